@@ -1,4 +1,6 @@
 import type { Page } from 'playwright-core';
+import type { World } from '../server/data/World';
+import { visibleTo } from '../server/records/visible';
 import { userId } from '../server/seed/people';
 import { TEST_PASSWORD } from '../server/start';
 import { quizzesOf } from '../server/today/quizzes';
@@ -93,8 +95,8 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
 }
 
 /** All links. Those to records that don't exist are left out where the page closes by itself or shows an alert. */
-function linksIn(world: Parameters<typeof quizzesOf>[0]): typeof LINKS {
-  const [quiz] = quizzesOf(world, 'Books');
+function linksIn(world: World): typeof LINKS {
+  const [quiz] = quizzesOf(visibleTo(world, null), 'Books');
   const [post] = world.items.where(({ latestInsight }) => !!latestInsight);
   const [list] = world.lists.where(({ isPrivate, club }) => !isPrivate && !club);
   const [comment] = world.comments.where(({ commentType, archived }) => commentType === 'discussion' && !archived);

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import type { ItemRecord } from '../../server/data/types';
-import { anyItem } from '../../server/records/items';
+import { titleIn } from '../../server/records/titles';
 import { userId } from '../../server/seed/people';
 import type { RunningService } from '../../server/start';
 import { comes } from './device';
@@ -247,7 +247,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       link: `askDetail/${suggestion.parentAsk}`,
       kept: () => suggestion.likes.includes(me),
       ...toggle((page) =>
-        page.getByRole('button', { name: `vote for ${anyItem(world, suggestion.item)?.title}` }).first(),
+        page.getByRole('button', { name: `vote for ${titleIn(world, suggestion.item)?.title}` }).first(),
       ),
     }),
     (me) => ({

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { anyItem } from '../../server/records/items';
+import { titleIn } from '../../server/records/titles';
 import { userId } from '../../server/seed/people';
 import type { RunningService } from '../../server/start';
 import type { Handle } from './deeds';
@@ -21,7 +21,7 @@ export async function traces(page: Page, { world, requests }: RunningService, pr
   );
 
   const titles = (user: Handle) =>
-    world.items.where((one) => one.userId === userId(user)).map(({ _id }) => anyItem(world, _id)?.title ?? '');
+    world.items.where((one) => one.userId === userId(user)).map(({ _id }) => titleIn(world, _id)?.title ?? '');
   const text = await page.locator('body').innerText();
   const shown = titles(previous).filter((title) => title && text.includes(title) && !titles(next).includes(title));
 

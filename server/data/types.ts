@@ -215,6 +215,9 @@ export const askRecord = v.looseObject({
   poll: may(flag),
   liveList: may(thing),
   veskItUp: may(flag),
+  /** The service placed it in the group, to get people talking. */
+  seedy: may(flag),
+  views: may(number),
 });
 export type AskRecord = v.InferOutput<typeof askRecord>;
 

@@ -1,15 +1,13 @@
 import { belongs } from '../catalogue/categories';
 import type { ItemRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
-import { askView, maySeeAsk } from '../records/asks';
+import { askView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
-import { mayEnter } from '../records/clubs';
 import { threadOf } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { isActedOn, postView } from '../records/items';
-import { listInFeed, maySeeList } from '../records/lists';
+import { listInFeed } from '../records/lists';
 import { wants } from '../records/preferences';
-import { mayLook } from '../records/users';
+import type { VisibleWorld } from '../records/visible';
 
 export interface Entry {
   _id: string;
@@ -24,25 +22,23 @@ export interface Entry {
 }
 
 /** A post of an item with its review, if there is one, and what others say, as feeds show it. */
-export const itemSource = (world: World, item: ItemRecord) => ({
+export const itemSource = (world: VisibleWorld, item: ItemRecord) => ({
   ...postView(world, item),
   comments: threadOf(world, 'item', item._id),
 });
 
-/** Everything that people posted, unsorted. */
-export function posts(world: World, viewer: UserRecord): Entry[] {
-  const inGroups = world.posts
-    .where((post) => !post.archived && world.items.has(post.item))
-    .map((post): Entry => ({
-      _id: post._id,
-      type: 'item',
-      subType: 'post',
-      club: post.club,
-      date: post.lastUpdateDate,
-      owner: post.owner,
-      categories: world.items.get(post.item)?.categories ?? [],
-      show: () => clubPostView(world, post),
-    }));
+/** Everything that people posted and the viewer may see, unsorted. */
+export function posts(world: VisibleWorld): Entry[] {
+  const inGroups = world.posts.all().map((post): Entry => ({
+    _id: post._id,
+    type: 'item',
+    subType: 'post',
+    club: post.club,
+    date: post.lastUpdateDate,
+    owner: post.owner,
+    categories: world.titleIn(post.item)?.categories ?? [],
+    show: () => clubPostView(world, post),
+  }));
   // What everybody can read in a group needs not stand in a feed twice.
   const shared = new Set(world.posts.where(({ club }) => !world.clubs.get(club)?.isPrivate).map(({ item }) => item));
   // Whoever only picked a title during the set-up has not told anybody of having seen it.
@@ -59,7 +55,7 @@ export function posts(world: World, viewer: UserRecord): Entry[] {
       show: () => itemSource(world, item),
     }));
   const lists = world.lists
-    .where((list) => !list.curated && list.items.length > 0 && maySeeList(world, list, viewer))
+    .where((list) => !list.curated && list.items.length > 0)
     .map((list): Entry => ({
       _id: list._id,
       type: 'list',
@@ -69,43 +65,30 @@ export function posts(world: World, viewer: UserRecord): Entry[] {
       club: list.club,
       show: () => listInFeed(world, list),
     }));
-  const asks = world.asks
-    .where((ask) => maySeeAsk(world, ask, viewer))
-    .map((ask): Entry => ({
-      _id: ask._id,
-      type: 'ask',
-      date: ask.createDate,
-      owner: ask.owner,
-      categories: ask.categories,
-      club: ask.club,
-      show: () => askView(world, ask),
-    }));
-  const discussions = world.discussions
-    .where((one) => !one.archived)
-    .map((one): Entry => ({
-      _id: one._id,
-      type: 'discussion',
-      date: one.createDate,
-      owner: one.owner,
-      categories: [one.category],
-      club: one.club,
-      show: () => discussionView(world, one),
-    }));
+  const asks = world.asks.all().map((ask): Entry => ({
+    _id: ask._id,
+    type: 'ask',
+    date: ask.createDate,
+    owner: ask.owner,
+    categories: ask.categories,
+    club: ask.club,
+    show: () => askView(world, ask),
+  }));
+  const discussions = world.discussions.all().map((one): Entry => ({
+    _id: one._id,
+    type: 'discussion',
+    date: one.createDate,
+    owner: one.owner,
+    categories: [one.category],
+    club: one.club,
+    show: () => discussionView(world, one),
+  }));
   return [...inGroups, ...items, ...lists, ...asks, ...discussions];
 }
 
-/** Whether somebody may see an entry, and wants to. */
-export const isFor = (world: World, viewer: UserRecord) => (entry: Entry) => {
-  const owner = world.users.get(entry.owner);
-  return (
-    Boolean(owner && mayLook(viewer, owner)) &&
-    wants(world, viewer, entry) &&
-    (!entry.club || mayEnter(world, entry.club, viewer))
-  );
-};
-
-/** Everything that people posted and the viewer may see, unsorted. */
-export const activity = (world: World, viewer: UserRecord) => posts(world, viewer).filter(isFor(world, viewer));
+/** Everything that people posted and the viewer may see and wants to, unsorted. */
+export const activity = (world: VisibleWorld, user: UserRecord) =>
+  posts(world).filter((entry) => wants(world, user, entry));
 
 /** A page's entry. Some screens read the record as `source`, others as `entry`. */
 export function shown({ _id, type, subType, show }: Entry) {

@@ -1,12 +1,12 @@
 import type { UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { card } from '../records/users';
+import type { VisibleWorld } from '../records/visible';
 
 const MOST = 8;
 
 /** Public groups that the user isn't in, with who leads them. */
-const hosts = (world: World, user: UserRecord) =>
+const hosts = (world: VisibleWorld, user: UserRecord) =>
   world.clubs
     .where(
       (club) => !club.isPrivate && !club.archived && !user.following.includes(club.owner) && club.owner !== user._id,
@@ -15,7 +15,7 @@ const hosts = (world: World, user: UserRecord) =>
     .map((club) => ({ user: card(world, club.owner), clubName: club.name }));
 
 /** What stands among the friends' entries of a page: its place there, and what it shows. Without people there is no row of them. */
-export function betweenFriends(world: World, user: UserRecord, page: number) {
+export function betweenFriends(world: VisibleWorld, user: UserRecord, page: number) {
   const people = suggestedPeople(world, user, 2 * MOST);
   const named = (title: string, subtitle: string, users: object[]) => ({ title, subtitle, users });
   const rows: [page: number, at: number, type: string, source?: { users: object[] }][] = [

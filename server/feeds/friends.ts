@@ -1,14 +1,14 @@
 import { groupName } from '../catalogue/categories';
 import { idFor } from '../data/ids';
-import type { CommentRecord, ItemRecord, MessageRecord, SuggestionRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
-import { askView, maySeeAsk, suggestionView } from '../records/asks';
+import type { CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
+import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
-import { commentedOn, seenComment } from '../records/commentedOn';
+import { clubOf } from '../records/commentedOn';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { listInFeed } from '../records/lists';
 import { card } from '../records/users';
+import type { VisibleWorld } from '../records/visible';
 import { type Entry, itemSource, posts } from './activity';
 
 const DAYS_OF_A_BUNDLE = 7;
@@ -23,7 +23,7 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
 }
 
 /** Titles of one kind that somebody rated in one week without a word: together they are one entry. */
-function ratedTogether(world: World, friends: Set<string>): (Entry & { items: string[] })[] {
+function ratedTogether(world: VisibleWorld, friends: Set<string>): (Entry & { items: string[] })[] {
   const silent = world.items.where(
     (item) => friends.has(item.userId) && Boolean(item.rating) && !hasReview(item) && !item.club,
   );
@@ -51,14 +51,14 @@ function ratedTogether(world: World, friends: Set<string>): (Entry & { items: st
  * What somebody suggested for a question: several titles are one entry. A friend's question stands there itself, until it
  * has sunk below what is new.
  */
-function suggested(world: World, user: UserRecord, friends: Set<string>): Entry[] {
+function suggested(world: VisibleWorld, friends: Set<string>): Entry[] {
   const source = (one: SuggestionRecord) => {
     const ask = world.asks.get(one.parentAsk);
     return { ...suggestionView(world, one), parentAsk: ask && askView(world, ask) };
   };
   const open = world.suggestions.where((one) => {
     const ask = world.asks.get(one.parentAsk);
-    if (!ask || !friends.has(one.suggestedBy) || !maySeeAsk(world, ask, user)) return false;
+    if (!ask || !friends.has(one.suggestedBy)) return false;
     return !friends.has(ask.owner) || Date.parse(one.createDate) - Date.parse(ask.createDate) > DAY_MS;
   });
   return grouped(open, (one) => `${one.parentAsk}/${one.suggestedBy}`).flatMap(([key, all]) => {
@@ -77,7 +77,7 @@ function suggested(world: World, user: UserRecord, friends: Set<string>): Entry[
 }
 
 /** The record that a like or a comment is about. */
-function subject(world: World, kind: string, id: string): unknown {
+function subject(world: VisibleWorld, kind: string, id: string): unknown {
   const [item, post, list, discussion, comment] = [
     world.items.get(id),
     world.posts.get(id),
@@ -93,46 +93,39 @@ function subject(world: World, kind: string, id: string): unknown {
   return null;
 }
 
-const commented = (world: World, comment: CommentRecord) => ({
+const commented = (world: VisibleWorld, comment: CommentRecord) => ({
   ...commentView(world, comment),
   commentedOnObject: subject(world, comment.commentType, comment.on),
 });
 
-const LIKES = ['item.LIKE_ITEM', 'post.LIKE_POST', 'list.LIKE_LIST', 'discussion.LIKE_DISCUSSION'];
-
 /** A like has no date of its own; the message that told of it has. */
-function liked(world: World, user: UserRecord, friends: Set<string>): Entry[] {
-  const told = world.messages.where(({ action, sourceUser }) => LIKES.includes(action) && friends.has(sourceUser));
-  return told.flatMap((message: MessageRecord) => {
-    const [kind = '', id = ''] = String(message.about).split('/');
-    const about = commentedOn(world, kind as CommentRecord['commentType'], id, user);
-    const record = world.items.get(id) ?? world.posts.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
-    if (!about || !record?.likes.includes(message.sourceUser)) return [];
-    const show = () => ({
-      likeType: kind,
-      likeOn: subject(world, kind, id),
-      sourceUser: card(world, message.sourceUser),
+function liked(world: VisibleWorld, friends: Set<string>): Entry[] {
+  return world.likes
+    .where(({ sourceUser }) => friends.has(sourceUser))
+    .flatMap((message) => {
+      const [kind = '', id = ''] = String(message.about).split('/');
+      const record = world.items.get(id) ?? world.posts.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
+      if (!record?.likes.includes(message.sourceUser)) return [];
+      const show = () => ({
+        likeType: kind,
+        likeOn: subject(world, kind, id),
+        sourceUser: card(world, message.sourceUser),
+      });
+      const categories =
+        'categories' in record
+          ? record.categories
+          : 'category' in record
+            ? [record.category]
+            : (world.titleIn(record.item)?.categories ?? []);
+      return { _id: message._id, type: 'like', date: message.createDate, owner: message.sourceUser, categories, show };
     });
-    const categories =
-      'categories' in record
-        ? record.categories
-        : 'category' in record
-          ? [record.category]
-          : (world.items.get(record.item)?.categories ?? []);
-    return { _id: message._id, type: 'like', date: message.createDate, owner: message.sourceUser, categories, show };
-  });
 }
 
 const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
 
-function said(world: World, user: UserRecord, friends: Set<string>): Entry[] {
+function said(world: VisibleWorld, friends: Set<string>): Entry[] {
   const found = world.comments.where(
-    (one) =>
-      friends.has(one.author) &&
-      !one.archived &&
-      !one.isInsight &&
-      SHOWN_COMMENTS.includes(one.commentType) &&
-      Boolean(seenComment(world, one, user)),
+    (one) => friends.has(one.author) && !one.archived && !one.isInsight && SHOWN_COMMENTS.includes(one.commentType),
   );
   return found.map((one) => ({
     _id: one._id,
@@ -140,20 +133,20 @@ function said(world: World, user: UserRecord, friends: Set<string>): Entry[] {
     date: one.createDate,
     owner: one.author,
     categories: [],
-    show: () => ({ ...commented(world, one), club: seenComment(world, one, user)?.club }),
+    show: () => ({ ...commented(world, one), club: clubOf(world, one) }),
   }));
 }
 
-/** What the people whom the user follows posted, rated, suggested, liked and said. Not all of it may be for the user. */
-export function friendsActivity(world: World, user: UserRecord): Entry[] {
+/** What the people whom the user follows posted, rated, suggested, liked and said. */
+export function friendsActivity(world: VisibleWorld, user: UserRecord): Entry[] {
   const friends = new Set(user.following);
   const bundles = ratedTogether(world, friends);
   const bundled = new Set(bundles.flatMap(({ items }) => items));
   return [
-    ...posts(world, user).filter((entry) => friends.has(entry.owner) && !bundled.has(entry._id)),
+    ...posts(world).filter((entry) => friends.has(entry.owner) && !bundled.has(entry._id)),
     ...bundles,
-    ...suggested(world, user, friends),
-    ...liked(world, user, friends),
-    ...said(world, user, friends),
+    ...suggested(world, friends),
+    ...liked(world, friends),
+    ...said(world, friends),
   ];
 }

@@ -1,6 +1,7 @@
 import type { BodyOf, Method, QueryOf, ResponseOf, TemplateQueryName, ValueName } from '@/api/endpoints';
 import type { Endpoints, sharedRoutes } from '@/api/routes/sharedRoutes';
 import type { UserRecord } from '../data/types';
+import type { VisibleWorld } from '../records/visible';
 import type { Service } from '../Service';
 import { Problem } from './Problem';
 
@@ -19,6 +20,8 @@ export interface Call<Params = Record<string, string>> {
   token: string | null;
   /** The user whom the token belongs to. */
   user: UserRecord | null;
+  /** What this user may see. Read other people's records here; `service.world` is for changes. */
+  visible: VisibleWorld;
 }
 
 type KeyOf<Name> = Name extends `${Method} ${infer Key}` ? Key : never;

@@ -10,6 +10,7 @@ export const CODES = {
   takenByApple: 1033,
   eventBlocked: 4012,
   eventEnded: 4013,
+  notMember: 4014,
   denied: 4377,
 } as const;
 

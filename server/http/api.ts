@@ -4,7 +4,7 @@ import findMyWay from 'find-my-way';
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { userOf } from '../accounts/sessions';
 import { LONGEST_ID } from '../data/shapes';
-import { withoutBlockers } from '../records/comments';
+import { visibleTo } from '../records/visible';
 import { openFamilies, signedInFamilies } from '../routes';
 import type { LoggedRequest, Service } from '../Service';
 import { parseJson, readBody } from './body';
@@ -109,7 +109,8 @@ async function answerOf(
     logged.userId = user?._id;
     const params = Object.fromEntries(Object.entries(found?.params ?? {}).map(([name, value]) => [name, value ?? '']));
     if (Object.values(params).some(isNoName)) throw new Problem('This does not exist.');
-    const call: Call = { service, params, query, body, raw, headers: request.headers, token, user };
+    const visible = visibleTo(service.world, user);
+    const call: Call = { service, params, query, body, raw, headers: request.headers, token, user, visible };
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
     const work = () => handle(call);
@@ -119,7 +120,7 @@ async function answerOf(
     } finally {
       await service.storage.saved(); // a refused request can have changed something too, such as the number of tries
     }
-    return [200, user ? withoutBlockers(service.world, user, answer) : answer];
+    return [200, answer];
   } catch (problem) {
     if (problem instanceof Problem)
       return [problem.status, { error: { code: problem.code, message: problem.message } }];

@@ -1,5 +1,6 @@
 import type { EventRecord } from '../data/liveTypes';
 import { changeMember, eventView, isInRoom, keepEventList, memberOf, memberView, roomOf } from '../records/events';
+import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
 import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
@@ -14,7 +15,7 @@ export function leaveEvent(service: Service, event: EventRecord, userId: string)
   service.hub.expel(channelOf(event._id), userId);
   if (!memberOf(event, userId)?.isJoined) return;
   const member = changeMember(event, userId, { isJoined: false });
-  service.hub.push(roomOf(event), 'memberLeft', memberView(service.world, member));
+  service.hub.push(roomOf(event), 'memberLeft', memberView(visibleTo(service.world, null), member));
 }
 
 /** Takes somebody out who may not be there any more: the app closes the room, and says why unless they chose to go. */
@@ -29,7 +30,10 @@ export function endEvent(service: Service, event: EventRecord) {
   const members = event.members.map((member) => ({ ...member, isJoined: false }));
   Object.assign(event, { live: false, ended: true, members });
   keepEventList(service.world, event);
-  service.hub.push(roomOf(event), 'eventState', { isLive: false, clubEvent: eventView(service.world, event) });
+  service.hub.push(roomOf(event), 'eventState', {
+    isLive: false,
+    clubEvent: eventView(visibleTo(service.world, null, event.club), event),
+  });
   service.hub.expel(channelOf(event._id));
 }
 

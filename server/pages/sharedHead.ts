@@ -1,11 +1,9 @@
 import { GAMES } from '../arcade/dailyGame';
 import { catalogue } from '../catalogue/catalogue';
-import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
-import { maySeeAsk } from '../records/asks';
-import { isMember } from '../records/clubs';
-import { maySeeList } from '../records/lists';
+import { isLink } from '../records/clubs';
 import { reviewPicture } from '../records/sharePictures';
+import { type VisibleWorld, visibleTo } from '../records/visible';
 import { drawn } from '../routes/sharePictures';
 
 /** What a messenger shows of a link. */
@@ -16,13 +14,10 @@ interface Preview {
   image?: string;
 }
 
-/** Messengers look at pages without signing in. */
-const STRANGER = { _id: '', following: [], followers: [], blockedUsers: [], clubs: [] } as unknown as UserRecord;
-
 const picture = (words: string) => drawn('horizontal', words);
 const lastPart = (text = '') => text.slice(text.lastIndexOf('-') + 1);
 
-function item(world: World, category: string, name: string, userId = ''): Preview | undefined {
+function item(world: VisibleWorld, category: string, name: string, userId = ''): Preview | undefined {
   const found = catalogue.find(category, name) ?? catalogue.find(category, lastPart(name));
   if (!found) return undefined;
   const { title, description, thirdPartyId } = found.item;
@@ -35,33 +30,34 @@ function item(world: World, category: string, name: string, userId = ''): Previe
   };
 }
 
-function list(world: World, id: string): Preview | undefined {
+// Whoever has the link of a private thing learns from the sender what it is. Its address tells nothing, not even whether
+// there is such a thing.
+
+function list(world: VisibleWorld, id: string): Preview {
   const found = world.lists.get(id);
-  if (!found) return undefined;
-  // Whoever has the link of a private thing learns from the sender what it is, not from its address.
-  if (!maySeeList(world, found, STRANGER)) return { title: 'A list on Korvanta' };
+  if (!found) return { title: 'A list on Korvanta' };
   return { title: found.title, description: found.description, image: picture(found.title) };
 }
 
-function ask(world: World, id: string): Preview | undefined {
+function ask(world: VisibleWorld, id: string): Preview {
   const found = world.asks.get(id);
-  if (!found) return undefined;
-  if (!maySeeAsk(world, found, STRANGER)) return { title: 'A conversation on Korvanta' };
+  if (!found) return { title: 'A conversation on Korvanta' };
   const description = found.poll ? 'Cast your vote!' : 'Can you help?';
   return { title: found.askText, description, image: picture(found.askText) };
 }
 
-/** An invitation names the group when a member has sent it. */
-function club(world: World, id: string, userId = ''): Preview | undefined {
+/** An invitation names a private group when a member has sent it. */
+function club(world: World, id: string, userId: string, invitation: string): Preview {
   const found = world.clubs.get(id);
-  if (!found || found.archived) return undefined;
-  if (found.isPrivate && !isMember(found, userId)) return { title: 'A private group on Korvanta' };
+  if (!found || found.archived || (found.isPrivate && !isLink(found, invitation, userId)))
+    return { title: 'A private group on Korvanta' };
   const description = userId && `${world.users.get(userId)?.firstName ?? 'A friend'} invites you to this group.`;
   return { title: found.name, description, image: found.shareImageUrl ?? picture(found.name) };
 }
 
-function previewOf(world: World, path: string): Preview | undefined {
-  const [place = '', one = '', two, three] = path.split('/').filter(Boolean);
+function previewOf(everything: World, path: string): Preview | undefined {
+  const world = visibleTo(everything, null);
+  const [place = '', one = '', two, three, four] = path.split('/').filter(Boolean);
   switch (place.toLowerCase()) {
     case 'item':
       return item(world, one, two ?? '', three);
@@ -70,7 +66,7 @@ function previewOf(world: World, path: string): Preview | undefined {
     case 'ask':
       return ask(world, lastPart(one));
     case 'club':
-      return one === 'all' ? club(world, two ?? '', three) : undefined;
+      return one === 'all' ? club(everything, two ?? '', three ?? '', four ?? '') : undefined;
     case 'games': {
       const title = Object.hasOwn(GAMES, one) && `${one.charAt(0).toUpperCase()}${one.slice(1)}`;
       return title ? { title, description: 'Play today’s round.', image: picture(title) } : undefined;

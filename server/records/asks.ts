@@ -1,14 +1,15 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
-import type { AskRecord, SuggestionRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
+import type { AskRecord, SuggestionRecord } from '../data/types';
 import { Problem } from '../http/Problem';
-import { clubCard, isOutside, mayEnter } from './clubs';
+import { clubCard } from './clubs';
 import { threadOf } from './comments';
 import { anyItem } from './items';
-import { card, cards, mayLook } from './users';
+import { chosen } from './titles';
+import { card, cards } from './users';
+import type { VisibleWorld } from './visible';
 
-export function suggestionView(world: World, suggestion: SuggestionRecord) {
+export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord) {
   const { item, suggestedBy, likes, ...rest } = suggestion;
   return {
     ...rest,
@@ -34,12 +35,32 @@ function intentOf({ askText, categories }: AskRecord, items: ReturnType<typeof a
   return { genres: named.length ? named : shared, subgenres: [] };
 }
 
+const SHOWN = [
+  '_id',
+  'askText',
+  'categories',
+  'open',
+  'createDate',
+  'lastUpdateDate',
+  'networkType',
+  'mentions',
+  'hashtags',
+  'attachment',
+  'displayLocation',
+  'geoLocation',
+  'poll',
+  'liveList',
+  'veskItUp',
+  'seedy',
+  'views',
+] as const satisfies (keyof AskRecord)[];
+
 /** An ask with its suggestions, the most liked first. */
-export function askView(world: World, ask: AskRecord) {
+export function askView(world: VisibleWorld, ask: AskRecord) {
   const suggestions = world.suggestionsByAsk.get(ask._id).sort((a, b) => b.likes.length - a.likes.length);
   const views = suggestions.map((one) => suggestionView(world, one));
   return {
-    ...ask,
+    ...chosen(ask, SHOWN),
     id: ask._id,
     intent: intentOf(
       ask,
@@ -52,25 +73,15 @@ export function askView(world: World, ask: AskRecord) {
   };
 }
 
-export function maySeeAsk(world: World, ask: AskRecord, viewer: UserRecord) {
-  if (isOutside(world, ask.club, viewer)) return false;
-  if (ask.owner === viewer._id) return true;
-  const owner = world.users.get(ask.owner);
-  if (!owner || !mayLook(viewer, owner)) return false;
-  if (ask.club) return mayEnter(world, ask.club, viewer);
-  return ask.networkType !== 'users' || ask.networkUsers.includes(viewer._id);
-}
-
-export function findAsk(world: World, id: string, viewer: UserRecord) {
+export function findAsk(world: VisibleWorld, id: string) {
   const ask = world.asks.get(id);
-  if (!ask || !maySeeAsk(world, ask, viewer)) throw new Problem('This ask does not exist.');
+  if (!ask) throw new Problem('This ask does not exist.');
   return ask;
 }
 
 /** A person's asks that the viewer may see, newest first. */
-export const asksOf = (world: World, userId: string, viewer: UserRecord) =>
+export const asksOf = (world: VisibleWorld, userId: string) =>
   world.asksByOwner
     .get(userId)
-    .filter((ask) => maySeeAsk(world, ask, viewer))
     .sort((a, b) => b.createDate.localeCompare(a.createDate))
     .map((ask) => askView(world, ask));

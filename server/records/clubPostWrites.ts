@@ -2,24 +2,17 @@ import { newId } from '../data/ids';
 import type { ItemRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
-import { Problem } from '../http/Problem';
-import { enterClub, isMember } from './clubs';
+import { memberClub } from './clubs';
 import { tellMembers } from './messages';
 import { addComment, wordsOf } from './reviews';
-
-/** The group, for somebody who wants to write there. */
-export function memberClub(world: World, clubId: string, user: UserRecord) {
-  const club = enterClub(world, clubId, user);
-  if (!isMember(club, user._id)) throw new Problem('Only members can post here.');
-  return club;
-}
+import { visibleTo } from './visible';
 
 const postOf = (world: World, item: ItemRecord, club: string) =>
   world.postsByItem.get(item._id).find((post) => post.club === club && !post.archived);
 
 /** Shares an item with a group. What is there already comes up again. */
 export function postInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string) {
-  const club = memberClub(world, clubId, user);
+  const club = memberClub(visibleTo(world, user), clubId);
   const now = new Date().toISOString();
   const known = postOf(world, item, club._id);
   if (known) return Object.assign(known, { lastUpdateDate: now });

@@ -1,60 +1,70 @@
-import type { ClubRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
-import { Problem } from '../http/Problem';
+import type { ClubRecord } from '../data/types';
+import { CODES, Problem } from '../http/Problem';
+import { chosen } from './titles';
 import { card, cards } from './users';
+import { isMember, type VisibleWorld } from './visible';
+
+const CARD = [
+  '_id',
+  'name',
+  'category',
+  'isPrivate',
+  'backgroundImage',
+  'gradientName',
+  'defaultGradientColor',
+  'streamingService',
+] as const satisfies (keyof ClubRecord)[];
+/** What else the group's page shows, or an invitation. */
+const PAGE = [
+  'description',
+  'hashtags',
+  'createDate',
+  'disabledClubActivityFeed',
+] as const satisfies (keyof ClubRecord)[];
+
+/** Whoever has the link to a private group may join, so only members are told its name in links. */
+const linkOf = (world: VisibleWorld, { _id, shareName }: ClubRecord) => (world.mayEnter(_id) ? { shareName } : {});
 
 /** A group as cards and chips show it. */
-export function clubCard(world: World, id: string) {
+export function clubCard(world: VisibleWorld, id: string) {
   const club = world.clubs.get(id);
-  return club
-    ? {
-        _id: club._id,
-        name: club.name,
-        category: club.category,
-        isPrivate: club.isPrivate,
-        backgroundImage: club.backgroundImage,
-        gradientName: club.gradientName,
-        defaultGradientColor: club.defaultGradientColor,
-        streamingService: club.streamingService,
-      }
-    : null;
+  return club ? { ...chosen(club, CARD), ...linkOf(world, club) } : null;
 }
 
-export const isMember = (club: ClubRecord, userId: string) => club.members.includes(userId);
-
-export function mayEnter(world: World, id: string, viewer: UserRecord) {
-  const club = world.clubs.get(id);
-  return Boolean(club && !club.archived && (!club.isPrivate || isMember(club, viewer._id)));
-}
-
-/** Whether somebody is outside a private group. What stands there is out of their reach, even what they wrote themselves. */
-export function isOutside(world: World, id: string | undefined, viewer: UserRecord) {
-  const club = world.clubs.get(id ?? '');
-  return Boolean(club?.isPrivate && !isMember(club, viewer._id));
-}
-
-/** A group; to somebody who may not enter it, only what an invitation shows. */
-export function clubView(world: World, club: ClubRecord, viewer: UserRecord, withMembers = true) {
-  const { members, invited: _, left: __, removed: ___, ...rest } = club;
-  const inside = mayEnter(world, club._id, viewer);
+/** A group; to somebody who may join but hasn't, only what an invitation shows. */
+export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = true) {
   return {
-    ...rest,
+    ...chosen(club, [...CARD, ...PAGE]),
+    ...linkOf(world, club),
     id: club._id,
     archived: Boolean(club.archived),
     owner: card(world, club.owner),
-    memberCount: members.length,
-    ...(inside && withMembers && { members: cards(world, members.slice(0, 6)) }),
+    memberCount: club.members.length,
+    ...(withMembers && world.mayEnter(club._id) && { members: cards(world, club.members.slice(0, 6)) }),
   };
 }
 
-export function findClub(world: World, id: string) {
+/** Whether a link into a private group is genuine: it has the group's secret name and was shared by a member. */
+export const isLink = (club: ClubRecord, shareName: string, by: string) =>
+  !!shareName && club.shareName === shareName && isMember(club, by);
+
+/** A private group is as unknown to strangers as one that doesn't exist. */
+export function findClub(world: VisibleWorld, id: string) {
   const club = world.clubs.get(id);
-  if (!club) throw new Problem('This group does not exist.');
+  if (!club) throw new Problem('This group does not exist, or you are not a member.', CODES.notMember);
   return club;
 }
 
-export function enterClub(world: World, id: string, viewer: UserRecord) {
+/** A group whose posts the viewer may read. */
+export function enterClub(world: VisibleWorld, id: string) {
   const club = findClub(world, id);
-  if (!mayEnter(world, id, viewer)) throw new Problem('Only members can see this group.');
+  if (!world.mayEnter(id)) throw new Problem('Only members can see this group.', CODES.notMember);
+  return club;
+}
+
+/** A group in which the viewer may write. */
+export function memberClub(world: VisibleWorld, id: string) {
+  const club = enterClub(world, id);
+  if (!isMember(club, world.viewer?._id)) throw new Problem('Only members can post here.');
   return club;
 }

@@ -1,7 +1,7 @@
 import type { UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { list, record, text } from '../http/read';
-import { card, isBlocked } from './users';
+import { card } from './users';
+import { isBlocked, type VisibleWorld } from './visible';
 
 const digits = (phone: unknown) => text(phone).replace(/\D/g, '');
 /** So many digits name a telephone within its country. */
@@ -13,17 +13,17 @@ function samePhone(one: string, other: string) {
   return one === other || (ends[0] === ends[1] && ends[0]!.length === NATIONAL);
 }
 
-const others = (world: World, user: UserRecord) =>
-  world.users.where((one) => one !== user && !one.deleted && !one.hidden && !isBlocked(one, user));
+const others = (world: VisibleWorld, user: UserRecord) =>
+  world.users.where((one) => one !== user && !one.hidden && !isBlocked(one, user));
 
 /** People by their e-mail address, in whatever letters it is typed. */
-export const findByEmail = (world: World, user: UserRecord, email = '') =>
+export const findByEmail = (world: VisibleWorld, user: UserRecord, email = '') =>
   others(world, user)
     .filter((one) => one.email && one.email.toLowerCase() === email.trim().toLowerCase())
     .map(({ _id }) => card(world, _id));
 
 /** People by their telephone number, in whatever form it is written. */
-export function findByPhone(world: World, user: UserRecord, phone = '') {
+export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
   const wanted = digits(phone);
   return others(world, user)
     .filter((one) => wanted && samePhone(digits(one.phoneNumber), wanted))
@@ -31,7 +31,7 @@ export function findByPhone(world: World, user: UserRecord, phone = '') {
 }
 
 /** Remembers whom an address book names, never the address book itself. */
-export function matchContacts(world: World, user: UserRecord, contacts: unknown) {
+export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: unknown) {
   const read = list(contacts).map(record);
   const emails = new Set(
     read.flatMap(({ emailAddresses }) => list(emailAddresses).map((one) => text(record(one).email).toLowerCase())),
@@ -47,9 +47,9 @@ export function matchContacts(world: World, user: UserRecord, contacts: unknown)
 }
 
 /** Who of the user's address book is here. Only whoever had somebody's e-mail address is told it again. */
-export const contactsOf = (world: World, user: UserRecord) =>
+export const contactsOf = (world: VisibleWorld, user: UserRecord) =>
   (user.contacts ?? []).flatMap((id) => {
     const one = world.users.get(id);
-    if (!one || one.deleted || isBlocked(one, user)) return [];
+    if (!one || isBlocked(one, user)) return [];
     return { ...card(world, id), ...(user.contactsByEmail?.includes(id) && { email: one.email }) };
   });

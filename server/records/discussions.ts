@@ -1,13 +1,26 @@
 import { together } from '../catalogue/categories';
 import type { DiscussionRecord } from '../data/types';
-import type { World } from '../data/World';
 import { clubCard } from './clubs';
 import { threadOf } from './comments';
 import { anyItem } from './items';
+import { chosen } from './titles';
 import { card } from './users';
+import type { VisibleWorld } from './visible';
 
-export const discussionView = (world: World, discussion: DiscussionRecord) => ({
-  ...discussion,
+const SHOWN = [
+  '_id',
+  'text',
+  'category',
+  'attachmentType',
+  'mentions',
+  'likes',
+  'createDate',
+  'lastUpdateDate',
+  'archived',
+] as const satisfies (keyof DiscussionRecord)[];
+
+export const discussionView = (world: VisibleWorld, discussion: DiscussionRecord) => ({
+  ...chosen(discussion, SHOWN),
   id: discussion._id,
   categories: together(discussion.category),
   owner: card(world, discussion.owner),

@@ -1,13 +1,13 @@
 import { together } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import type { EventMember, EventRecord } from '../data/liveTypes';
-import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { clubCard, mayEnter } from './clubs';
-import { anyItem } from './items';
+import { clubCard } from './clubs';
 import { newList } from './newList';
+import { chosen, titleIn } from './titles';
 import { card, cards } from './users';
+import type { VisibleWorld } from './visible';
 
 export const roomOf = (event: EventRecord) => `event/${event._id}`;
 export const memberOf = (event: EventRecord, userId: string) => event.members.find(({ user }) => user === userId);
@@ -24,23 +24,38 @@ export const isInRoom = (event: EventRecord, userId: string) => {
   return Boolean(member?.isJoined && !member.isBlocked);
 };
 
-const items = (world: World, ids: string[]) =>
+const SHOWN = [
+  '_id',
+  'name',
+  'description',
+  'startTime',
+  'endTime',
+  'attachmentType',
+  'cardType',
+  'eventImageUrl',
+  'live',
+  'ended',
+  'archived',
+  'createDate',
+] as const satisfies (keyof EventRecord)[];
+
+const titles = (world: VisibleWorld, ids: string[]) =>
   ids.flatMap((id) => {
-    const item = anyItem(world, id);
+    const item = world.titleIn(id);
     return item ? { ...item, id, itemInfoId: id } : [];
   });
 
-export function eventView(world: World, record: EventRecord) {
-  const { members: _, ...event } = record;
+/** An event. It holds nothing that only some members may see, since it is also pushed to everybody in the room. */
+export function eventView(world: VisibleWorld, event: EventRecord) {
   return {
-    ...event,
+    ...chosen(event, SHOWN),
     id: event._id,
     owner: card(world, event.owner),
     club: clubCard(world, event.club),
     featuredSpeakers: cards(world, event.featuredSpeakers),
     hosts: cards(world, event.hosts),
-    attachments: items(world, event.attachments),
-    liveChatItems: items(world, event.liveChatItems),
+    attachments: titles(world, event.attachments),
+    liveChatItems: titles(world, event.liveChatItems),
     rsvps: event.rsvps.map((id) => ({ user: card(world, id) })),
     rsvpCount: event.rsvps.length,
   };
@@ -48,25 +63,24 @@ export function eventView(world: World, record: EventRecord) {
 
 /** What was shown and shared in an event stays with its group, as a list. */
 export function keepEventList(world: World, event: EventRecord) {
-  const items = [...new Set([...event.attachments, ...event.liveChatItems])].filter((id) => anyItem(world, id));
+  const items = [...new Set([...event.attachments, ...event.liveChatItems])].filter((id) => titleIn(world, id));
   if (!items.length || event.archived || world.lists.has(event._id)) return;
   const categories = together(world.clubs.get(event.club)?.category ?? 'Misc');
   const { _id, name: title, description, owner, club } = event;
   world.lists.add(newList({ _id, title, description, owner, club, categories, items }));
 }
 
-export const memberView = (world: World, member: EventMember) => ({ ...member, user: card(world, member.user) });
+export const memberView = (world: VisibleWorld, member: EventMember) => ({ ...member, user: card(world, member.user) });
 
 /** Events that have not ended, the earliest first. */
-export const comingEvents = (world: World, viewer: UserRecord, fits: (event: EventRecord) => boolean = () => true) =>
+export const comingEvents = (world: VisibleWorld, fits: (event: EventRecord) => boolean = () => true) =>
   world.events
-    .where((event) => !event.archived && !event.ended && event.endTime > new Date().toISOString())
-    .filter((event) => mayEnter(world, event.club, viewer) && fits(event))
+    .where((event) => !event.ended && event.endTime > new Date().toISOString() && fits(event))
     .sort((a, b) => a.startTime.localeCompare(b.startTime));
 
-export function findEvent(world: World, id: string, viewer: UserRecord) {
+export function findEvent(world: VisibleWorld, id: string) {
   const event = world.events.get(id);
-  if (!event || event.archived || !mayEnter(world, event.club, viewer)) throw new Problem('This event does not exist.');
+  if (!event) throw new Problem('This event does not exist.');
   return event;
 }
 

@@ -2,7 +2,7 @@ import type { MessageRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { notify } from './messages';
-import { isBlocked } from './users';
+import { isBlocked } from './visible';
 
 const add = (ids: string[], id: string) => (ids.includes(id) ? ids : [...ids, id]);
 const without = (ids: string[], id: string) => ids.filter((one) => one !== id);

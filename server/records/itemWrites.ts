@@ -6,9 +6,11 @@ import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, ids, text, texts } from '../http/read';
-import { memberClub, postInClub } from './clubPostWrites';
+import { postInClub } from './clubPostWrites';
+import { memberClub } from './clubs';
 import { ownItem, ownRecord } from './items';
 import { newItem } from './newItem';
+import { visibleTo } from './visible';
 
 const FLAGS = ['bookmarked', 'inProgress', 'doneIt', 'recommended', 'disliked'] as const;
 const STATE = some(itemRecord.entries, [...FLAGS, 'suggestionBased', 'fromRecSelection', 'archived']);
@@ -75,7 +77,7 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
   // An item of the user's own making gets an id, or the app could not tell two of them apart.
   const thirdPartyId = known?.thirdPartyId ?? (given || `custom-${newId()}`);
   const [club] = ids([sent.club]);
-  if (club) memberClub(world, club, user);
+  if (club) memberClub(visibleTo(world, user), club);
   const own = ownRecord(world, user._id, category, thirdPartyId);
   if (!known && !text(sent.title) && !own?.title) throw new Problem('The item has no title.');
   const fresh = () =>

@@ -1,36 +1,65 @@
-import { catalogue } from '../catalogue/catalogue';
 import { categoriesOf } from '../catalogue/categories';
-import type { CatalogueItem, ItemRecord, UserRecord } from '../data/types';
+import type { CatalogueItem, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { mayEnter } from './clubs';
-import { card, mayLook } from './users';
+import { chosen, titleOf } from './titles';
+import { card } from './users';
+import type { VisibleWorld } from './visible';
 
-const catalogueItem = (record: ItemRecord) =>
-  catalogue.find(record.categories[0] ?? '', record.thirdPartyId ?? '')?.item;
-
-/** A user's item as the app reads it: what the catalogue says, and over it what the user did. */
-export function itemView(record: ItemRecord) {
-  const { userId: _, ...own } = record;
-  const title = catalogueItem(record);
-  const id = record.categories[0] === 'Books' && title ? title.id : record._id;
-  return { ...title, ...own, id, itemInfoId: title?._id ?? record._id };
+/** The world itself, or what somebody may see of it. */
+interface WithItems {
+  itemsByUser: Found;
+  itemsByTitle: Found;
+}
+interface Found {
+  get(key: string): ItemRecord[];
 }
 
-/** The same as others see it, with the person whose it is. */
-export const postView = (world: World, record: ItemRecord) => ({
-  ...itemView(record),
+/** A user's own item: what it is, and over it what the user did. */
+export function itemView(record: ItemRecord) {
+  const { userId: _, ...own } = record;
+  const { id, itemInfoId, ...title } = titleOf(record);
+  return { ...title, ...own, id, itemInfoId };
+}
+
+/** What others see of what somebody did with an item. */
+const MARKS = [
+  'createDate',
+  'lastUpdateDate',
+  'actionDate',
+  'doneItDate',
+  'myStuffCreateDate',
+  'myStuffLastUpdateDate',
+  'bookmarked',
+  'inProgress',
+  'doneIt',
+  'recommended',
+  'disliked',
+  'rating',
+  'latestInsight',
+  'likes',
+  'archived',
+  'suggestionBased',
+  'club',
+] as const satisfies (keyof ItemRecord)[];
+
+/** Somebody's item as the viewer sees it. Only call it for visible records. */
+export const seenItem = (world: VisibleWorld, record: ItemRecord) =>
+  record.userId === world.viewer?._id
+    ? itemView(record)
+    : {
+        ...titleOf(record),
+        ...chosen(record, MARKS),
+        belongsToLists: record.belongsToLists.filter((id) => world.lists.has(id)),
+      };
+
+/** The same with the person whose it is. */
+export const postView = (world: VisibleWorld, record: ItemRecord) => ({
+  ...seenItem(world, record),
   sourceUser: card(world, record.userId),
 });
 
-/** Whether somebody may see what a user did with an item. One that was made for a group is that group's. */
-export function maySeeItem(world: World, item: ItemRecord, viewer: UserRecord) {
-  const owner = world.users.get(item.userId);
-  if (!owner || owner === viewer) return owner === viewer;
-  return !owner.deleted && mayLook(viewer, owner) && (!item.club || mayEnter(world, item.club, viewer));
-}
-
-export const itemsOf = (world: World, userId: string) => world.itemsByUser.get(userId);
+export const itemsOf = (world: WithItems, userId: string) => world.itemsByUser.get(userId);
 
 export const isActedOn = (item: ItemRecord) =>
   Boolean(item.bookmarked || item.inProgress || item.doneIt || item.recommended || item.disliked || item.rating);
@@ -39,17 +68,20 @@ export const isActedOn = (item: ItemRecord) =>
 export const hasReview = ({ latestInsight }: ItemRecord) => Boolean(latestInsight && !latestInsight.archived);
 
 /** The user's record of a title. */
-export function ownRecord(world: World, userId: string, category: string, thirdPartyId: string | number) {
+export function ownRecord(world: WithItems, userId: string, category: string, thirdPartyId: string | number) {
   const categories = categoriesOf(category);
   return world.itemsByTitle
     .get(String(thirdPartyId))
     .find((item) => item.userId === userId && categories.includes(item.categories[0] ?? ''));
 }
 
-/** An item of a list, an ask or a post: somebody's record, or just a title of the catalogue. */
-export function anyItem(world: World, id: string): (CatalogueItem | ReturnType<typeof itemView>) | undefined {
+/** An item of a list, an ask or a post: a title, with what its user did if the viewer may see that. */
+export function anyItem(
+  world: VisibleWorld,
+  id: string,
+): CatalogueItem | ReturnType<typeof seenItem> | ReturnType<typeof titleOf> | undefined {
   const record = world.items.get(id);
-  return record ? itemView(record) : catalogue.get(id);
+  return record ? seenItem(world, record) : world.titleIn(id);
 }
 
 export function ownItem(world: World, userId: string, id: string): ItemRecord {
@@ -59,7 +91,7 @@ export function ownItem(world: World, userId: string, id: string): ItemRecord {
 }
 
 /** Everybody's records of one title. */
-export const recordsOf = (world: World, category: string, thirdPartyId: string) => {
+export const recordsOf = (world: WithItems, category: string, thirdPartyId: string) => {
   const categories = categoriesOf(category);
   return world.itemsByTitle.get(thirdPartyId).filter((item) => categories.includes(item.categories[0] ?? ''));
 };

@@ -1,9 +1,9 @@
 import type { ItemRecord, ListRecord } from '../data/types';
 import type { World } from '../data/World';
-import { anyItem } from './items';
+import { titleIn } from './titles';
 
 const key = (world: World, id: string) => {
-  const item = anyItem(world, id);
+  const item = titleIn(world, id);
   return item && `${item.categories[0]}/${item.thirdPartyId}`;
 };
 

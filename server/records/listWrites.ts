@@ -1,3 +1,4 @@
+import { catalogue } from '../catalogue/catalogue';
 import { together } from '../catalogue/categories';
 import { filled, some } from '../data/shapes';
 import { type ListRecord, listRecord, type UserRecord } from '../data/types';
@@ -5,10 +6,10 @@ import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { enterClub } from './clubs';
-import { anyItem } from './items';
 import { keepItem, ownOrNew } from './itemWrites';
 import { putInList } from './listItems';
 import { newList } from './newList';
+import { visibleTo } from './visible';
 
 /** What the owner may change. Whole records that come back populated are cut down to this. */
 const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
@@ -29,15 +30,17 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
   Object.assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
   target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
-  // The order of the items can change; what is not there can't be put in this way.
-  if (sent.items !== undefined) target.items = ids(sent.items).filter((id) => anyItem(world, id));
+  // The items can be sorted and taken out. Somebody else's can't be put in, or the list would tell what it is.
+  const mayStand = (id: string) =>
+    target.items.includes(id) || !!catalogue.get(id) || world.items.get(id)?.userId === target.owner;
+  if (sent.items !== undefined) target.items = ids(sent.items).filter(mayStand);
   target.lastUpdateDate = new Date().toISOString();
   return target;
 }
 
 export function makeList(world: World, owner: UserRecord, sent: Fields, items: unknown[]) {
   const [club] = ids([sent.club]);
-  if (club) enterClub(world, club, owner);
+  if (club) enterClub(visibleTo(world, owner), club);
   const categories = [...new Set(texts(sent.categories).flatMap(together))];
   const made = newList({ owner: owner._id, categories, ...(club && { club }) });
   const { items: _, categories: __, ...rest } = sent;

@@ -1,13 +1,14 @@
 import type { List, ListedItem, User } from '@/core/types';
 import type { ListRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { clubCard, isOutside, mayEnter } from './clubs';
+import { clubCard } from './clubs';
 import { commentView, threadOf } from './comments';
 import { anyItem, recordsOf } from './items';
-import { card, cards, mayLook } from './users';
+import { chosen } from './titles';
+import { card, cards } from './users';
+import type { VisibleWorld } from './visible';
 
-const fansOf = (world: World, item: { categories: string[]; thirdPartyId?: string | number }) =>
+const fansOf = (world: VisibleWorld, item: { categories: string[]; thirdPartyId?: string | number }) =>
   recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId))
     .filter((one) => one.recommended)
     .map((one) => one.userId);
@@ -15,13 +16,39 @@ const fansOf = (world: World, item: { categories: string[]; thirdPartyId?: strin
 /** Of the items of a list in a feed: the rest comes with the list's own page. */
 const IN_FEED = 20;
 
+const SHOWN = [
+  '_id',
+  'title',
+  'description',
+  'annotation',
+  'imageURL',
+  'url',
+  'createDate',
+  'lastUpdateDate',
+  'likes',
+  'followers',
+  'isPrivate',
+  'isSystemList',
+  'autoRecommendItems',
+  'migratedFrom',
+  'hashtags',
+  'mentions',
+  'views',
+  // Of lists by the editors and by advertisers.
+  'curated',
+  'streamingService',
+  'sponsoredCta',
+  /** Until when a live list can be rated. */
+  'meta',
+];
+
 interface ListView extends List {
   categories: string[];
   owner: User;
 }
 
 /** What people say about an item of a list, there and elsewhere, and the latest of its owner's tips. */
-function saidIn(world: World, list: ListRecord, itemId: string) {
+function saidIn(world: VisibleWorld, list: ListRecord, itemId: string) {
   const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
   const tips = said.filter((comment) => comment.commentType === 'listTip' && comment.listId === list._id);
   const tip = tips.findLast(({ author }) => author === list.owner);
@@ -30,13 +57,14 @@ function saidIn(world: World, list: ListRecord, itemId: string) {
 }
 
 /** A list with its items as records, as cards and its own page show it; or with the first of them. */
-export function listView(world: World, list: ListRecord, most = Infinity): ListView {
+export function listView(world: VisibleWorld, list: ListRecord, most = Infinity): ListView {
   const items = list.items.flatMap((id) => anyItem(world, id) ?? []);
   // A live list shows who likes each of its titles.
   const likes = list.live ? items.map((item) => fansOf(world, item)) : [];
   return {
-    ...list,
+    ...(chosen(list, SHOWN) as Pick<ListRecord, '_id'>),
     id: list._id,
+    categories: list.categories,
     itemsCount: items.length,
     items: items.slice(0, most).map((item, at): ListedItem => ({
       ...item,
@@ -51,7 +79,7 @@ export function listView(world: World, list: ListRecord, most = Infinity): ListV
     owner: card(world, list.owner),
     club: list.club ? clubCard(world, list.club) : null,
     appCollaborators: cards(world, list.appCollaborators),
-    excludedUsers: cards(world, list.excludedUsers),
+    excludedUsers: list.owner === world.viewer?._id ? cards(world, list.excludedUsers) : [],
     ...(list.live && { totalUniqueUser: new Set(likes.flat()).size }),
     live: Boolean(list.live),
     sponsored: Boolean(list.sponsored),
@@ -59,33 +87,25 @@ export function listView(world: World, list: ListRecord, most = Infinity): ListV
   };
 }
 
-export const fullList = (world: World, list: ListRecord) => ({
+export const fullList = (world: VisibleWorld, list: ListRecord) => ({
   ...listView(world, list),
   comments: threadOf(world, 'list', list._id),
 });
 
-export const listInFeed = (world: World, list: ListRecord) => ({
+export const listInFeed = (world: VisibleWorld, list: ListRecord) => ({
   // A live list is sorted by its likes.
   ...listView(world, list, list.live ? Infinity : IN_FEED),
   comments: threadOf(world, 'list', list._id),
 });
 
-export function maySeeList(world: World, list: ListRecord, viewer: UserRecord) {
-  if (list.archived || list.excludedUsers.includes(viewer._id) || isOutside(world, list.club, viewer)) return false;
-  if (list.owner === viewer._id || list.appCollaborators.includes(viewer._id)) return true;
-  const owner = world.users.get(list.owner);
-  if (!owner || !mayLook(viewer, owner)) return false;
-  return list.club ? mayEnter(world, list.club, viewer) : !list.isPrivate;
-}
-
-export function findList(world: World, id: string, viewer: UserRecord) {
+export function findList(world: VisibleWorld, id: string) {
   const list = world.lists.get(id);
-  if (!list || !maySeeList(world, list, viewer)) throw new Problem('This list does not exist.');
+  if (!list) throw new Problem('This list does not exist.');
   return list;
 }
 
-export function ownList(world: World, id: string, owner: UserRecord) {
-  const list = findList(world, id, owner);
+export function ownList(world: VisibleWorld, id: string, owner: UserRecord) {
+  const list = findList(world, id);
   if (list.owner !== owner._id) throw new Problem('Only its owner can change this list.');
   return list;
 }

@@ -1,25 +1,25 @@
 import { newId } from '../data/ids';
-import type { MessageRecord, UserRecord } from '../data/types';
+import type { MessageRecord } from '../data/types';
 import type { World } from '../data/World';
 import { itemSource } from '../feeds/activity';
 import { askView, suggestionView } from './asks';
 import { clubPostView } from './clubPosts';
-import { clubCard, isOutside } from './clubs';
-import { groupOf } from './commentedOn';
+import { clubCard } from './clubs';
 import { commentView } from './comments';
 import { discussionView } from './discussions';
 import { eventView } from './events';
 import { anyItem } from './items';
 import { listView } from './lists';
 import { preferencesOf } from './preferences';
-import { card, isBlocked } from './users';
+import { card } from './users';
+import { isBlocked, visibleTo, type VisibleWorld } from './visible';
 
-type Look = (world: World, id: string) => unknown;
+type Look = (world: VisibleWorld, id: string) => unknown;
 
 const with_ =
   <T extends { _id: string }>(
-    table: (world: World) => Map<string, T>,
-    view: (world: World, record: T) => unknown,
+    table: (world: VisibleWorld) => { get(id: string): T | undefined },
+    view: (world: VisibleWorld, record: T) => unknown,
   ): Look =>
   (world, id) => {
     const record = table(world).get(id);
@@ -46,17 +46,17 @@ const LOOK: Record<string, Look> = {
 };
 
 /** A comment together with what it is on. */
-function commentAbout(world: World, comment: Parameters<typeof commentView>[1]): unknown {
+function commentAbout(world: VisibleWorld, comment: Parameters<typeof commentView>[1]): unknown {
   const kind = comment.commentType === 'reply' ? 'comment' : comment.commentType;
   return { ...commentView(world, comment), commentedOnObject: look(world, `${kind}/${comment.on}`) };
 }
 
-function look(world: World, about: string): unknown {
+function look(world: VisibleWorld, about: string): unknown {
   const [kind = '', id = ''] = about.split('/');
   return LOOK[kind]?.(world, id) ?? null;
 }
 
-export const messageView = (world: World, { about, club, meta, ...message }: MessageRecord) => ({
+export const messageView = (world: VisibleWorld, { about, club, meta, ...message }: MessageRecord) => ({
   ...message,
   ...((club || meta) && { meta: { ...meta, ...(club && { club: clubCard(world, club) }) } }),
   sourceUser: card(world, message.sourceUser),
@@ -67,25 +67,20 @@ export const messageView = (world: World, { about, club, meta, ...message }: Mes
       : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
 });
 
-/** Whether a message is about nothing in a private group that its reader has left since. */
-export const isOpenStill = (world: World, { about, targetUser }: MessageRecord) =>
-  Object.values(typeof about === 'string' ? [about] : about).every((one) => {
-    const [kind = '', id = ''] = one.split('/');
-    const reader = world.users.get(targetUser);
-    return reader && !isOutside(world, groupOf(world, kind, id), reader);
-  });
-
 type News = Pick<MessageRecord, 'action' | 'about' | 'additionalContent' | 'club' | 'meta'> & {
   from: string;
   to: string;
 };
 
-/** Puts a message into somebody's inbox. Nobody hears of what they did themselves, or from whom they muted or blocked. */
+/**
+ * Puts a message into somebody's inbox. Nobody hears of what they did themselves or may not see, or from people whom they
+ * have muted or blocked.
+ */
 export function notify(world: World, { from, to, ...news }: News) {
   const target = world.users.get(to);
   const source = world.users.get(from);
   if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return;
-  if (source && isBlocked(source, target)) return;
+  if ((source && isBlocked(source, target)) || visibleTo(world, target).hides(news.about)) return;
   const now = new Date().toISOString();
   world.messages.add({
     _id: newId(),
@@ -99,17 +94,9 @@ export function notify(world: World, { from, to, ...news }: News) {
   target.notificationCounter += 1;
 }
 
-/** Tells each of these people that they are named in something, if they may see it. */
-export function tellMentioned(
-  world: World,
-  mentions: string[],
-  news: Omit<News, 'to'>,
-  maySee: (user: UserRecord) => boolean,
-) {
-  for (const to of mentions) {
-    const user = world.users.get(to);
-    if (user && maySee(user)) notify(world, { ...news, to });
-  }
+/** Tells each of these people about something. */
+export function tellAll(world: World, people: string[], news: Omit<News, 'to'>) {
+  for (const to of people) notify(world, { ...news, to });
 }
 
 /** Tells the members of a group, except those who want to hear nothing of it. */

@@ -1,7 +1,6 @@
 import { categoriesOf, together } from '../catalogue/categories';
 import type { CatalogueItem, Preferences, UserRecord } from '../data/types';
-import type { World } from '../data/World';
-import { isBlocked } from './users';
+import { isBlocked, type VisibleWorld } from './visible';
 
 const NONE: Preferences = {
   hiddenPosts: [],
@@ -14,14 +13,18 @@ const NONE: Preferences = {
 export const preferencesOf = (user: UserRecord) => user.contentPreferences ?? NONE;
 
 /** Whether the user wants to see something by this person, filed under these categories. */
-export function wants(world: World, user: UserRecord, post: { _id: string; owner?: string; categories: string[] }) {
+export function wants(
+  world: VisibleWorld,
+  user: UserRecord,
+  post: { _id: string; owner?: string; categories: string[] },
+) {
   const { hiddenPosts, mutedUsers, mutedCategories, mutedUsersByCategory } = preferencesOf(user);
   const filed = new Set(post.categories.flatMap(together));
   const covers = (category: string) => categoriesOf(category).some((one) => filed.has(one));
   if (hiddenPosts.includes(post._id) || mutedCategories.some(covers)) return false;
   if (!post.owner) return true;
   const owner = world.users.get(post.owner);
-  if (!owner || owner.deleted || mutedUsers.includes(owner._id) || isBlocked(owner, user)) return false;
+  if (!owner || mutedUsers.includes(owner._id) || isBlocked(owner, user)) return false;
   return !mutedUsersByCategory.some((pair) => pair.user === owner._id && covers(pair.category));
 }
 

@@ -2,6 +2,7 @@ import { idFor } from '../data/ids';
 import type { SharePictureRecord } from '../data/types';
 import type { World } from '../data/World';
 import { hasReview, ownRecord } from './items';
+import type { VisibleWorld } from './visible';
 
 /** A title, and who has shared it. */
 interface Share {
@@ -11,7 +12,12 @@ interface Share {
 }
 
 /** What somebody says of a title, as long as it stands. */
-export function ownReview(world: World, userId: string, category: string, thirdPartyId: string) {
+export function reviewBy(
+  world: Parameters<typeof ownRecord>[0],
+  userId: string,
+  category: string,
+  thirdPartyId: string,
+) {
   const own = ownRecord(world, userId, category, thirdPartyId);
   return own && hasReview(own) ? own.latestInsight : null;
 }
@@ -23,8 +29,8 @@ export const keepSharePicture = (world: World, share: Share, picture: Omit<Share
   world.sharePictures.add({ _id: keyOf(share, !!picture.review), ...picture });
 
 /** The card with somebody's review, unless they have taken that back since. */
-export function reviewPicture(world: World, share: Share) {
+export function reviewPicture(world: VisibleWorld, share: Share) {
   const kept = world.sharePictures.get(keyOf(share, true));
-  const review = ownReview(world, share.userId, share.category, share.thirdPartyId);
+  const review = reviewBy(world, share.userId, share.category, share.thirdPartyId);
   return kept && review?._id === kept.review ? kept.image : undefined;
 }

@@ -2,8 +2,8 @@ import { catalogue } from '../catalogue/catalogue';
 import { groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { itemsOf } from './items';
+import type { VisibleWorld } from './visible';
 
 const FEWEST = 3;
 /** These say nothing about taste. */
@@ -14,7 +14,7 @@ export const themesOf = ({ categories, subcategories, tags }: CatalogueItem) =>
   [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !TOO_WIDE.has(one));
 
 /** Lists that suggest themselves: what the user liked, by tag. One that he has taken over or dismissed is gone. */
-export function sparksOf(world: World, user: UserRecord) {
+export function sparksOf(world: VisibleWorld, user: UserRecord) {
   const liked = itemsOf(world, user._id)
     .filter((item) => item.recommended)
     .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);

@@ -1,21 +1,22 @@
 import { pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { itemsOf } from './items';
 import { strangers } from './strangers';
 import { card } from './users';
+import { mayLook, type VisibleWorld } from './visible';
 
 const MOST_GENRES = 3;
 
-const genresOf = ({ interestProfile = {} }: UserRecord) =>
+const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>) =>
   Object.values(interestProfile).flatMap((genres) => (Array.isArray(genres) ? genres.map(String) : []));
 
 /** What speaks for following somebody: shared genres, a group, an interest, people whom one follows. */
-function reasons(world: World, user: UserRecord, other: UserRecord): object[] {
+function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord): object[] {
   const own = new Set(genresOf(user));
-  const genres = [...new Set(genresOf(other))].filter((genre) => own.has(genre)).slice(0, MOST_GENRES);
+  const { interestProfile, interests } = mayLook(user, other) ? other : {};
+  const genres = [...new Set(genresOf({ interestProfile }))].filter((genre) => own.has(genre)).slice(0, MOST_GENRES);
   const club = world.clubsByOwner.get(other._id).find(({ isPrivate, archived }) => !isPrivate && !archived);
-  const category = other.interests?.find((interest) => user.interests?.includes(interest));
+  const category = interests?.find((interest) => user.interests?.includes(interest));
   const [friend, ...more] = other.followers.filter((id) => user.following.includes(id));
   return [
     ...(genres.length ? [{ genres }] : []),
@@ -26,13 +27,13 @@ function reasons(world: World, user: UserRecord, other: UserRecord): object[] {
 }
 
 /** A person with one reason to follow them: not the same for everybody, or a row of people says one thing ten times. */
-export function suggestedPerson(world: World, user: UserRecord, other: UserRecord) {
+export function suggestedPerson(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const all = reasons(world, user, other);
   const recommendedCount = itemsOf(world, other._id).filter((item) => item.recommended).length;
   return { ...card(world, other._id), recommendedCount, ...all[pick(`why ${other._id}`, Math.max(1, all.length))] };
 }
 
-export const suggestedPeople = (world: World, user: UserRecord, most: number) =>
+export const suggestedPeople = (world: VisibleWorld, user: UserRecord, most: number) =>
   strangers(world, user)
     .slice(0, most)
     .map((other) => suggestedPerson(world, user, other));

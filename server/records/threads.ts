@@ -1,28 +1,32 @@
 import { newId } from '../data/ids';
 import type { ChatRecord, ThreadRecord } from '../data/liveTypes';
-import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { isInRoom } from './events';
-import { anyItem } from './items';
+import { titleIn } from './titles';
 import { card, cards } from './users';
+import { visibleTo, type VisibleWorld } from './visible';
 
-export const chatView = (world: World, message: ChatRecord) => ({
-  ...message,
-  from: message.author,
-  author: card(world, message.author),
-  senderDisplayName: card(world, message.author).firstName,
-  liveChatItem: message.liveChatItem ? anyItem(world, message.liveChatItem) : undefined,
-});
+/** A message, the same for everybody in the conversation: it is pushed to all of them at once. */
+export function chatView(world: World, message: ChatRecord, everybody = visibleTo(world, null)) {
+  const author = card(everybody, message.author);
+  return {
+    ...message,
+    from: message.author,
+    author,
+    senderDisplayName: author.firstName,
+    liveChatItem: message.liveChatItem ? titleIn(world, message.liveChatItem) : undefined,
+  };
+}
 
-const messagesOf = (world: World, threadId: string) =>
-  world.chatsByThread.get(threadId).map((message) => chatView(world, message));
-
-export const threadView = (world: World, thread: ThreadRecord) => ({
-  ...thread,
-  members: cards(world, thread.members),
-  messages: messagesOf(world, thread._id),
-});
+/** A conversation that the viewer may read. */
+export function threadView(world: World, thread: ThreadRecord) {
+  const everybody = visibleTo(world, null);
+  return {
+    ...thread,
+    members: cards(everybody, thread.members),
+    messages: world.chatsByThread.get(thread._id).map((message) => chatView(world, message, everybody)),
+  };
+}
 
 export function makeThread(world: World, owner: string, given: Partial<ThreadRecord>) {
   const now = new Date().toISOString();
@@ -31,12 +35,9 @@ export function makeThread(world: World, owner: string, given: Partial<ThreadRec
   return world.threads.add({ ...fresh, ...given, members });
 }
 
-/** A thread that the user may read: his own, or that of a live event while he is in it. */
-export function findThread(world: World, id: string, user: UserRecord) {
+export function findThread(world: VisibleWorld, id: string) {
   const thread = world.threads.get(id);
-  const event = world.events.get(thread?.belongsTo ?? '');
-  if (!thread || !(event ? isInRoom(event, user._id) : thread.members.includes(user._id)))
-    throw new Problem('This conversation does not exist.');
+  if (!thread) throw new Problem('This conversation does not exist.');
   return thread;
 }
 

@@ -78,10 +78,10 @@ async function signInWithProvider(call: Call, claim: Claim, sent: Record<string,
 const fromProvider = (provider: Provider) => (call: Call) => {
   const found = ids(call.body[`${provider}Ids`]).flatMap((id) => {
     const user = findByProvider(call, provider, id);
-    return user && !user.deleted ? user : [];
+    return user && call.visible.users.has(user._id) ? user : [];
   });
   // Somebody who isn't signed in learns only that there is an account.
-  const known = ({ _id, createDate }: UserRecord) => ({ ...card(call.service.world, _id), createDate });
+  const known = ({ _id, createDate }: UserRecord) => ({ ...card(call.visible, _id), createDate });
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
 };
 

@@ -7,15 +7,16 @@ import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
-import { askView, findAsk, maySeeAsk, suggestionView } from '../records/asks';
+import { askView, findAsk, suggestionView } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
-import { anyItem } from '../records/items';
 import { keepItem } from '../records/itemWrites';
 import { newestFirst } from '../records/lists';
-import { notify, tellMembers, tellMentioned } from '../records/messages';
+import { notify, tellAll, tellMembers } from '../records/messages';
 import { wants } from '../records/preferences';
+import { titleIn } from '../records/titles';
 import { card } from '../records/users';
+import type { VisibleWorld } from '../records/visible';
 import { letCompanionAnswer } from './companionAnswers';
 import { announceInAsk } from './liveAsks';
 
@@ -28,8 +29,8 @@ const DETAILS = some(askRecord.entries, [
   'liveList',
   'veskItUp',
 ]);
-const found = (call: Call) => findAsk(call.service.world, call.params.askId ?? '', me(call));
-const answer = (call: Call, ask: AskRecord) => ({ ask: askView(call.service.world, ask) });
+const found = (call: Call) => findAsk(call.visible, call.params.askId ?? '');
+const answer = (call: Call, ask: AskRecord) => ({ ask: askView(call.visible, ask) });
 
 function owned(call: Call) {
   const ask = found(call);
@@ -39,11 +40,10 @@ function owned(call: Call) {
 
 /** Tells whoever is newly named in a question. */
 const tellNamed = ({ service: { world } }: Call, ask: AskRecord, before: string[] = []) =>
-  tellMentioned(
+  tellAll(
     world,
     ask.mentions.filter((id) => !before.includes(id)),
     { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` },
-    (user) => maySeeAsk(world, ask, user),
   );
 
 /** Nobody needs to suggest any more; whoever did is thanked. */
@@ -63,7 +63,7 @@ function create(call: Call) {
   const [category] = texts(sent.categories);
   if (!category) throw new Problem('The ask has no category.');
   const [club] = ids([sent.club]);
-  if (club) enterClub(world, club, me(call));
+  if (club) enterClub(call.visible, club);
   const now = new Date().toISOString();
   const askText = needed(sent.askText, 'The question', LONGEST);
   const ask = world.asks.add({
@@ -86,23 +86,17 @@ function create(call: Call) {
   if (club) tellMembers(world, club, news);
   tellNamed(call, ask);
   if (ask.veskItUp) letCompanionAnswer(call.service, ask);
-  return { ask: { ...askView(world, ask), owner: ask.owner } };
+  return { ask: { ...askView(call.visible, ask), owner: ask.owner } };
 }
 
-const suggestionAnswer = (call: Call, one: SuggestionRecord) => {
-  const ask = call.service.world.asks.get(one.parentAsk);
-  return {
-    suggestion: {
-      ...suggestionView(call.service.world, one),
-      ...(ask && { parentAsk: askView(call.service.world, ask) }),
-    },
-  };
+const suggestionAnswer = (world: VisibleWorld, one: SuggestionRecord) => {
+  const ask = world.asks.get(one.parentAsk);
+  return { suggestion: { ...suggestionView(world, one), ...(ask && { parentAsk: askView(world, ask) }) } };
 };
 
 const suggestion = (call: Call) => {
-  const one = call.service.world.suggestions.get(call.params.suggestionId ?? '');
+  const one = call.visible.suggestions.get(call.params.suggestionId);
   if (!one) throw new Problem('This suggestion does not exist.');
-  findAsk(call.service.world, one.parentAsk, me(call));
   return one;
 };
 
@@ -113,7 +107,7 @@ function suggest(call: Call) {
   if (!ask.open) throw new Problem('This ask is closed.');
   const user = me(call);
   const item = keepItem(world, user, pickFacts(record(call.body.item)));
-  const same = (one: SuggestionRecord) => identity.isSameItem(anyItem(world, one.item), item);
+  const same = (one: SuggestionRecord) => identity.isSameItem(titleIn(world, one.item), item);
   const known = world.suggestionsByAsk.get(ask._id).find(same);
   const now = new Date().toISOString();
   const one =
@@ -139,11 +133,13 @@ function suggest(call: Call) {
         : { action: 'ask.SUGGESTION_ADDED' }),
       about: `suggestion/${one._id}`,
     });
-  const reply = suggestionAnswer(call, one);
   if (isNew && known)
-    announceInAsk(call, ask._id, 'suggestionLiked', { likedByUser: card(world, user._id), suggestionId: one._id });
-  else if (isNew) announceInAsk(call, ask._id, 'suggestionAdded', reply);
-  return reply;
+    announceInAsk(call, ask._id, 'suggestionLiked', (visible) => ({
+      likedByUser: card(visible, user._id),
+      suggestionId: one._id,
+    }));
+  else if (isNew) announceInAsk(call, ask._id, 'suggestionAdded', (visible) => suggestionAnswer(visible, one));
+  return suggestionAnswer(call.visible, one);
 }
 
 /** A suggestion says what an item is, not what its user did with it. */
@@ -168,14 +164,12 @@ const pickFacts = ({
 const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   const one = suggestion(call);
   one[field] = withMember(one[field], me(call)._id, on);
-  return suggestionAnswer(call, one);
+  return suggestionAnswer(call.visible, one);
 };
 
 export function openAsks(call: Call, category?: string) {
-  const { world } = call.service;
-  const fits = (ask: AskRecord) =>
-    ask.open && belongs(ask.categories, category) && maySeeAsk(world, ask, me(call)) && wants(world, me(call), ask);
-  return newestFirst(world.asks.where(fits)).map((ask) => askView(world, ask));
+  const fits = (ask: AskRecord) => ask.open && belongs(ask.categories, category) && wants(call.visible, me(call), ask);
+  return newestFirst(call.visible.asks.where(fits)).map((ask) => askView(call.visible, ask));
 }
 
 const community = (call: Call) => ({ asks: openAsks(call).filter((ask) => ask.owner._id !== me(call)._id) });
@@ -192,7 +186,7 @@ export const asks: Routes = {
     const ask = found(call);
     if (ask.owner !== me(call)._id) countView(ask);
     const isNew = Date.now() - Date.parse(me(call).createDate) < FIRST_DAYS_MS;
-    return { ask: { ...askView(call.service.world, ask), ...(isNew && { shouldLoadTutorial: true }) } };
+    return { ask: { ...askView(call.visible, ask), ...(isNew && { shouldLoadTutorial: true }) } };
   },
   'PUT /api/asks/:askId/close': close,
   'PUT /api/asks/:askId/text': (call) => {
@@ -227,7 +221,7 @@ export const asks: Routes = {
     return { genres: Array.from(new Set(genres)).sort() };
   },
   'POST /api/asks/:askId/suggestions': suggest,
-  'GET suggestionByIdPath': (call) => ({ suggestion: suggestionView(call.service.world, suggestion(call)) }),
+  'GET suggestionByIdPath': (call) => ({ suggestion: suggestionView(call.visible, suggestion(call)) }),
   'PUT /api/asks/suggestions/:suggestionId/unlike': vote('likes', false),
   'PUT /api/asks/suggestions/:suggestionId/dislike': vote('dislikes', true),
   'PUT /api/asks/suggestions/:suggestionId/undislike': vote('dislikes', false),

@@ -5,7 +5,7 @@ import { type Call, me, type Routes, self } from '../http/Call';
 import { clubView } from '../records/clubs';
 import { discussionView } from '../records/discussions';
 import { itemsOf, recordsOf } from '../records/items';
-import { listView, maySeeList, newestFirst } from '../records/lists';
+import { listView, newestFirst } from '../records/lists';
 import { wants } from '../records/preferences';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { KORVANTA } from '../seed/official';
@@ -25,24 +25,22 @@ const VOICES: Record<string, string> = {
 
 /** Lists that the user may see, most saved first. */
 export function popularLists(call: Call, category?: string, fits: (list: ListRecord) => boolean = () => true) {
-  const { world } = call.service;
-  const lists = world.lists.where(
+  const lists = call.visible.lists.where(
     (list) =>
       !list.curated &&
       list.items.length > 0 &&
       belongs(list.categories, category) &&
       fits(list) &&
-      maySeeList(world, list, me(call)) &&
-      wants(world, me(call), list),
+      wants(call.visible, me(call), list),
   );
   return newestFirst(lists)
     .sort((a, b) => b.followers.length - a.followers.length)
     .slice(0, MOST)
-    .map((list) => listView(world, list));
+    .map((list) => listView(call.visible, list));
 }
 
 const saves = (call: Call, item: { categories: string[]; thirdPartyId: string | number }) =>
-  recordsOf(call.service.world, item.categories[0] ?? '', String(item.thirdPartyId)).length;
+  recordsOf(call.visible, item.categories[0] ?? '', String(item.thirdPartyId)).length;
 
 const trending = (call: Call, category?: string) =>
   [...catalogue.in(category)]
@@ -59,23 +57,23 @@ const mixed = <T>(rows: (category: string) => T[]) => {
     .flatMap((film, at) => [film, books[at], podcasts[at]].filter((one) => one !== undefined)) as T[];
 };
 
-const byExperts = (call: Call) => (list: ListRecord) => Boolean(call.service.world.users.get(list.owner)?.status);
+const byExperts = (call: Call) => (list: ListRecord) => Boolean(call.visible.users.get(list.owner)?.status);
 
 function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
-  const own = itemsOf(call.service.world, me(call)._id).filter(
+  const own = itemsOf(call.visible, me(call)._id).filter(
     (item) => item[state] && belongs(item.categories, call.params.category),
   );
   const titles = own.flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
-  const fresh = new Set(freshTitles(call.service.world, me(call), call.params.category));
+  const fresh = new Set(freshTitles(call.visible, me(call), call.params.category));
   return [...new Set(titles.flatMap((title) => catalogue.similar(title, 4)))]
     .filter((title) => fresh.has(title))
     .slice(0, MOST);
 }
 
 const curated = (call: Call, kind: string, category?: string) =>
-  curatedLists(call.service.world, me(call), kind, category)
+  curatedLists(call.visible, kind, category)
     .slice(0, MOST)
-    .map((list) => ({ ...listView(call.service.world, list), streamingService: list.streamingService }));
+    .map((list) => ({ ...listView(call.visible, list), streamingService: list.streamingService }));
 
 /** Lists of titles that one service streams, as entries of the streaming rows. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
@@ -106,12 +104,12 @@ export const bands: Routes = {
   'GET pickedItemsConsolidatedBand': (call) =>
     band(
       'Picked for you',
-      mixed((category) => freshTitles(call.service.world, self(call), category)),
+      mixed((category) => freshTitles(call.visible, self(call), category)),
     ),
   'GET universalItemsBand': (call) => ({ result: trending(call) }),
 
   'GET pickedItemsBand': (call) =>
-    band('Picked for you', freshTitles(call.service.world, self(call), call.params.category).slice(0, MOST)),
+    band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MOST)),
   'GET trendingItemsBand': (call) => band('Trending', trending(call, call.params.category)),
   'GET fromYourSavesBand': (call) => band('Like what you saved', similarToOwn(call, 'bookmarked')),
   'GET fromSimilarUsersBand': (call) => band('Liked by people like you', similarToOwn(call, 'recommended')),
@@ -162,8 +160,7 @@ export const bands: Routes = {
       openAsks(call, call.params.category).filter(({ owner }) => owner._id === KORVANTA),
     ),
   'GET featuredUsersBand': (call) => {
-    const { world } = call.service;
-    const fits = world.users.where(
+    const fits = call.visible.users.where(
       (user) =>
         Boolean(user.status) &&
         user !== me(call) &&
@@ -171,32 +168,27 @@ export const bands: Routes = {
     );
     return band(
       'People to follow',
-      fits.map((user) => suggestedPerson(world, me(call), user)),
+      fits.map((user) => suggestedPerson(call.visible, me(call), user)),
     );
   },
   'GET feedDiscussionsForCategoryPath': (call) => {
-    const { world } = call.service;
-    const mine = world.discussions.where(
-      (one) =>
-        !one.archived &&
-        belongs([one.category], call.params.category) &&
-        Boolean(one.club && me(call).clubs.includes(one.club)),
+    const mine = call.visible.discussions.where(
+      (one) => belongs([one.category], call.params.category) && Boolean(one.club && me(call).clubs.includes(one.club)),
     );
     return band(
       'In your groups',
       newestFirst(mine)
         .slice(0, MOST)
-        .map((one) => discussionView(world, one)),
+        .map((one) => discussionView(call.visible, one)),
     );
   },
   'GET myClubsBandPath': (call) => {
-    const { world } = call.service;
-    const mine = world.clubs.where(
+    const mine = call.visible.clubs.where(
       (club) => !club.archived && belongs([club.category], call.params.category) && club.members.includes(me(call)._id),
     );
     return band(
       'Your groups',
-      mine.map((club) => clubView(world, club, me(call))),
+      mine.map((club) => clubView(call.visible, club)),
     );
   },
 };

@@ -5,15 +5,15 @@ import { type Call, type Fields, me, type Routes, self } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
 import { checked, idOf, ids, needed, record, text } from '../http/read';
 import { findEvent, memberOf, roomOf } from '../records/events';
-import { anyItem } from '../records/items';
 import { chatView, findThread, makeThread, threadView } from '../records/threads';
+import { isBlocked } from '../records/visible';
 
 const LONGEST = 2000;
 /** So much of what was said before is shown to whoever comes into a live event. */
 const LATEST = 200;
 const SENT = some(chatRecord.entries, ['text', 'images', 'appAttachment', 'appAttachmentType']);
 const answer = (call: Call, thread: ThreadRecord) => ({ thread: threadView(call.service.world, thread) });
-const found = (call: Call, id = call.params.threadId) => findThread(call.service.world, id ?? '', me(call));
+const found = (call: Call, id = call.params.threadId) => findThread(call.visible, id ?? '');
 
 function owned(call: Call) {
   const thread = found(call);
@@ -23,6 +23,12 @@ function owned(call: Call) {
 
 const members = (call: Call, thread: ThreadRecord, change: (ids: string[]) => string[]) =>
   answer(call, Object.assign(thread, { members: change(thread.members) }));
+
+/** Nobody begins a conversation with people after a block. */
+const isReachable = (call: Call) => (id: string) => {
+  const user = call.visible.users.get(id);
+  return !!user && !isBlocked(user, me(call));
+};
 
 /** Tells everybody whom the message concerns, its author included. */
 function announce({ service }: Call, thread: ThreadRecord, message: ReturnType<typeof chatView>) {
@@ -35,7 +41,7 @@ function write(call: Call, thread: ThreadRecord, sent: Fields) {
   const { world } = call.service;
   const { text: words = '', images = [], ...attached } = checked(sent, SENT);
   const liveChatItem = idOf(sent.liveChatItem);
-  const hasItem = Boolean(liveChatItem && anyItem(world, liveChatItem));
+  const hasItem = Boolean(liveChatItem && call.visible.titleIn(liveChatItem));
   if (!words.trim() && !hasItem && images.length === 0 && !attached.appAttachment)
     throw new Problem('The message is empty.');
   const message = world.chats.add({
@@ -52,22 +58,21 @@ function write(call: Call, thread: ThreadRecord, sent: Fields) {
   const event = world.events.get(thread.belongsTo ?? '');
   if (event && hasItem && !event.liveChatItems.includes(liveChatItem))
     event.liveChatItems = [...event.liveChatItems, liveChatItem];
-  const view = chatView(world, message);
+  const view = chatView(call.service.world, message);
   announce(call, thread, view);
   return { message: view };
 }
 
 function ownMessage(call: Call) {
-  const message = call.service.world.chats.get(call.params.messageId ?? '');
+  const message = call.visible.chats.get(call.params.messageId);
   if (message?.author !== me(call)._id) throw new Problem('This message is not yours.');
-  found(call, message.chatThread);
   return message;
 }
 
 /** The conversation of a live event, begun by whoever comes first. */
 function joinByEvent(call: Call) {
   const { world } = call.service;
-  const event = findEvent(world, call.params.belongsToId ?? '', me(call));
+  const event = findEvent(call.visible, call.params.belongsToId ?? '');
   // The app asks for this together with joining, so it may come first.
   if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
   const known = world.threadsByEvent.get(event._id)[0];
@@ -80,13 +85,17 @@ function begin(call: Call) {
   const { world } = call.service;
   const sent = record(call.body.thread);
   const belongsTo = text(sent.belongsTo);
-  const event = belongsTo && findEvent(world, belongsTo, me(call));
+  const event = belongsTo && findEvent(call.visible, belongsTo);
   if (event && event.owner !== me(call)._id)
     throw new Problem('Only its owner can begin the conversation of an event.');
   const about = event ? { belongsTo, belongsToType: text(sent.belongsToType) } : {};
   return answer(
     call,
-    makeThread(world, me(call)._id, { members: ids(sent.members), subject: text(sent.subject), ...about }),
+    makeThread(world, me(call)._id, {
+      members: ids(sent.members).filter(isReachable(call)),
+      subject: text(sent.subject),
+      ...about,
+    }),
   );
 }
 
@@ -102,7 +111,7 @@ export const chats: Routes = {
   },
   'GET /api/chat/list/threads/:userId': (call) => {
     const { _id } = self(call);
-    const own = call.service.world.threadsByMember.get(_id).filter((thread) => !thread.belongsTo);
+    const own = call.visible.threadsByMember.get(_id).filter((thread) => !thread.belongsTo);
     const newest = own.sort((a, b) => b.lastUpdateDate.localeCompare(a.lastUpdateDate));
     return { threads: newest.map((thread) => threadView(call.service.world, thread)) };
   },
@@ -110,7 +119,7 @@ export const chats: Routes = {
   'PUT /api/chat/leave/:threadId': (call) =>
     members(call, found(call), (all) => all.filter((id) => id !== me(call)._id)),
   'PUT /api/chat/add/members/:threadId': (call) => {
-    const added = ids(call.body.members).filter((id) => call.service.world.users.has(id));
+    const added = ids(call.body.members).filter(isReachable(call));
     return members(call, found(call), (all) => [...new Set([...all, ...added])]);
   },
   'PUT /api/chat/change/subject/:threadId': (call) =>

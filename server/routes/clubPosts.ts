@@ -11,13 +11,11 @@ import { notify } from '../records/messages';
 import { wordsOf } from '../records/reviews';
 import { freshTitles } from '../today/itemCards';
 
-const answer = (call: Call, post: PostRecord) => ({ post: clubPostView(call.service.world, post) });
+const answer = (call: Call, post: PostRecord) => ({ post: clubPostView(call.visible, post) });
 
 function found(call: Call) {
-  const { world } = call.service;
-  const post = world.posts.get(call.params.postId ?? '');
-  if (!post || post.archived) throw new Problem('This post does not exist.');
-  enterClub(world, post.club, me(call));
+  const post = call.visible.posts.get(call.params.postId);
+  if (!post) throw new Problem('This post does not exist.');
   return post;
 }
 
@@ -43,12 +41,11 @@ function create(call: Call) {
 
 /** Titles that the group's members like and the user does not know yet. */
 function recommendations(call: Call) {
-  const { world } = call.service;
-  const { members } = enterClub(world, call.params.clubId ?? '', me(call));
-  const liked = world.items.where((item) => Boolean(item.recommended) && members.includes(item.userId));
+  const { members } = enterClub(call.visible, call.params.clubId ?? '');
+  const liked = call.visible.items.where((item) => Boolean(item.recommended) && members.includes(item.userId));
   const keys = new Set(liked.map((item) => `${item.categories[0]}/${item.thirdPartyId}`));
   // The app spells the name of the category's parameter this way.
-  const fresh = freshTitles(world, me(call), call.query.cateogry ?? call.query.category);
+  const fresh = freshTitles(call.visible, me(call), call.query.cateogry ?? call.query.category);
   return { result: fresh.filter((item) => keys.has(`${item.categories[0]}/${item.thirdPartyId}`)).slice(0, 20) };
 }
 
@@ -67,7 +64,7 @@ export const clubPosts: Routes = {
 
 /** An upvote says that the user likes the title as well. */
 function upvoted(call: Call) {
-  const title = freshTitles(call.service.world, me(call)).find(({ _id }) => _id === call.params.recommendationId);
+  const title = freshTitles(call.visible, me(call)).find(({ _id }) => _id === call.params.recommendationId);
   if (!title) throw new Problem('This recommendation does not exist.');
   return { categories: title.categories, thirdPartyId: title.thirdPartyId, recommended: true };
 }

@@ -7,17 +7,18 @@ import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, ids, list, needed, record, text } from '../http/read';
 import { endEvent, sendOut } from '../live/EventRooms';
-import { clubView, enterClub, findClub, isMember } from '../records/clubs';
+import { clubView, enterClub, findClub, isLink } from '../records/clubs';
 import { postView } from '../records/items';
 import { notify } from '../records/messages';
 import { keepNote } from '../records/notes';
 import { page } from '../records/pages';
 import { cards } from '../records/users';
+import { isAwaited, isMember } from '../records/visible';
 import { roomOfAsk } from './liveAsks';
 
-const found = (call: Call) => findClub(call.service.world, call.params.clubId ?? '');
-const entered = (call: Call) => enterClub(call.service.world, call.params.clubId ?? '', me(call));
-const answer = (call: Call, club: ClubRecord) => ({ club: clubView(call.service.world, club, me(call)) });
+const found = (call: Call) => findClub(call.visible, call.params.clubId ?? '');
+const entered = (call: Call) => enterClub(call.visible, call.params.clubId ?? '');
+const answer = (call: Call, club: ClubRecord) => ({ club: clubView(call.visible, club) });
 
 function owned(call: Call) {
   const club = found(call);
@@ -27,11 +28,10 @@ function owned(call: Call) {
 
 /** Groups that anybody can see and, of the private ones, the user's own. */
 const open = (call: Call, fits: (club: ClubRecord) => boolean = () => true, withMembers = true) => {
-  const { world } = call.service;
-  const clubs = world.clubs.where(
+  const clubs = call.visible.clubs.where(
     (club) => !club.archived && (!club.isPrivate || isMember(club, me(call)._id)) && fits(club),
   );
-  return clubs.map((club) => clubView(world, club, me(call), withMembers));
+  return clubs.map((club) => clubView(call.visible, club, withMembers));
 };
 
 const fresh = (call: Call) => ({
@@ -46,23 +46,31 @@ function join(call: Call) {
   const { world } = call.service;
   const club = found(call);
   const user = me(call);
-  const invitation = club.invited.find((one) => one.user === user._id);
-  const [inviter = invitation?.by ?? ''] = ids([call.body.invitedBy]);
   if (club.archived) throw new Problem('This group no longer exists.');
-  const mayReturn = club.left.includes(user._id);
-  const isOut = club.removed.includes(user._id) && !invitation;
-  if (club.isPrivate && !isMember(club, user._id) && (isOut || (!isMember(club, inviter) && !mayReturn)))
-    throw new Problem('You need an invitation to join this group.');
-  if (!isMember(club, user._id)) {
-    club.members = [...club.members, user._id];
-    club.left = club.left.filter((id) => id !== user._id);
-    club.removed = club.removed.filter((id) => id !== user._id);
-    club.invited = club.invited.filter((one) => one !== invitation);
-    user.clubs = [...user.clubs, club._id];
-    if (inviter)
-      notify(world, { from: user._id, to: inviter, action: 'club.JOINED_CLUB_FROM_INVITE', about: `club/${club._id}` });
-  }
+  if (isMember(club, user._id)) return answer(call, club);
+  const invitation = club.invited.find((one) => one.user === user._id);
+  // Into a private group leads only what the service has noted, whoever is named here.
+  if (club.isPrivate && !isAwaited(club, user._id)) throw new Problem('You need an invitation to join this group.');
+  const [inviter = ''] = invitation ? [invitation.by] : ids([call.body.invitedBy]);
+  club.members = [...club.members, user._id];
+  club.left = club.left.filter((id) => id !== user._id);
+  club.removed = club.removed.filter((id) => id !== user._id);
+  club.invited = club.invited.filter((one) => one !== invitation);
+  user.clubs = [...user.clubs, club._id];
+  if (isMember(club, inviter))
+    notify(world, { from: user._id, to: inviter, action: 'club.JOINED_CLUB_FROM_INVITE', about: `club/${club._id}` });
   return answer(call, club);
+}
+
+/** Notes that the user has followed a member's link into a private group. It leads nobody back who was taken out. */
+function openInvitation(call: Call) {
+  const club = call.service.world.clubs.get(call.params.clubId ?? '');
+  const { _id: user } = me(call);
+  const [by = ''] = ids([call.body.invitedBy]);
+  const isValid =
+    club && !club.archived && isLink(club, text(call.body.invitation), by) && !club.removed.includes(user);
+  if (isValid && !isMember(club, user) && !isAwaited(club, user)) club.invited = [...club.invited, { user, by }];
+  return { clubs: clubView(call.visible, found(call)) };
 }
 
 /** Whoever is in a private group no more hears nothing of it on pages that are still open. */
@@ -89,7 +97,7 @@ const TABS: Record<string, string> = { asks: 'ask', lists: 'list', discussions: 
 function feed(call: Call) {
   const club = entered(call);
   const type = TABS[(call.params.tab ?? '').toLowerCase()];
-  const entries = activity(call.service.world, me(call)).filter(
+  const entries = activity(call.visible, me(call)).filter(
     (entry) =>
       entry.club === club._id && (!type || entry.type === type) && (entry.type !== 'item' || entry.subType === 'post'),
   );
@@ -136,8 +144,8 @@ function create(call: Call) {
     shareName: '',
     ...checked(sent, WRITABLE),
   };
-  // Many groups have the same name; the link must lead to this one.
-  club.shareName = [slug(name), _id.slice(-6)].filter(Boolean).join('-');
+  // Many groups have the same name, and nobody may guess the link to this one.
+  club.shareName = [slug(name), newId().slice(0, 16)].filter(Boolean).join('-');
   const made = call.service.world.clubs.add(club);
   user.clubs = [...user.clubs, _id];
   return answer(call, made);
@@ -145,7 +153,7 @@ function create(call: Call) {
 
 const invite = (field: 'contacts' | 'followers') => (call: Call) => {
   const { world } = call.service;
-  const club = findClub(world, text(call.body.clubId));
+  const club = findClub(call.visible, text(call.body.clubId));
   const { _id } = me(call);
   if (!isMember(club, _id)) throw new Problem('Only members can invite others.');
   keepNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
@@ -172,7 +180,7 @@ export const clubs: Routes = {
   'GET clubsSearchPath': (call) => ({
     results: open(call, (club) => club.name.toLowerCase().includes((call.query.q ?? '').toLowerCase())),
   }),
-  'GET clubsByIdPath': (call) => ({ clubs: clubView(call.service.world, found(call), me(call)) }),
+  'GET clubsByIdPath': (call) => ({ clubs: clubView(call.visible, found(call)) }),
   'GET discoverClubs': fresh,
   'GET discoverClubsWithCategory': fresh,
   'GET getMyClubsWithMembers': (call) => ({
@@ -181,6 +189,7 @@ export const clubs: Routes = {
     },
   }),
   'PUT clubsJoinPath': join,
+  'PUT clubsInvitationPath': openInvitation,
   'PUT clubsLeavePath': (call) => {
     const club = found(call);
     const { _id } = me(call);
@@ -198,19 +207,20 @@ export const clubs: Routes = {
   'GET /api/clubs/:clubId/feed/:tab': feed,
   'GET privateClubActivityPath': (call) => {
     const { members } = entered(call);
-    const { world } = call.service;
-    const liked = world.items.where(
+    const liked = call.visible.items.where(
       (item) =>
         Boolean(item.recommended) && members.includes(item.userId) && belongs(item.categories, call.params.category),
     );
-    return { result: page(liked, (item) => item.lastUpdateDate, '', 12).rows.map((item) => postView(world, item)) };
+    return {
+      result: page(liked, (item) => item.lastUpdateDate, '', 12).rows.map((item) => postView(call.visible, item)),
+    };
   },
   'GET clubsMembers': (call) => {
     const { members } = entered(call);
     const from = members.indexOf(call.query.usersBefore ?? '') + 1;
     const rows = members.slice(from, from + 20);
     return {
-      users: cards(call.service.world, rows),
+      users: cards(call.visible, rows),
       next: from + 20 < members.length ? { usersBefore: rows.at(-1) } : {},
     };
   },

@@ -5,21 +5,19 @@ import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 import { suggestionView } from '../records/asks';
 import { reviewInClub } from '../records/clubPostWrites';
-import { isOutside } from '../records/clubs';
-import { commentedOn, groupOf, seenComment } from '../records/commentedOn';
+import { clubOf, commentedOn } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
 import { findList } from '../records/lists';
-import { notify, tellMentioned } from '../records/messages';
+import { notify, tellAll } from '../records/messages';
 import { addComment, showOnItem, wordsOf } from '../records/reviews';
+import { mayLook } from '../records/visible';
 import { announceInAsk } from './liveAsks';
 
-const answer = (call: Call, comment: CommentRecord) => ({ comment: commentView(call.service.world, comment) });
+const answer = (call: Call, comment: CommentRecord) => ({ comment: commentView(call.visible, comment) });
 
 function found(call: Call, id = call.params.commentId) {
-  const { world } = call.service;
-  const comment = world.comments.get(id ?? '');
-  const isOwn = comment?.author === me(call)._id && !isOutside(world, groupOf(world, 'comment', comment._id), me(call));
-  if (!comment || !(isOwn || seenComment(world, comment, me(call)))) throw new Problem('This comment does not exist.');
+  const comment = call.visible.comments.get(id);
+  if (!comment) throw new Problem('This comment does not exist.');
   return comment;
 }
 
@@ -31,13 +29,11 @@ function own(call: Call, id?: string) {
 
 /** Tells whoever is newly named in a comment. */
 function tellNamed(call: Call, comment: CommentRecord, before: string[] = []) {
-  const { world } = call.service;
-  const club = seenComment(world, comment, me(call))?.club;
-  tellMentioned(
-    world,
+  const club = clubOf(call.visible, comment);
+  tellAll(
+    call.service.world,
     comment.mentions.filter((id) => !before.includes(id)),
     { from: comment.author, action: 'mention.ON_COMMENT', about: `comment/${comment._id}`, ...(club && { club }) },
-    (user) => Boolean(seenComment(world, comment, user)),
   );
 }
 
@@ -45,7 +41,7 @@ function tellNamed(call: Call, comment: CommentRecord, before: string[] = []) {
 const commentOn = (kind: Commented, param: string) => (call: Call) => {
   const { world } = call.service;
   const on = call.params[param] ?? '';
-  const about = commentedOn(world, kind, on, me(call));
+  const about = commentedOn(call.visible, kind, on);
   if (!about) throw new Problem('What you comment on does not exist.');
   const sent = record(call.body.comment);
   const [club] = ids([sent.club]);
@@ -64,16 +60,17 @@ const commentOn = (kind: Commented, param: string) => (call: Call) => {
   });
   const suggestion = kind === 'suggestion' ? world.suggestions.get(on) : undefined;
   if (suggestion) {
-    const data = { ...answer(call, comment), suggestion: suggestionView(world, suggestion) };
-    announceInAsk(call, suggestion.parentAsk, 'commentOnAskSuggestion', data);
+    announceInAsk(call, suggestion.parentAsk, 'commentOnAskSuggestion', (visible) => ({
+      comment: commentView(visible, comment),
+      suggestion: suggestionView(visible, suggestion),
+    }));
   }
   return answer(call, comment);
 };
 
 const thread = (kind: Commented, param: string) => (call: Call) => {
-  const { world } = call.service;
   const on = call.params[param] ?? '';
-  return { comments: commentedOn(world, kind, on, me(call)) ? threadOf(world, kind, on) : [] };
+  return { comments: commentedOn(call.visible, kind, on) ? threadOf(call.visible, kind, on) : [] };
 };
 
 const like = (on: boolean) => (call: Call) => {
@@ -102,7 +99,7 @@ export const comments: Routes = {
   'POST /api/asks/suggestions/:suggestionId/comment': commentOn('suggestion', 'suggestionId'),
   'POST createListTipPath': (call) => {
     const { world } = call.service;
-    const list = findList(world, text(call.body.listId), me(call));
+    const list = findList(call.visible, text(call.body.listId));
     const comment = addComment(world, me(call), 'listTip', text(call.body.itemId), record(call.body.comment), list._id);
     tellNamed(call, comment);
     return answer(call, comment);
@@ -129,11 +126,10 @@ export const comments: Routes = {
   'GET commentsForAskPath': thread('ask', 'askId'),
   'GET commentsForSuggestionPath': thread('suggestion', 'suggestionId'),
   'GET userCommentsPath': (call) => {
-    const { world } = call.service;
-    const theirs = world.commentsByAuthor
-      .get(call.params.userId ?? '')
-      .filter((one) => !one.archived && Boolean(seenComment(world, one, me(call))));
-    return { comments: theirs.map((comment) => commentView(world, comment)) };
+    const author = call.visible.users.get(call.params.userId);
+    const theirs = author && mayLook(me(call), author) ? call.visible.commentsByAuthor.get(author._id) : [];
+    const shown = theirs.filter(({ archived }) => !archived);
+    return { comments: shown.map((comment) => commentView(call.visible, comment)) };
   },
   'GET getCommentPath': (call) => answer(call, found(call)),
 

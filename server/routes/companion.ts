@@ -22,7 +22,7 @@ const FEWEST_REVIEWS = 2;
 /** What several reviews have in common: the topics of the pleased and of the others, counted, not guessed. */
 function summary(call: Call) {
   const { category = '', thirdPartyId = '' } = call.params;
-  const found = recordsOf(call.service.world, category, thirdPartyId).flatMap(({ rating, latestInsight: review }) =>
+  const found = recordsOf(call.visible, category, thirdPartyId).flatMap(({ rating, latestInsight: review }) =>
     review && !review.archived && review.comment ? [{ rating: rating ?? 3, text: review.comment }] : [],
   );
   if (found.length < FEWEST_REVIEWS) throw new Problem('There are too few reviews for a summary.');

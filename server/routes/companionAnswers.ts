@@ -3,6 +3,7 @@ import { forWish } from '../catalogue/forWish';
 import { newId } from '../data/ids';
 import type { AskRecord } from '../data/types';
 import { suggestionView } from '../records/asks';
+import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
 import { COMPANION } from '../seed/official';
 import type { Service } from '../Service';
@@ -28,7 +29,7 @@ export function letCompanionAnswer({ world, hub, faults }: Service, ask: AskReco
     const suggestion = world.suggestions.add({ _id, item, ...fresh, createDate: new Date().toISOString() });
     hub.push(`ask/${ask._id}`, 'askUpdate', {
       name: 'global.suggestionAdded',
-      data: { suggestion: suggestionView(world, suggestion) },
+      data: { suggestion: suggestionView(visibleTo(world, null), suggestion) },
     });
   };
   const soon = safely('companion', suggest);

@@ -6,20 +6,18 @@ import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, needed, record, text } from '../http/read';
-import { enterClub, mayEnter } from '../records/clubs';
+import { enterClub } from '../records/clubs';
 import { discussionView } from '../records/discussions';
 import { anyItem } from '../records/items';
-import { notify, tellMembers, tellMentioned } from '../records/messages';
+import { notify, tellAll, tellMembers } from '../records/messages';
 
 function found(call: Call) {
-  const { world } = call.service;
-  const discussion = world.discussions.get(call.params.discussionId ?? '');
-  if (!discussion || discussion.archived) throw new Problem('This discussion does not exist.');
-  if (discussion.club) enterClub(world, discussion.club, me(call));
+  const discussion = call.visible.discussions.get(call.params.discussionId);
+  if (!discussion) throw new Problem('This discussion does not exist.');
   return discussion;
 }
 
-const view = (call: Call, one: DiscussionRecord) => discussionView(call.service.world, one);
+const view = (call: Call, one: DiscussionRecord) => discussionView(call.visible, one);
 
 const like = (on: boolean) => (call: Call) => {
   const one = found(call);
@@ -41,7 +39,7 @@ export const discussions: Routes = {
     const { world } = call.service;
     const sent = record(call.body.discussion);
     const [club] = ids([sent.club]);
-    const group = club ? enterClub(world, club, me(call)) : undefined;
+    const group = club ? enterClub(call.visible, club) : undefined;
     const [attachment] = ids([sent.attachment]);
     const now = new Date().toISOString();
     const made = world.discussions.add({
@@ -51,7 +49,7 @@ export const discussions: Routes = {
       ...(group && { club: group._id }),
       category: group?.category ?? text(sent.category).slice(0, 100),
       ...(attachment &&
-        anyItem(world, attachment) && { attachment, attachmentType: text(sent.attachmentType) || 'item' }),
+        anyItem(call.visible, attachment) && { attachment, attachmentType: text(sent.attachmentType) || 'item' }),
       mentions: ids(sent.mentions),
       likes: [],
       createDate: now,
@@ -67,12 +65,7 @@ export const discussions: Routes = {
       };
       tellMembers(world, group._id, news);
     }
-    tellMentioned(
-      world,
-      made.mentions,
-      { from: made.owner, action: 'mention.ON_DISCUSSION', about },
-      (user) => !group || mayEnter(world, group._id, user),
-    );
+    tellAll(world, made.mentions, { from: made.owner, action: 'mention.ON_DISCUSSION', about });
     return { discussion: view(call, made) };
   },
   'GET getDiscussionPath': (call) => ({ discussion: view(call, found(call)) }),
@@ -85,17 +78,10 @@ export const discussions: Routes = {
   'PUT likeDiscussionPath': like(true),
   'PUT unlikeDiscussionPath': like(false),
   'GET discussionsForItemPath': (call) => {
-    const { world } = call.service;
     const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
-    const about = (one: DiscussionRecord) =>
-      !!one.attachment && identity.isSameItem(anyItem(world, one.attachment), title);
-    const open = (one: DiscussionRecord) =>
-      !one.archived && (!one.club || !world.clubs.get(one.club)?.isPrivate || me(call).clubs.includes(one.club));
-    return {
-      discussions: {
-        title: 'Discussions',
-        data: world.discussions.where((one) => about(one) && open(one)).map((one) => view(call, one)),
-      },
-    };
+    const isAbout = ({ attachment }: DiscussionRecord) =>
+      !!attachment && identity.isSameItem(call.visible.titleIn(attachment), title);
+    const data = call.visible.discussions.where(isAbout).map((one) => view(call, one));
+    return { discussions: { title: 'Discussions', data } };
   },
 };

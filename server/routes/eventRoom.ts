@@ -16,9 +16,10 @@ import {
 } from '../records/events';
 import { notify } from '../records/messages';
 import { card } from '../records/users';
+import { visibleTo } from '../records/visible';
 import { channelOf } from '../voice/VoiceLines';
 
-const found = (call: Call, id = call.params.clubEventId) => findEvent(call.service.world, id ?? '', me(call));
+const found = (call: Call, id = call.params.clubEventId) => findEvent(call.visible, id ?? '');
 
 /** An event that the user has joined. */
 function joined(call: Call, id?: string) {
@@ -27,7 +28,9 @@ function joined(call: Call, id?: string) {
   return event;
 }
 
-const view = (call: Call, event: EventRecord) => eventView(call.service.world, event);
+/** What everybody in the room may see: it is pushed to all of them at once. */
+const seenBy = (call: Call, event: EventRecord) => visibleTo(call.service.world, null, event.club);
+const view = (call: Call, event: EventRecord) => eventView(seenBy(call, event), event);
 const tell = (call: Call, event: EventRecord, name: string, payload: object, to?: string[]) =>
   call.service.hub.push(roomOf(event), name, payload, to);
 
@@ -38,7 +41,7 @@ function join(call: Call) {
   if (event.ended) throw new Problem('This event has ended.', CODES.eventEnded);
   const wasThere = isInRoom(event, _id);
   const member = enterEvent(event, _id);
-  if (!wasThere) tell(call, event, 'memberJoined', memberView(call.service.world, member));
+  if (!wasThere) tell(call, event, 'memberJoined', memberView(seenBy(call, event), member));
   if (member.role === 'host' && !event.live) {
     event.live = true;
     tell(call, event, 'eventState', { isLive: true, clubEvent: view(call, event) });
@@ -94,20 +97,21 @@ function ownMicrophone(call: Call, event: EventRecord, sent: unknown) {
   const isMuted = sent !== false;
   if (!isMuted && memberOf(event, _id)?.role === 'member') throw new Problem('Ask to speak first.');
   const member = changeMember(event, _id, { isMuted });
-  tell(call, event, 'micChanged', { user: card(call.service.world, member.user), isMuted });
+  tell(call, event, 'micChanged', { user: card(seenBy(call, event), member.user), isMuted });
   return { member: changeOf(member) };
 }
 
-const page = (call: Call, rows: EventMember[], total: number) => ({
-  members: rows.map((member) => memberView(call.service.world, member)),
+const page = (call: Call, event: EventRecord, rows: EventMember[], total: number) => ({
+  members: rows.map((member) => memberView(seenBy(call, event), member)),
   metadata: { total },
 });
 const present = (event: EventRecord) => event.members.filter(({ isJoined, isBlocked }) => isJoined && !isBlocked);
 
 function members(call: Call) {
-  const all = present(found(call));
+  const event = found(call);
+  const all = present(event);
   const from = all.findIndex(({ _id }) => _id === call.query.after) + 1;
-  return page(call, all.slice(from, from + count(call.query.max, 50)), all.length);
+  return page(call, event, all.slice(from, from + count(call.query.max, 50)), all.length);
 }
 
 /** The way into the event's room, where everything that happens is pushed. */
@@ -133,7 +137,7 @@ function act(call: Call) {
       .filter(({ role, isJoined }) => role === 'host' && isJoined)
       .map((member) => member.user);
     const { role } = memberOf(event, _id)!;
-    const user = card(call.service.world, _id);
+    const user = card(seenBy(call, event), _id);
     tell(call, event, 'requestSpeaking', { requestorId: _id, role, user }, hosts);
   } else throw new Problem('This action is not known.');
   return { success: true };
@@ -155,8 +159,9 @@ export const eventRoom: Routes = {
   'GET clubsMembersPath': members,
   'POST clubsMultipleMembersPath': (call) => {
     const wanted = ids(call.body.userIds);
-    const rows = present(found(call)).filter(({ user }) => wanted.includes(user));
-    return page(call, rows, rows.length);
+    const event = found(call);
+    const rows = present(event).filter(({ user }) => wanted.includes(user));
+    return page(call, event, rows, rows.length);
   },
   'PUT chatConnectPath': connect,
   'PUT chatDisconnectPath': (call) => {

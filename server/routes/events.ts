@@ -7,14 +7,14 @@ import { type Call, type Fields, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
 import { endEvent } from '../live/EventRooms';
-import { enterClub, isMember } from '../records/clubs';
+import { enterClub } from '../records/clubs';
 import { comingEvents, eventView, findEvent } from '../records/events';
-import { anyItem } from '../records/items';
 import { listView } from '../records/lists';
 import { tellMembers } from '../records/messages';
+import { isMember } from '../records/visible';
 
-const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.service.world, event) });
-const found = (call: Call, id = call.params.clubEventId) => findEvent(call.service.world, id ?? '', me(call));
+const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.visible, event) });
+const found = (call: Call, id = call.params.clubEventId) => findEvent(call.visible, id ?? '');
 
 function owned(call: Call, id?: string) {
   const event = found(call, id);
@@ -41,11 +41,10 @@ const REFERENCES = ['featuredSpeakers', 'hosts', 'attachments'] as const;
 const TIMES = ['startTime', 'endTime'] as const;
 
 function change(call: Call, event: EventRecord, sent: Fields) {
-  const { world } = call.service;
   const changed = { ...event, ...checked(sent, WRITABLE) };
   for (const field of REFERENCES) if (sent[field]) changed[field] = ids(sent[field]);
   for (const field of TIMES) if (sent[field]) changed[field] = time(sent[field]);
-  changed.attachments = changed.attachments.filter((id) => anyItem(world, id));
+  changed.attachments = changed.attachments.filter((id) => call.visible.titleIn(id));
   if (changed.endTime <= changed.startTime) throw new Problem('The event ends before it begins.');
   Object.assign(event, changed);
   if (sent.eventImageUrl === null) delete event.eventImageUrl;
@@ -56,7 +55,7 @@ function create(call: Call) {
   const { world } = call.service;
   const sent = record(call.body.eventData);
   const [clubId = ''] = ids([sent.club]);
-  const club = enterClub(world, clubId, me(call));
+  const club = enterClub(call.visible, clubId);
   if (!isMember(club, me(call)._id)) throw new Problem('Only members can plan events.');
   const nobody = { featuredSpeakers: [], hosts: [], attachments: [], liveChatItems: [], rsvps: [], members: [] };
   const state = { live: false, ended: false, archived: false, createDate: new Date().toISOString() };
@@ -72,16 +71,15 @@ function create(call: Call) {
 }
 
 const ofCategory = (call: Call) => {
-  const { world } = call.service;
-  const fits = (event: EventRecord) => belongs([world.clubs.get(event.club)?.category ?? ''], call.params.category);
-  return comingEvents(world, me(call), fits).map((event) => eventView(world, event));
+  const fits = (event: EventRecord) =>
+    belongs([call.visible.clubs.get(event.club)?.category ?? ''], call.params.category);
+  return comingEvents(call.visible, fits).map((event) => eventView(call.visible, event));
 };
 
 const ofClub = (call: Call, most = 100) => {
-  const { world } = call.service;
-  const club = enterClub(world, call.params.clubId ?? '', me(call));
-  const events = comingEvents(world, me(call), (event) => event.club === club._id);
-  return { events: events.slice(0, most).map((event) => eventView(world, event)) };
+  const club = enterClub(call.visible, call.params.clubId ?? '');
+  const events = comingEvents(call.visible, (event) => event.club === club._id);
+  return { events: events.slice(0, most).map((event) => eventView(call.visible, event)) };
 };
 
 /** The programme of live events. */
@@ -108,9 +106,7 @@ export const events: Routes = {
   },
   /** What was shown and shared in an event, once it is over. */
   'GET clubsEventsListPath': (call) => {
-    const { world } = call.service;
-    const { _id } = found(call);
-    const list = world.lists.get(_id);
-    return { result: list ? listView(world, list) : {} };
+    const list = call.visible.lists.get(found(call)._id);
+    return { result: list ? listView(call.visible, list) : {} };
   },
 };

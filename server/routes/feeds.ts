@@ -1,7 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import type { ClubRecord } from '../data/types';
-import { activity, type Entry, isFor, ofCategory, posts, shown } from '../feeds/activity';
+import { activity, type Entry, ofCategory, posts, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
 import { friendsActivity } from '../feeds/friends';
 import { type Call, me, type Routes, self } from '../http/Call';
@@ -9,9 +9,10 @@ import { count, texts } from '../http/read';
 import { asksOf } from '../records/asks';
 import { clubView } from '../records/clubs';
 import { itemsOf, postView } from '../records/items';
-import { listView, maySeeList } from '../records/lists';
-import { isOpenStill, messageView } from '../records/messages';
+import { listView } from '../records/lists';
+import { messageView } from '../records/messages';
 import { page } from '../records/pages';
+import { wants } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
 import { COMPANION, KORVANTA } from '../seed/official';
 
@@ -35,31 +36,32 @@ const COMMUNITY_CURSORS = ['itemsBefore', 'postsBefore', 'listsBefore', 'asksBef
 const cursors = (names: string[], date: string | null) =>
   date ? Object.fromEntries(names.map((name) => [name, date])) : {};
 
-/** Whether an entry is for the user is asked only until the page is full. */
+/** Whether the user wants an entry is asked only until the page is full. */
 const feedPage = (call: Call, entries: Entry[], cursor: unknown, size: unknown, usual?: number) => {
-  const test = isFor(call.service.world, me(call));
+  const test = (entry: Entry) => wants(call.visible, me(call), entry);
   const { rows, next } = page(entries, ({ date }) => date, cursor, size, usual, test);
   return { feed: rows.map(shown), next };
 };
 
 /** The person whose profile is open, if the user may see it. */
 function owner(call: Call) {
-  const found = findUser(call.service.world, call.params.userId ?? '');
+  const found = findUser(call.visible, call.params.userId ?? '');
   checkLook(me(call), found);
   return found;
 }
 
-const ownEntries = (call: Call) =>
-  activity(call.service.world, me(call)).filter((entry) => entry.owner === owner(call)._id);
+function ownEntries(call: Call) {
+  const { _id } = owner(call);
+  return activity(call.visible, me(call)).filter((entry) => entry.owner === _id);
+}
 
 const itemFeed = (state: 'bookmarked' | 'recommended') => (call: Call) => {
-  const { world } = call.service;
-  const found = itemsOf(world, owner(call)._id).filter(
+  const found = itemsOf(call.visible, owner(call)._id).filter(
     (item) => item[state] && belongs(item.categories, call.query.category),
   );
   const { rows, next } = page(found, (item) => item.lastUpdateDate, call.query.feedBefore, 20, 20);
   return {
-    feed: rows.map((item) => postView(world, item)),
+    feed: rows.map((item) => postView(call.visible, item)),
     nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,
   };
 };
@@ -73,11 +75,10 @@ const picks = (category = '', genres: string[] = []) => {
 export const feeds: Routes = {
   'GET friendsFeed': (call) => {
     const user = self(call);
-    const { world } = call.service;
     const number = Number(call.query.page) || 1;
-    const others = betweenFriends(world, user, number);
+    const others = betweenFriends(call.visible, user, number);
     const size = count(call.query.max, 10) - others.length;
-    const { feed, next } = feedPage(call, friendsActivity(world, user), call.query.itemsBefore, size);
+    const { feed, next } = feedPage(call, friendsActivity(call.visible, user), call.query.itemsBefore, size);
     // Who has no friends here yet is led to some.
     if (number === 1 && feed.length === 0) {
       const people = others.filter(({ entry }) => entry.source).map(({ entry }) => entry);
@@ -88,7 +89,7 @@ export const feeds: Routes = {
     return { feed: rows, ...(next && { next: { page: number + 1, ...cursors(CURSORS, next) } }) };
   },
   'GET communityFeedPath': (call) => {
-    const entries = ofCategory(posts(call.service.world, me(call)), call.params.category);
+    const entries = ofCategory(posts(call.visible), call.params.category);
     const { feed, next } = feedPage(call, entries, call.query.itemsBefore, 10);
     const rows: object[] = [...feed];
     // An advertiser's card stands among the first posts.
@@ -97,8 +98,7 @@ export const feeds: Routes = {
   },
   'GET communityJoinGroupPath': (call) => {
     const { _id } = me(call);
-    const { world } = call.service;
-    const open = world.clubs.where(
+    const open = call.visible.clubs.where(
       (club) =>
         !club.archived &&
         belongs([club.category], call.params.category) &&
@@ -106,13 +106,12 @@ export const feeds: Routes = {
         !club.members.includes(_id),
     );
     const by = (club: ClubRecord) => club.invited.find(({ user }) => user === _id)?.by;
-    return { groups: open.map((club) => ({ club: clubView(world, club, me(call), false), invitedBy: by(club) })) };
+    return { groups: open.map((club) => ({ club: clubView(call.visible, club, false), invitedBy: by(club) })) };
   },
-  'GET discoveryFeeds': (call) =>
-    feedPage(call, posts(call.service.world, me(call)), call.query.itemsBefore, call.query.max, 20),
+  'GET discoveryFeeds': (call) => feedPage(call, posts(call.visible), call.query.itemsBefore, call.query.max, 20),
   'POST discoverByCategoryFeed': (call) => {
     const wanted = texts(call.body.categories);
-    const entries = posts(call.service.world, me(call)).filter(
+    const entries = posts(call.visible).filter(
       (entry) => wanted.length === 0 || wanted.some((category) => belongs(entry.categories, category)),
     );
     return feedPage(call, entries, '', 20);
@@ -130,32 +129,27 @@ export const feeds: Routes = {
   'GET bookmarkedFeed': itemFeed('bookmarked'),
   'GET recommendedFeed': itemFeed('recommended'),
   'GET bookmarkedCount': (call) => ({
-    count: itemsOf(call.service.world, owner(call)._id).filter((item) => item.bookmarked).length,
+    count: itemsOf(call.visible, owner(call)._id).filter((item) => item.bookmarked).length,
   }),
   'GET postsCount': (call) => ({ count: ownEntries(call).length }),
   'GET listsFeed': (call) => {
-    const { world } = call.service;
-    const lists = world.listsByOwner
+    const lists = call.visible.listsByOwner
       .get(owner(call)._id)
-      .filter((one) => maySeeList(world, one, me(call)) && belongs(one.categories, call.query.category));
+      .filter((one) => belongs(one.categories, call.query.category));
     const { rows, next } = page(lists, (one) => one.lastUpdateDate, call.query.before, call.query.ps);
-    return { lists: rows.map((one) => listView(world, one)), next };
+    return { lists: rows.map((one) => listView(call.visible, one)), next };
   },
   'GET asksFeed': (call) => {
-    const asks = asksOf(call.service.world, owner(call)._id, me(call)).filter((ask) =>
-      belongs(ask.categories, call.query.category),
-    );
+    const asks = asksOf(call.visible, owner(call)._id).filter((ask) => belongs(ask.categories, call.query.category));
     const { rows, next } = page(asks, (ask) => ask.createDate, call.query.before, call.query.ps);
     return { asks: rows, next };
   },
 
   'GET inboxPath': (call) => {
-    const { world } = call.service;
-    const { _id } = self(call);
-    const own = world.messagesByReader.get(_id).filter((message) => isOpenStill(world, message));
+    const own = call.visible.messagesByReader.get(self(call)._id);
     const { rows, next } = page(own, (message) => message.lastUpdateDate, call.query.feedBefore, 20, 20);
     return {
-      messages: rows.map((message) => messageView(world, message)),
+      messages: rows.map((message) => messageView(call.visible, message)),
       nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,
     };
   },

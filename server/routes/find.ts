@@ -7,7 +7,7 @@ import { idFor } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
 import { type Call, type CallTo, me, type Routes } from '../http/Call';
 import { count, record, text, texts } from '../http/read';
-import { listView, maySeeList } from '../records/lists';
+import { listView } from '../records/lists';
 import { wants } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { findPeople } from '../records/users';
@@ -43,7 +43,6 @@ const tagged = (items: CatalogueItem[], name: string) =>
 
 /** What stands under a tag: it and its like, titles, and lists and questions that name it. */
 function underTag(call: Call, typed: string) {
-  const { world } = call.service;
   const name = typed.replace(/^#/, '').toLowerCase();
   const hashtags = allTags(name);
   if (!name) return { hashtags };
@@ -51,15 +50,15 @@ function underTag(call: Call, typed: string) {
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
     items: tagged(catalogue.in(), name),
-    lists: world.lists
-      .where((list) => names(list.title, list.description) && maySeeList(world, list, me(call)))
-      .map((list) => listView(world, list)),
+    lists: call.visible.lists
+      .where((list) => names(list.title, list.description))
+      .map((list) => listView(call.visible, list)),
     asks: openAsks(call).filter((ask) => names(ask.askText)),
   };
 }
 
 const voices = (call: Call, category?: string) =>
-  curatedLists(call.service.world, me(call), 'voices', category).map((list) => listView(call.service.world, list));
+  curatedLists(call.visible, 'voices', category).map((list) => listView(call.visible, list));
 
 const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
   category,
@@ -100,12 +99,11 @@ function trending(call: Call, category: string, items: CatalogueItem[]): Finds {
 }
 
 function find(call: CallTo<'POST activeFindPath'>): Finds {
-  const { world } = call.service;
   const { category = '' } = call.params;
   const options = record(call.body.options);
   const typed = text(options.searchText).trim();
   const none = { items: [], lists: [], asks: [], hashtags: [] };
-  if (category.toLowerCase() === 'people') return { ...none, items: findPeople(world, me(call), typed) };
+  if (category.toLowerCase() === 'people') return { ...none, items: findPeople(call.visible, me(call), typed) };
   if (category.toLowerCase() === 'hashtags') return { ...none, ...underTag(call, typed) };
   const items = typed.startsWith('#')
     ? tagged(catalogue.in(category), typed.slice(1).toLowerCase())
@@ -114,17 +112,16 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
       : catalogue.in(category);
   const equal = (item: CatalogueItem) => typed !== '' && item.title.toLowerCase() === typed.toLowerCase();
   const found = filtered(items, options)
-    .filter((item) => wants(world, me(call), item))
+    .filter((item) => wants(call.visible, me(call), item))
     .slice(0, MOST);
   if (!typed) return options.filter === 'trending-new' ? trending(call, category, found) : { ...none, items: found };
   const mentions = (...words: string[]) => words.join(' ').toLowerCase().includes(typed.toLowerCase());
-  const lists = world.lists.where(
-    (list) =>
-      belongs(list.categories, category) && mentions(list.title, list.description) && maySeeList(world, list, me(call)),
+  const lists = call.visible.lists.where(
+    (list) => belongs(list.categories, category) && mentions(list.title, list.description),
   );
   return {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
-    lists: lists.map((list) => listView(world, list)),
+    lists: lists.map((list) => listView(call.visible, list)),
     asks: openAsks(call, category).filter((ask) => mentions(ask.askText)),
     hashtags: allTags(typed).slice(0, 3),
   };
@@ -219,8 +216,7 @@ export const finding: Routes = {
   'POST intentfulSearchPath': wishSearch,
   'GET searchSuggestionsPath': completed,
   'POST recommenderPath': () => ({ results: catalogue.in().slice(0, 20) }),
-  'GET peopleSuggestionsPath': (call) => {
-    const { world } = call.service;
-    return { people: suggestedPeople(world, me(call), count(call.query.maxResults, 20, 200)) };
-  },
+  'GET peopleSuggestionsPath': (call) => ({
+    people: suggestedPeople(call.visible, me(call), count(call.query.maxResults, 20, 200)),
+  }),
 };

@@ -5,7 +5,7 @@ import { dropRequest, follow, link, unlink } from '../records/following';
 import { notify } from '../records/messages';
 import { findUser } from '../records/users';
 
-const other = (call: Call, id = call.params.userId) => findUser(call.service.world, id ?? '');
+const other = (call: Call, id = call.params.userId) => findUser(call.visible, id ?? '');
 const answer = (call: Call) => ({ user: { ...me(call) } });
 
 function requester(call: Call) {

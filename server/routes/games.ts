@@ -2,7 +2,7 @@ import { dataOf, dayAfter, findGame, isDay, playedOn, stateOf } from '../arcade/
 import type { GameRecord, UserRecord } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { card, isThere } from '../records/users';
+import { card } from '../records/users';
 
 const DAY_MS = 86_400_000;
 const LONGEST_RANGE = 100;
@@ -45,10 +45,10 @@ const preferences = (call: Call) => {
 };
 
 /** Whose longest row of won days is the longest. */
-function leaders({ service: { world }, params }: Call) {
-  const played = world.games.where(({ game, userId }) => game === params.gameName && isThere(world, userId));
+function leaders({ visible, params }: Call) {
+  const played = visible.games.where(({ game }) => game === params.gameName);
   const rows = [...new Set(played.map(({ userId }) => userId))].map((id) => ({
-    kvUser: card(world, id),
+    kvUser: card(visible, id),
     ...streaks(played.filter(({ userId }) => userId === id)),
   }));
   return rows

@@ -7,17 +7,15 @@ import { follow } from '../records/following';
 import { keepNote } from '../records/notes';
 import { card, cards, findUser } from '../records/users';
 
-const view = ({ service: { world } }: Call, group: GroupRecord) => ({
+const view = ({ visible }: Call, group: GroupRecord) => ({
   ...group,
-  owner: card(world, group.owner),
-  members: cards(world, group.members),
+  owner: card(visible, group.owner),
+  members: cards(visible, group.members),
 });
 
 function found(call: Call) {
-  const group = call.service.world.groups.get(call.params.groupId ?? '');
-  const { _id } = me(call);
-  if (!group || group.archived || ![...group.members, ...group.invited].includes(_id))
-    throw new Problem('This group does not exist.');
+  const group = call.visible.groups.get(call.params.groupId);
+  if (!group) throw new Problem('This group does not exist.');
   return group;
 }
 
@@ -31,20 +29,19 @@ function owned(call: Call) {
 function add(call: Call) {
   const { world } = call.service;
   const group = found(call);
-  const user = findUser(world, call.params.userId ?? '');
+  const user = findUser(call.visible, call.params.userId ?? '');
   const isInvited = user === me(call) && group.invited.includes(user._id);
   if (!isInvited && group.owner !== me(call)._id) throw new Problem('Only its owner can add people to this group.');
   if (!group.members.includes(user._id)) {
-    const owner = findUser(world, group.owner);
+    const owner = findUser(call.visible, group.owner);
     if (group.autoFollow && isInvited) follow(world, user, owner);
     group.members = [...group.members, user._id];
     group.invited = group.invited.filter((id) => id !== user._id);
   }
-  return { group: view(call, group), user: user === me(call) ? { ...user } : card(world, user._id) };
+  return { group: view(call, group), user: user === me(call) ? { ...user } : card(call.visible, user._id) };
 }
 
-const own = (call: Call) =>
-  call.service.world.groups.where((group) => !group.archived && group.members.includes(me(call)._id));
+const own = (call: Call) => call.visible.groups.where((group) => group.members.includes(me(call)._id));
 
 /** Named groups of users. */
 export const groups: Routes = {

@@ -1,18 +1,16 @@
 import type { MessageRecord } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { isOpenStill, messageView, notify } from '../records/messages';
+import { messageView, notify } from '../records/messages';
 
 function own(call: Call): MessageRecord {
-  const { world } = call.service;
-  const message = world.messages.get(call.params.messageId ?? '');
-  if (message?.targetUser !== me(call)._id || !isOpenStill(world, message))
-    throw new Problem('This message does not exist.');
+  const message = call.visible.messages.get(call.params.messageId);
+  if (!message) throw new Problem('This message does not exist.');
   return message;
 }
 
 const mute = (muted: boolean) => (call: Call) => ({
-  message: messageView(call.service.world, Object.assign(own(call), { muted })),
+  message: messageView(call.visible, Object.assign(own(call), { muted })),
 });
 
 const clear = (counter: 'notificationCounter' | 'messageCounter') => (call: Call) => {
@@ -35,6 +33,6 @@ export const inbox: Routes = {
       notify(world, { from: me(call)._id, to: message.sourceUser, action: 'misc.SAY_THANKS', about });
     }
     message.acted = true;
-    return { message: messageView(world, message) };
+    return { message: messageView(call.visible, message) };
   },
 };

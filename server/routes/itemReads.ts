@@ -7,9 +7,9 @@ import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
-import { anyItem, hasReview, itemView, maySeeItem, ownRecord, postView, recordsOf } from '../records/items';
-import { listView, maySeeList, newestFirst } from '../records/lists';
-import { ownReview } from '../records/sharePictures';
+import { hasReview, itemView, ownRecord, postView, recordsOf, seenItem } from '../records/items';
+import { listView, newestFirst } from '../records/lists';
+import { reviewBy } from '../records/sharePictures';
 import { card, cards, findUser } from '../records/users';
 
 const title = ({ params, service }: Call) => {
@@ -19,22 +19,21 @@ const title = ({ params, service }: Call) => {
 };
 
 /** Everybody's records of the title, of people whose posts the user may see. */
-function records(call: Call): ItemRecord[] {
-  const { world } = call.service;
-  const all = recordsOf(world, call.params.category ?? '', call.params.thirdPartyId ?? '');
-  return newestFirst(all.filter((item) => maySeeItem(world, item, me(call))));
-}
+const records = (call: Call): ItemRecord[] =>
+  newestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? ''));
 
 function reviews(call: Call, from: (item: ItemRecord) => boolean) {
-  const { world } = call.service;
   const found = records(call).filter((item) => hasReview(item) && from(item));
   return found.flatMap((item) => {
-    const comment = world.comments.get(item.latestInsight?.commentId ?? '');
+    const comment = call.visible.comments.get(item.latestInsight?.commentId ?? '');
     return comment
       ? [
           {
             item,
-            view: { ...commentView(world, comment), commentedOnObject: { ...itemView(item), rating: item.rating } },
+            view: {
+              ...commentView(call.visible, comment),
+              commentedOnObject: { ...seenItem(call.visible, item), rating: item.rating },
+            },
           },
         ]
       : [];
@@ -63,10 +62,9 @@ function fullItem(call: Call) {
 }
 
 const recordBy = (call: Call, userId: string) => {
-  const { world } = call.service;
   const { category = '', thirdPartyId = '' } = call.params;
-  const item = ownRecord(world, findUser(world, userId)._id, category, thirdPartyId);
-  return { item: item && maySeeItem(world, item, me(call)) ? postView(world, item) : null };
+  const item = ownRecord(call.visible, findUser(call.visible, userId)._id, category, thirdPartyId);
+  return { item: item ? postView(call.visible, item) : null };
 };
 
 const cast = (call: Call) => {
@@ -118,19 +116,16 @@ function sampleRatings(item?: CatalogueItem) {
 /** Items, and what people say about a title. */
 export const itemReads: Routes = {
   'GET updateItemPath': (call) => {
-    const { world } = call.service;
-    const record = world.items.get(call.params.itemId ?? '');
-    const item = record ? itemSource(world, record) : anyItem(world, call.params.itemId ?? '');
-    if (!item || (record && !maySeeItem(world, record, me(call)))) throw new Problem('This item does not exist.');
+    const { itemId = '' } = call.params;
+    const record = call.visible.items.get(itemId);
+    const item = record ? itemSource(call.visible, record) : catalogue.get(itemId);
+    if (!item) throw new Problem('This item does not exist.');
     return { item };
   },
   'GET customItemDetailsPath': (call) => {
-    const { world } = call.service;
-    const found = world.itemsByTitle
-      .get(call.params.thirdPartyId ?? '')
-      .find((item) => maySeeItem(world, item, me(call)));
+    const [found] = call.visible.itemsByTitle.get(call.params.thirdPartyId ?? '');
     if (!found) throw new Problem('This item does not exist.');
-    return { item: itemView(found) };
+    return { item: seenItem(call.visible, found) };
   },
   'GET fullItemDetailsPath': fullItem,
   'GET recommendedItemFetchPath': (call) => recordBy(call, me(call)._id),
@@ -147,15 +142,14 @@ export const itemReads: Routes = {
   'GET podcastSimilarPath': (call) => similar({ ...call, params: { ...call.params, category: 'Podcasts' } }),
 
   'GET getFeaturedListsForItemPath': (call) => {
-    const { world } = call.service;
     const wanted = title(call)?.item;
-    const has = (id: string) => identity.isSameItem(anyItem(world, id), wanted);
-    const lists = world.lists.where((list) => list.items.some(has) && maySeeList(world, list, me(call)));
-    return { lists: newestFirst(lists).map((list) => listView(world, list)) };
+    const has = (id: string) => identity.isSameItem(call.visible.titleIn(id), wanted);
+    const lists = call.visible.lists.where((list) => list.items.some(has));
+    return { lists: newestFirst(lists).map((list) => listView(call.visible, list)) };
   },
   'GET allTipsPath': (call) => {
     const found = reviews(call, () => true);
-    const followers = (id: string) => call.service.world.users.get(id)?.followers.length ?? 0;
+    const followers = (id: string) => call.visible.users.get(id)?.followers.length ?? 0;
     return {
       network: found.map(({ item, view }) => ({
         userId: item.userId,
@@ -181,7 +175,7 @@ export const itemReads: Routes = {
     const view = (item: ItemRecord) => ({
       rating: item.rating,
       actionDate: item.actionDate,
-      sourceUser: card(call.service.world, item.userId),
+      sourceUser: card(call.visible, item.userId),
       ...(hasReview(item) && { comment: { _id: item.latestInsight?.commentId, comment: item.latestInsight?.comment } }),
     });
     return { result: { featuredRatings: rated.map(view) } };
@@ -189,7 +183,7 @@ export const itemReads: Routes = {
   'GET itemRatingsPath': (call) => ({ thirdPartyRatings: sampleRatings(title(call)?.item) }),
   'GET getVipSightingsForItemPath': (call) => ({
     users: cards(
-      call.service.world,
+      call.visible,
       records(call)
         .filter((item) => item.recommended)
         .map((item) => item.userId),
@@ -200,22 +194,22 @@ export const itemReads: Routes = {
       .filter((item) => item.recommended)
       .map((item) => item.userId);
     const from = liked.indexOf(call.query.lastseen ?? '') + 1;
-    return { users: cards(call.service.world, liked.slice(from, from + 20)) };
+    return { users: cards(call.visible, liked.slice(from, from + 20)) };
   },
   'GET getLatestCommentByUser': (call) => {
     const { category = '', thirdPartyId = '' } = call.params;
-    const review = ownReview(call.service.world, me(call)._id, category, thirdPartyId);
+    const review = reviewBy(call.service.world, me(call)._id, category, thirdPartyId);
     return { result: review ? { ...review, id: review._id } : null };
   },
   'GET favesPath': ({ params, query }) => ({ items: favourites(params.category, query.limit) }),
   'GET vipFavsPath': ({ params, query }) => ({ items: favourites(params.category, query.limit) }),
   'POST vipMatchPath': (call) => {
     const wanted = new Set(ids(call.body.thirdPartyIds));
-    const matches = call.service.world.items.where(
+    const matches = call.visible.items.where(
       (item) => Boolean(item.recommended) && wanted.has(String(item.thirdPartyId)),
     );
     return {
-      vips: cards(call.service.world, [...new Set(matches.map((item) => item.userId))]).filter((user) => user.status),
+      vips: cards(call.visible, [...new Set(matches.map((item) => item.userId))]).filter((user) => user.status),
     };
   },
 };

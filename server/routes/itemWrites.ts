@@ -3,7 +3,7 @@ import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
-import { itemView, maySeeItem, ownItem } from '../records/items';
+import { itemView, ownItem, seenItem } from '../records/items';
 import { change, keepItem, ownOrNew } from '../records/itemWrites';
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
@@ -16,7 +16,7 @@ const own = (call: Call) => ownItem(call.service.world, me(call)._id, call.param
 const inList = (move: typeof putInList) => (call: Call) => {
   const { world } = call.service;
   const item = ownOrNew(world, me(call), call.params.itemId ?? '');
-  move(world, ownList(world, call.params.listId ?? '', me(call)), item);
+  move(world, ownList(call.visible, call.params.listId ?? '', me(call)), item);
   return answer(item);
 };
 
@@ -58,14 +58,14 @@ const clear = (rating: boolean, review: boolean) => (call: Call) => {
 /** Likes somebody's post of an item. A second like changes nothing. */
 const like = (on: boolean) => (call: Call) => {
   const { world } = call.service;
-  const item = world.items.get(call.params.itemId ?? '');
-  if (!item || !maySeeItem(world, item, me(call))) throw new Problem('This post does not exist.');
+  const item = call.visible.items.get(call.params.itemId);
+  if (!item) throw new Problem('This post does not exist.');
   const { _id } = me(call);
   if (on && !item.likes.includes(_id))
     notify(world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
   item.likes = withMember(item.likes, _id, on);
   item.actionDate = new Date().toISOString();
-  return answer(item);
+  return { item: seenItem(call.visible, item) };
 };
 
 /** What users do with their own items. */
@@ -86,7 +86,7 @@ export const itemWrites: Routes = {
 
   'POST batchAddToListPath': (call) => {
     const { world } = call.service;
-    const target = ownList(world, call.params.listId ?? '', me(call));
+    const target = ownList(call.visible, call.params.listId ?? '', me(call));
     const categories = [text(call.body.category)];
     for (const thirdPartyId of ids(call.body.thirdPartyIds))
       addToList(world, target, keepItem(world, me(call), { categories, thirdPartyId }));

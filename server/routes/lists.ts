@@ -6,37 +6,35 @@ import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
 import { countView } from '../records/countView';
-import { anyItem } from '../records/items';
 import { keepItem } from '../records/itemWrites';
-import { findList, fullList, listView, maySeeList, ownList } from '../records/lists';
+import { findList, fullList, listView, ownList } from '../records/lists';
 import { changeList, makeList } from '../records/listWrites';
-import { notify, tellMentioned } from '../records/messages';
+import { notify, tellAll } from '../records/messages';
 import { page } from '../records/pages';
 import { card } from '../records/users';
 
 type ListCall = Call<{ listId: string }>;
 
-const found = (call: ListCall) => findList(call.service.world, call.params.listId, me(call));
-const owned = (call: ListCall) => ownList(call.service.world, call.params.listId, me(call));
-const answer = (call: Call<object>, one: ListRecord) => ({ list: listView(call.service.world, one) });
+const found = (call: ListCall) => findList(call.visible, call.params.listId);
+const owned = (call: ListCall) => ownList(call.visible, call.params.listId, me(call));
+const answer = (call: Call<object>, one: ListRecord) => ({ list: listView(call.visible, one) });
 
 const send = (call: ListCall, { _id }: ListRecord, to: string) =>
   notify(call.service.world, { from: me(call)._id, to, action: 'list.SENT_TO_FOLLOWER', about: `list/${_id}` });
 
 /** Tells whoever is newly named in a list's words. */
 const tellNamed = ({ service: { world } }: Call, one: ListRecord, before: string[] = []) =>
-  tellMentioned(
+  tellAll(
     world,
     one.mentions.filter((id) => !before.includes(id)),
     { from: one.owner, action: 'mention.ON_LIST', about: `list/${one._id}` },
-    (user) => maySeeList(world, one, user),
   );
 
 /** What people did with a list they can take back also when it is gone, or private by now. They hear no more of it. */
 function takenBack(call: ListCall, marks: 'likes' | 'followers') {
   const user = me(call);
   const target = call.service.world.lists.get(call.params.listId);
-  if (!target?.[marks].includes(user._id) || maySeeList(call.service.world, target, user)) return undefined;
+  if (!target?.[marks].includes(user._id) || call.visible.lists.has(target._id)) return undefined;
   target[marks] = withMember(target[marks], user._id, false);
   if (marks === 'followers') user.followedLists = user.followedLists?.filter(({ id }) => id !== target._id);
   return { list: { _id: target._id, [marks]: [] } };
@@ -72,26 +70,24 @@ const follow = (on: boolean) => (call: ListCall) => {
     const others = (user.followedLists ?? []).filter(({ id }) => id !== target._id);
     user.followedLists = on ? [...others, { id: target._id, date: new Date().toISOString() }] : others;
   }
-  return { list: { ...listView(call.service.world, target), updatedAt: new Date().toISOString() } };
+  return { list: { ...listView(call.visible, target), updatedAt: new Date().toISOString() } };
 };
 
 /** The lists that the user made or saved, with the day on which he did. */
 function shelf(call: Call) {
   const user = me(call);
   const saved = new Map((user.followedLists ?? []).map(({ id, date }) => [id, date]));
-  const { world } = call.service;
-  const lists = new Set([...world.listsByOwner.get(user._id), ...world.listsByFollower.get(user._id)]);
-  return [...lists]
-    .filter((one) => maySeeList(world, one, user))
-    .map((one) => ({
-      list: one,
-      date: one.owner === user._id ? one.createDate : (saved.get(one._id) ?? one.createDate),
-    }));
+  const { listsByOwner, listsByFollower } = call.visible;
+  const lists = new Set([...listsByOwner.get(user._id), ...listsByFollower.get(user._id)]);
+  return [...lists].map((one) => ({
+    list: one,
+    date: one.owner === user._id ? one.createDate : (saved.get(one._id) ?? one.createDate),
+  }));
 }
 
 const views = (call: Call) => {
   const id = call.params.listId ?? call.params.askId ?? '';
-  const { lists, asks } = call.service.world;
+  const { lists, asks } = call.visible;
   const post = lists.get(id) ?? asks.get(id);
   return { views: post ? Number(post.views ?? 0) : 0 };
 };
@@ -101,7 +97,7 @@ export const lists: Routes = {
   'GET listByIdPath': (call) => {
     const target = found(call);
     if (target.owner !== me(call)._id) countView(target);
-    return { list: fullList(call.service.world, target) };
+    return { list: fullList(call.visible, target) };
   },
   'GET listViewsPath': views,
   'POST listsPath': (call) => {
@@ -144,7 +140,7 @@ export const lists: Routes = {
   'PUT listInviteUserToCustomPath': (call) => {
     const target = owned(call);
     const invited = call.query.userId ?? '';
-    if (!call.service.world.users.has(invited)) throw new Problem('This person does not exist.');
+    if (!call.visible.users.has(invited)) throw new Problem('This person does not exist.');
     target.appCollaborators = withMember(target.appCollaborators, invited, true);
     target.excludedUsers = withMember(target.excludedUsers, invited, false);
     send(call, target, invited);
@@ -160,14 +156,14 @@ export const lists: Routes = {
     const filed = shelf(call).filter(({ list: one }) => belongs(one.categories, call.params.category));
     const { rows, next } = page(filed, ({ date }) => date, call.query.before, call.query.limit, 15);
     return {
-      lists: rows.map(({ list: one }) => listView(call.service.world, one)),
+      lists: rows.map(({ list: one }) => listView(call.visible, one)),
       before: next ?? rows.at(-1)?.date ?? null,
     };
   },
   'GET getMyListsFollowedPath': (call) => ({
     listsFollowed: shelf(call)
       .filter(({ list: one }) => one.owner !== me(call)._id)
-      .map(({ list: one }) => listView(call.service.world, one)),
+      .map(({ list: one }) => listView(call.visible, one)),
   }),
 
   'POST getBundleShareKey': (call) => {
@@ -182,11 +178,10 @@ export const lists: Routes = {
     return { shareKey: share._id };
   },
   'GET getSharedBundle': (call) => {
-    const { world } = call.service;
-    const share = world.shares.get(call.params.shareKey ?? '');
+    const share = call.visible.shares.get(call.params.shareKey);
     if (!share) throw new Problem('This bundle does not exist.');
-    return {
-      list: { ...share, owner: card(world, share.owner), items: share.items.flatMap((id) => anyItem(world, id) ?? []) },
-    };
+    const { _id, title, owner, items } = share;
+    const titles = items.flatMap((id) => call.visible.titleIn(id) ?? []);
+    return { list: { _id, title, owner: card(call.visible, owner), items: titles } };
   },
 };

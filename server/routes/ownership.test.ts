@@ -62,7 +62,8 @@ test('a private group answers its members only, and an invitation opens it', asy
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
   expect((await dov.get(`/api/clubs/${club._id}/feed?&locale=en`)).error).toBeDefined();
   expect((await dov.put(`/api/clubs/join/${club._id}`)).error).toBeDefined();
-  await dov.put(`/api/clubs/join/${club._id}`, { invitedBy: ann.id });
+  await ann.post('/api/clubs/invite/followers', { clubId: club._id, followers: [dov.id] });
+  await dov.put(`/api/clubs/join/${club._id}`);
   expect((await dov.get(`/api/clubs/${club._id}/feed?&locale=en`)).result.feed[0].type).toBe('discussion');
 });
 

@@ -1,7 +1,7 @@
 import { belongs } from '../catalogue/categories';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { ids, record, text } from '../http/read';
-import { clubView, isMember } from '../records/clubs';
+import { clubView } from '../records/clubs';
 import { contactsOf, findByEmail, findByPhone, matchContacts } from '../records/contacts';
 import { follow } from '../records/following';
 import { recordsOf } from '../records/items';
@@ -10,37 +10,31 @@ import { keepNote } from '../records/notes';
 import { strangers } from '../records/strangers';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser } from '../records/users';
+import { isMember } from '../records/visible';
 
 /** So many people are proposed on one card. */
 const TOGETHER = 4;
 
 const suggested = (call: Call) => {
-  const { world } = call.service;
-  const found = strangers(world, me(call)).map((other) => ({
-    ...suggestedPerson(world, me(call), other),
+  const found = strangers(call.visible, me(call)).map((other) => ({
+    ...suggestedPerson(call.visible, me(call), other),
     category: other.interests?.[0],
   }));
   return { users: found };
 };
 
-const experts = (call: Call) => {
-  const { world } = call.service;
-  return {
-    users: cards(
-      world,
-      world.users.where((user) => user.status === 'VIP').map((user) => user._id),
-    ),
-  };
-};
+const experts = ({ visible }: Call) => ({
+  users: visible.users.where((user) => user.status === 'VIP').map((user) => card(visible, user._id)),
+});
 
 /** People in the user's network who recommend a title. */
 const recommenders = (call: Call, category: string, thirdPartyId: string) => {
   const { following } = me(call);
-  const found = recordsOf(call.service.world, category, thirdPartyId).filter(
+  const found = recordsOf(call.visible, category, thirdPartyId).filter(
     (item) => item.recommended && following.includes(item.userId),
   );
   return cards(
-    call.service.world,
+    call.visible,
     found.map((item) => item.userId),
   );
 };
@@ -59,11 +53,10 @@ export const people: Routes = {
   'GET allExpertsPath': experts,
   'POST expertsPath': experts,
   'GET recommendedFollowPath': (call) => {
-    const { world } = call.service;
     const user = me(call);
     const [first, ...others] = suggested(call).users;
     const together = others.slice(0, TOGETHER);
-    const clubs = world.clubs.where((one) => !one.isPrivate && !one.archived && !isMember(one, user._id));
+    const clubs = call.visible.clubs.where((one) => !one.isPrivate && !one.archived && !isMember(one, user._id));
     const ofInterest = (interest: string) => clubs.find((one) => belongs([one.category], interest)) ?? [];
     const cardType = 'user-follow';
     return {
@@ -76,7 +69,7 @@ export const people: Routes = {
           : []),
         ...[...new Set((user.interests ?? []).flatMap(ofInterest))].map((club) => ({
           cardType: 'group-follow',
-          club: clubView(world, club, user),
+          club: clubView(call.visible, club),
         })),
       ],
     };
@@ -98,26 +91,26 @@ export const people: Routes = {
   },
   'GET influencedByPath': () => ({ success: true }),
 
-  'GET reverseEmailSearchPath': (call) => ({ result: findByEmail(call.service.world, me(call), call.params.email) }),
-  'GET reversePhoneSearchPath': (call) => ({ result: findByPhone(call.service.world, me(call), call.params.phone) }),
+  'GET reverseEmailSearchPath': (call) => ({ result: findByEmail(call.visible, me(call), call.params.email) }),
+  'GET reversePhoneSearchPath': (call) => ({ result: findByPhone(call.visible, me(call), call.params.phone) }),
   'POST uploadContactsPath': (call) => {
-    matchContacts(call.service.world, self(call), call.body.contacts);
+    matchContacts(call.visible, self(call), call.body.contacts);
     return { success: true };
   },
-  'GET contactFriendsPath': (call) => ({ users: contactsOf(call.service.world, self(call)) }),
+  'GET contactFriendsPath': (call) => ({ users: contactsOf(call.visible, self(call)) }),
 
   'POST inviteUsersByEmailPath': noted('invitation'),
   'POST inviteContactsPath': noted('invitation'),
   'POST personalInvitesPath': noted('invitation'),
   'POST addUserToReferredUsersPath': (call) => {
-    const referrer = findUser(call.service.world, call.params.userId ?? '');
+    const referrer = findUser(call.visible, call.params.userId ?? '');
     const { _id } = me(call);
     if (referrer._id !== _id) referrer.referralSignups = [...new Set([...(referrer.referralSignups ?? []), _id])];
     return { success: true };
   },
   'POST autofollowFromPersonalInvitePath': (call) => {
     const { world } = call.service;
-    const [user, inviter] = [me(call), findUser(world, text(call.body.followId))];
+    const [user, inviter] = [me(call), findUser(call.visible, text(call.body.followId))];
     follow(world, user, inviter);
     follow(world, inviter, user);
     return { success: true, user: { ...user } };
@@ -144,9 +137,9 @@ export const people: Routes = {
   },
   'POST userSendToFollowerPath': (call) => {
     const { world } = call.service;
-    const shown = findUser(world, call.params.userId ?? '');
+    const shown = findUser(call.visible, call.params.userId ?? '');
     for (const to of ids(call.body.followerIds))
       notify(world, { from: me(call)._id, to, action: 'user.SENT_TO_FOLLOWER', about: `user/${shown._id}` });
-    return { user: card(world, shown._id) };
+    return { user: card(call.visible, shown._id) };
   },
 };

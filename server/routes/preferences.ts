@@ -1,19 +1,19 @@
 import { categoriesOf } from '../catalogue/categories';
 import type { UserRecord } from '../data/types';
 import { withMember } from '../data/withMember';
-import type { World } from '../data/World';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { keepNote } from '../records/notes';
 import { dismissKey, preferencesOf } from '../records/preferences';
 import { card, findUser } from '../records/users';
+import type { VisibleWorld } from '../records/visible';
 
-const pairs = (world: World, user: UserRecord) =>
+const pairs = (world: VisibleWorld, user: UserRecord) =>
   preferencesOf(user).mutedUsersByCategory.map(({ category, user: muted }) => ({ category, user: card(world, muted) }));
 
 /** After a change, muted people are ids; only the settings screen gets them as records. */
 const answer = (call: Call) => ({
-  contentPreferences: { ...preferencesOf(me(call)), mutedUsersByCategory: pairs(call.service.world, me(call)) },
+  contentPreferences: { ...preferencesOf(me(call)), mutedUsersByCategory: pairs(call.visible, me(call)) },
 });
 
 type Field = 'hiddenPosts' | 'mutedUsers' | 'mutedCategories' | 'dismissedItems';
@@ -33,7 +33,7 @@ const putPair = (on: boolean) => (call: Call) => {
   const { category = '', userId = '' } = call.params;
   if (userId === me(call)._id) throw new Problem('You cannot mute yourself.');
   const others = preferences.mutedUsersByCategory.filter((pair) => pair.user !== userId || pair.category !== category);
-  const mutedUsersByCategory = on ? [...others, { category, user: findUser(call.service.world, userId)._id }] : others;
+  const mutedUsersByCategory = on ? [...others, { category, user: findUser(call.visible, userId)._id }] : others;
   me(call).contentPreferences = { ...preferences, mutedUsersByCategory };
   return answer(call);
 };
@@ -48,13 +48,12 @@ const note = (kind: string) => (call: Call) => {
 /** What the user does not want to see, and what he has to say about it. */
 export const preferences: Routes = {
   'GET preferencesPath': (call) => {
-    const { world } = call.service;
     const kept = preferencesOf(me(call));
     return {
       contentPreferences: {
         ...kept,
-        mutedUsers: kept.mutedUsers.map((id) => card(world, id)),
-        mutedUsersByCategory: pairs(world, me(call)),
+        mutedUsers: kept.mutedUsers.map((id) => card(call.visible, id)),
+        mutedUsersByCategory: pairs(call.visible, me(call)),
       },
     };
   },

@@ -126,23 +126,36 @@ test('whoever is taken out of a private group reads nothing more of it, by any r
   expect((await ben.get('/api/preferences')).error).toBeUndefined(); // was signed in all the while
 }, 60_000);
 
-test('an invitation shows the group, and only a real one opens it', async () => {
+test('only an invitation that the service knows shows a private group and opens it', async () => {
   const service = await start();
-  const [ann, ben, dov, greta] = await Promise.all(['ann', 'ben', 'dov', 'greta'].map((name) => as(name, service)));
+  const [ann, ben, dov, greta] = (await Promise.all(
+    ['ann', 'ben', 'dov', 'greta'].map((name) => as(name, service)),
+  )) as [TestClient, TestClient, TestClient, TestClient];
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
+  const look = async (who: TestClient) => (await who.get(`/api/clubs/${club._id}?fields=*`)).clubs;
   const join = (who: TestClient, invitedBy?: string) => who.put(`/api/clubs/join/${club._id}`, { invitedBy });
-  const shown = (await dov!.get(`/api/clubs/${club._id}?fields=*`)).clubs;
+  /** Does what the app does with a link that a member has copied. */
+  const follow = async (who: TestClient, shareName: string) => {
+    const page = await fetch(`${service.url}/groupinvites/${shareName}/byuser/ann`, { redirect: 'manual' });
+    const [, , , clubId, invitedBy, invitation] = page.headers.get('location')!.split('/');
+    return who.put(`/api/clubs/invitation/${clubId}`, { invitedBy, invitation });
+  };
+
+  // Its id and the names of its members are no invitation.
+  expect(await look(dov)).toBeUndefined();
+  expect((await join(dov, ann.id)).error).toBeDefined();
+  expect((await follow(dov, 'porch-readers')).error).toBeDefined();
+  const { shareName } = await look(ben);
+  const { clubs: shown } = await follow(dov, shareName);
   expect(shown).toMatchObject({ name: 'Porch Readers', memberCount: 4 });
-  expect(shown.members).toBeUndefined();
-  expect((await join(dov!, dov!.id)).error).toBeDefined();
-  // Who could read in which groups somebody is would know whom to name.
-  expect((await dov!.get(`/api/users/${ann!.id}?fields=clubs`)).user.clubs).toBeUndefined();
-  expect((await join(dov!, ann!.id)).club.memberCount).toBe(5);
+  for (const field of ['members', 'shareName']) expect(shown[field]).toBeUndefined();
+  expect((await join(dov)).club.memberCount).toBe(5);
 
   // Whoever is taken out stays out, whatever link they kept; who leaves may come back.
-  await ann!.put(`/api/clubs/${club._id}/remove/member/${ben!.id}`);
-  expect((await join(ben!, ann!.id)).error).toBeDefined();
-  await greta!.put(`/api/clubs/leave/${club._id}`);
-  expect((await greta!.get(`/api/clubs/${club._id}/feed?`)).error).toBeDefined();
-  expect((await join(greta!)).club.memberCount).toBe(4);
+  await ann.put(`/api/clubs/${club._id}/remove/member/${ben.id}`);
+  await follow(ben, shareName);
+  expect((await join(ben, ann.id)).error).toBeDefined();
+  await greta.put(`/api/clubs/leave/${club._id}`);
+  expect((await greta.get(`/api/clubs/${club._id}/feed?`)).error).toBeDefined();
+  expect((await join(greta)).club.memberCount).toBe(4);
 });

@@ -15,33 +15,34 @@ const endSpark = (call: Call) => {
 
 /** The taste quiz of the Today tab, and the lists that suggest themselves. */
 export const quizzes: Routes = {
-  'GET quizByIdPath': (call) => ({ quiz: findQuiz(call.service.world, call.params.quizId ?? '') }),
+  'GET quizByIdPath': (call) => ({ quiz: findQuiz(call.visible, call.params.quizId ?? '') }),
   'PUT completeQuiz': (call) => {
-    const { _id } = findQuiz(call.service.world, call.params.quizId ?? '');
+    const { _id } = findQuiz(call.visible, call.params.quizId ?? '');
     keepNote(call.service.world, 'quiz', me(call)._id, { quiz: _id, result: record(call.body.doppelganger).title });
     return { success: true };
   },
   'GET getQuizRecommendations': (call) => {
-    const quiz = findQuiz(call.service.world, call.params.quizId ?? '');
+    const quiz = findQuiz(call.visible, call.params.quizId ?? '');
     const near = new Set(quiz.items.flatMap((item) => catalogue.similar(item, 4)));
     const asked = new Set(quiz.items.map((item) => item._id));
     return {
-      items: freshTitles(call.service.world, me(call), quiz.category)
+      items: freshTitles(call.visible, me(call), quiz.category)
         .filter((title) => near.has(title) && !asked.has(title._id))
         .slice(0, 12),
     };
   },
   'GET getQuizRecommendedUsers': (call) => {
-    const { world } = call.service;
-    const same = world.notes.where((note) => note.kind === 'quiz' && record(note.content).result === call.params.title);
+    const same = call.visible.notes.where(
+      (note) => note.kind === 'quiz' && record(note.content).result === call.params.title,
+    );
     return {
       users: cards(
-        world,
+        call.visible,
         [...new Set(same.map((note) => note.from))].filter((id) => id !== me(call)._id),
       ),
     };
   },
-  'GET getSparksPath': (call) => ({ sparks: sparksOf(call.service.world, self(call)) }),
+  'GET getSparksPath': (call) => ({ sparks: sparksOf(call.visible, self(call)) }),
   'PUT realizeSparkPath': endSpark,
   'DELETE dismissSparkPath': endSpark,
 };

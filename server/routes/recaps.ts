@@ -1,10 +1,10 @@
 import { catalogue } from '../catalogue/catalogue';
 import { groupName } from '../catalogue/categories';
 import type { ItemRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { type Routes, self } from '../http/Call';
 import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
+import type { VisibleWorld } from '../records/visible';
 import { daysAgo } from '../seed/time';
 
 const NAMES: Record<string, string> = { Screenplay: 'TV & Movies' };
@@ -20,7 +20,7 @@ const titleOf = (item: ItemRecord) => catalogue.find(item.categories[0] ?? '', i
 const since = (items: ItemRecord[], days: number) => items.filter((item) => item.lastUpdateDate > daysAgo(days));
 
 /** What the user liked in the last days, counted. */
-function ownRecap(world: World, user: UserRecord, days: number) {
+function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
   const liked = since(itemsOf(world, user._id), days).filter((item) => item.recommended);
   const [[favCategory = ''] = []] = counted(liked.map((item) => groupName(item.categories[0] ?? '')));
   const genres = counted(liked.flatMap((item) => titleOf(item) ?? []).flatMap(themesOf));
@@ -32,8 +32,8 @@ function ownRecap(world: World, user: UserRecord, days: number) {
   };
 }
 
-/** Everybody's last month together. */
-function communityRecap(world: World) {
+/** The last month of everybody whom the viewer may see. */
+function communityRecap(world: VisibleWorld) {
   const items = since(world.items.all(), 31);
   const liked = items.filter((item) => item.recommended);
   const popular = counted(liked.flatMap((item) => titleOf(item)?._id ?? [])).slice(0, 3);
@@ -49,7 +49,7 @@ function communityRecap(world: World) {
 
 /** Looks back at a year and at a month. */
 export const recaps: Routes = {
-  'GET yearInReview': (call) => ({ userData: ownRecap(call.service.world, self(call), 365) }),
-  'GET korvantaReplayUser': (call) => ({ userData: ownRecap(call.service.world, self(call), 31) }),
-  'GET korvantaReplay': ({ service }) => ({ korvantaData: communityRecap(service.world) }),
+  'GET yearInReview': (call) => ({ userData: ownRecap(call.visible, self(call), 365) }),
+  'GET korvantaReplayUser': (call) => ({ userData: ownRecap(call.visible, self(call), 31) }),
+  'GET korvantaReplay': ({ visible }) => ({ korvantaData: communityRecap(visible) }),
 };

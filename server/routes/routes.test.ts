@@ -2,6 +2,7 @@ import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { openFamilies, signedInFamilies } from '.';
 import { catalogue } from '../catalogue/catalogue';
 import type { World } from '../data/World';
+import { visibleTo } from '../records/visible';
 import { as, start, stopAll, type TestClient } from '../testClient';
 import { quizzesOf } from '../today/quizzes';
 
@@ -35,7 +36,7 @@ function valuesFor({ id, service: { world } }: TestClient): Record<string, strin
     groupId: world.groups.first(({ owner }) => owner === id)?._id ?? '',
     discussionId: world.discussions.first(({ owner }) => owner === id)!._id,
     commentId: world.comments.first(({ author }) => author === id)!._id,
-    quizId: quizzesOf(world, 'Movies')[0]!._id,
+    quizId: quizzesOf(visibleTo(world, null), 'Movies')[0]!._id,
     userUnFollowingAll: id,
     blockedByUserId: id,
     unblockedByUserId: id,

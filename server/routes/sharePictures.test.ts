@@ -49,15 +49,14 @@ test('a page tells messengers nothing of private things but what their members s
   const club = world.clubs.first((one) => one.isPrivate && one.members.includes(ann.id))!;
   const list = world.lists.first((one) => !one.isPrivate && one.owner === ann.id)!;
   const ask = world.asks.first((one) => one.owner === ann.id && !one.club)!;
-  const stranger = world.users.first(({ _id }) => !club.members.includes(_id))!;
-  const pages = [`/list/x-${list._id}`, `/ask/x-${ask._id}`, `/club/all/${club._id}/${ann.id}`];
+  const pages = [`/list/x-${list._id}`, `/ask/x-${ask._id}`, `/club/all/${club._id}/${ann.id}/${club.shareName}`];
   list.title = '"><script>alert(1)</script>';
   for (const page of pages) expect(await headOf(ann, page)).toContain('og:image');
   expect(await headOf(ann, pages[0]!)).toContain('&quot;&gt;&lt;script&gt;');
 
   list.isPrivate = true;
   ask.club = club._id;
-  for (const page of [pages[0]!, pages[1]!, `/club/all/${club._id}`, `/club/all/${club._id}/${stranger._id}`]) {
+  for (const page of [pages[0]!, pages[1]!, `/club/all/${club._id}`, `/club/all/${club._id}/${ann.id}`]) {
     const head = await headOf(ann, page);
     expect(head).toContain('on Korvanta');
     for (const secret of ['alert(1)', ask.askText, club.name, 'og:image']) expect(head).not.toContain(secret);

@@ -6,7 +6,7 @@ import { text } from '../http/read';
 import { findAsk } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { findList } from '../records/lists';
-import { keepSharePicture, ownReview } from '../records/sharePictures';
+import { keepSharePicture, reviewBy } from '../records/sharePictures';
 
 export function checkCode(call: Call) {
   if (call.query.secret !== call.service.elfSecret) throw new Problem('The access code is wrong.');
@@ -31,15 +31,15 @@ const share = (wordsOf: (call: Call) => string) => (call: Call) => {
 export const sharePictures: Routes = {
   'GET getShareListPath': (call) => {
     checkCode(call);
-    const { title } = findList(call.service.world, call.params.listId ?? '', me(call));
+    const { title } = findList(call.visible, call.params.listId ?? '');
     const { richShare } = picturesOf(title);
     return { richShare: call.query.overlay ? { ...richShare, horizontal: drawn('list', title) } : richShare };
   },
-  'GET getShareAskPath': share((call) => findAsk(call.service.world, call.params.askId ?? '', me(call)).askText),
-  'GET getShareClubPath': share((call) => enterClub(call.service.world, call.params.clubId ?? '', me(call)).name),
+  'GET getShareAskPath': share((call) => findAsk(call.visible, call.params.askId ?? '').askText),
+  'GET getShareClubPath': share((call) => enterClub(call.visible, call.params.clubId ?? '').name),
   'PUT updateShareClubPath': (call) => {
     checkCode(call);
-    const club = enterClub(call.service.world, call.params.clubId ?? '', me(call));
+    const club = enterClub(call.visible, call.params.clubId ?? '');
     if (!club.members.includes(me(call)._id)) throw new Problem('Only members can do this.');
     club.shareImageUrl = ownPicture(call.body.horizontalAdd);
     return picturesOf(club.name);
@@ -49,7 +49,7 @@ export const sharePictures: Routes = {
     const { category = '', thirdPartyId = '' } = call.params;
     const { commentId: review } = call.query;
     const { world } = call.service;
-    if (review && ownReview(world, me(call)._id, category, thirdPartyId)?._id !== review)
+    if (review && reviewBy(world, me(call)._id, category, thirdPartyId)?._id !== review)
       throw new Problem('That review is not yours.');
     const image = ownPicture(call.body.horizontal);
     keepSharePicture(world, { userId: me(call)._id, category, thirdPartyId }, { image, review });

@@ -5,7 +5,7 @@ import { interestProfile, type ItemRecord, type UserRecord } from '../data/types
 import { type Call, me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
-import { itemsOf, itemView } from '../records/items';
+import { itemsOf, itemView, seenItem } from '../records/items';
 import { card, checkLook, findUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
 
@@ -15,7 +15,7 @@ const RECENT = 60;
 const GROUPS = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' };
 
 const liked = (call: Call, user: UserRecord, category?: string) =>
-  itemsOf(call.service.world, user._id).filter((item) => item.recommended && belongs(item.categories, category));
+  itemsOf(call.visible, user._id).filter((item) => item.recommended && belongs(item.categories, category));
 
 const genresOf = (item: ItemRecord) => {
   const title = catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
@@ -30,7 +30,7 @@ function genreCounts(items: ItemRecord[]) {
 }
 
 function looked(call: Call, idOrHandle = call.params.userId) {
-  const user = findUser(call.service.world, idOrHandle ?? '');
+  const user = findUser(call.visible, idOrHandle ?? '');
   checkLook(me(call), user);
   return user;
 }
@@ -80,9 +80,12 @@ export const taste: Routes = {
     const entry = (category: string) => {
       const items = liked(call, user, category);
       const recent = [...items].sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate));
-      return { percentage: items.length / Math.max(1, all), items: recent.slice(0, RECENT).map(itemView) };
+      return {
+        percentage: items.length / Math.max(1, all),
+        items: recent.slice(0, RECENT).map((item) => seenItem(call.visible, item)),
+      };
     };
-    const rated = itemsOf(call.service.world, user._id).filter((item) => item.rating).length;
+    const rated = itemsOf(call.visible, user._id).filter((item) => item.rating).length;
     return {
       result: {
         categories: Object.fromEntries(Object.values(GROUPS).map((category) => [category, entry(category)])),
@@ -97,7 +100,9 @@ export const taste: Routes = {
     const items = liked(call, owner, call.params.category).filter((item) =>
       genresOf(item).some((one) => one.toLowerCase() === genre),
     );
-    return { result: { items: items.map(itemView), owner: card(call.service.world, owner._id) } };
+    return {
+      result: { items: items.map((item) => seenItem(call.visible, item)), owner: card(call.visible, owner._id) },
+    };
   },
   'GET peopleKorvantaScorePath': (call) => {
     if (!call.service.scoreViewers.includes(me(call).handle)) throw new Problem('This score is not for everybody.');
@@ -115,7 +120,7 @@ export const taste: Routes = {
     return { user: { _id, firstName, badges, badgeMetrics } };
   },
   'GET userItemsByCategoryPath': (call) => ({
-    items: itemsOf(call.service.world, me(call)._id)
+    items: itemsOf(call.visible, me(call)._id)
       .filter((item) => belongs(item.categories, call.params.category))
       .map(itemView),
   }),
@@ -131,7 +136,7 @@ export const taste: Routes = {
     setGenres('userSelectedSubGenre', text(call.body.category), ids(call.body.subGenres), me(call)),
 
   'POST getDailyPicksForCategory': (call) => ({
-    items: freshTitles(call.service.world, me(call), call.params.category).slice(0, 5),
+    items: freshTitles(call.visible, me(call), call.params.category).slice(0, 5),
   }),
   'POST setDailyPicksViewedForCategory': () => ({ success: true }),
   'GET getStreakPath': (call) => ({
@@ -149,5 +154,5 @@ export const taste: Routes = {
   },
   'PUT getSeenItPath': () => ({ result: { seen: true } }),
   'GET storyServedPath': () => ({ success: true }),
-  'GET getSuggestedContentPath': (call) => ({ feed: freshTitles(call.service.world, self(call)).slice(0, 20) }),
+  'GET getSuggestedContentPath': (call) => ({ feed: freshTitles(call.visible, self(call)).slice(0, 20) }),
 };

@@ -5,7 +5,7 @@ import { todayStack } from '../today/stack';
 const stack = (call: Call) => {
   const user = self(call);
   const cards = todayStack(
-    call.service.world,
+    call.visible,
     user,
     call.params.category ?? 'Screenplay',
     call.query.includeMiscCards === '1',

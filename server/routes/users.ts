@@ -9,8 +9,9 @@ import { Problem } from '../http/Problem';
 import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, itemView } from '../records/items';
-import { tellMentioned } from '../records/messages';
-import { card, cards, findPeople, findUser, mayLook, profile } from '../records/users';
+import { tellAll } from '../records/messages';
+import { card, cards, findPeople, findUser, profile } from '../records/users';
+import { mayLook } from '../records/visible';
 
 /** What a user may write into the own record. Everything else has a route of its own or is the service's. */
 const WRITABLE = some(userRecord.entries, [
@@ -60,19 +61,16 @@ const CLEARABLE = [
 const ONCE = ['mediaSource', 'referrer'] as const;
 
 function readOne(call: Call) {
-  const { world } = call.service;
   const viewer = me(call);
-  const user = findUser(world, call.params.userId ?? '');
-  // Whoever was blocked does not learn of it.
-  if (user.blockedUsers.includes(viewer._id)) throw new Problem('This profile does not exist.', 1008);
+  const user = findUser(call.visible, call.params.userId ?? '');
   const found: Record<string, unknown> = profile(user, viewer);
   const populate = call.query.populate ?? '';
   for (const field of ['following', 'followers', 'blockedUsers'] as const) {
-    if (populate.includes(field) && found[field] && mayLook(viewer, user)) found[field] = cards(world, user[field]);
+    if (populate.includes(field) && found[field]) found[field] = cards(call.visible, user[field]);
   }
   if (user === viewer && call.query.fields?.includes('marketingLoginCode'))
     found.marketingLoginCode = loginCodes.issue(user._id);
-  const asks = mayLook(viewer, user) ? asksOf(world, user._id, viewer) : [];
+  const asks = asksOf(call.visible, user._id);
   found.asks = populate.includes('asks') ? asks : asks.map((ask) => ask._id);
   return { user: found };
 }
@@ -101,7 +99,8 @@ async function update(call: Call) {
   Object.assign(user, changes, linked);
   const news = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
   const named = namedIn(world, user.description).filter((id) => !before.includes(id));
-  tellMentioned(world, named, news, (one) => mayLook(one, user));
+  const mayRead = (id: string) => mayLook(world.users.get(id) ?? null, user);
+  tellAll(world, named.filter(mayRead), news);
   for (const field of CLEARABLE) if (sent[field] === null) delete user[field];
   if (changes.description !== undefined) user.hashtags = hashtagsIn(changes.description);
   return { user: { ...user } };
@@ -122,14 +121,14 @@ async function links({ service, user }: Call, sent: Record<string, unknown>) {
 export const users: Routes = {
   'GET getUserByIdPath': readOne,
   'PUT updateUserPath': update,
-  'GET getBasicUserByIdPath': ({ service, params }) => ({
-    user: card(service.world, findUser(service.world, params.userId ?? '')._id),
+  'GET getBasicUserByIdPath': ({ visible, params }) => ({
+    user: card(visible, findUser(visible, params.userId ?? '')._id),
   }),
-  'POST getMultipleUserPath': ({ service, body }) => ({ users: cards(service.world, ids(body.userIds)) }),
-  'GET allUsersPath': ({ service }) => ({ users: cards(service.world, [...service.world.users.keys()]) }),
-  'GET userSearchPath': (call) => ({ users: findPeople(call.service.world, me(call), call.query.q) }),
+  'POST getMultipleUserPath': ({ visible, body }) => ({ users: cards(visible, ids(body.userIds)) }),
+  'GET allUsersPath': ({ visible }) => ({ users: visible.users.all().map(({ _id }) => card(visible, _id)) }),
+  'GET userSearchPath': (call) => ({ users: findPeople(call.visible, me(call), call.query.q) }),
   'GET autocompleteMentionPath': (call) => ({
-    users: findPeople(call.service.world, me(call), call.query.q).slice(0, 10),
+    users: findPeople(call.visible, me(call), call.query.q).slice(0, 10),
   }),
 
   'GET allItemsForUserPath': (call) => {

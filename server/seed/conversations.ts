@@ -1,7 +1,7 @@
 import { idFor } from '../data/ids';
 import type { Commented, CommentRecord } from '../data/types';
 import type { World } from '../data/World';
-import { anyItem, itemView } from '../records/items';
+import { titleIn, titleOf } from '../records/titles';
 import { tell } from './inbox';
 import { userId } from './people';
 import { readTable, type Row } from './readTable';
@@ -24,13 +24,13 @@ function target(
   const found = {
     list,
     review: world.items.first(
-      (item) => item.userId === owner && Boolean(item.latestInsight) && begins(itemView(item).title),
+      (item) => item.userId === owner && Boolean(item.latestInsight) && begins(titleOf(item).title),
     ),
     ask: world.asks.first((ask) => ask.owner === owner && begins(ask.askText)),
     discussion: world.discussions.first((one) => one.owner === owner && begins(one.text)),
     answer: world.comments.first((one) => one.author === owner && begins(one.comment)),
-    suggestion: world.suggestions.first((one) => one.suggestedBy === owner && begins(anyItem(world, one.item)?.title)),
-    post: world.posts.first((post) => post.owner === owner && begins(anyItem(world, post.item)?.title)),
+    suggestion: world.suggestions.first((one) => one.suggestedBy === owner && begins(titleIn(world, one.item)?.title)),
+    post: world.posts.first((post) => post.owner === owner && begins(titleIn(world, post.item)?.title)),
   }[kind ?? ''];
   if (!found) throw new Error(`The seed has no ${kind} "${about}"`);
   // People answer a review, not the item: their words stand under it.

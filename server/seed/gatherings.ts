@@ -107,7 +107,7 @@ export function seedClubs(world: World) {
       left: [],
       removed: [],
       invited: several(row.invited).map((handle) => ({ user: userId(handle), by: userId(owner) })),
-      shareName: name.toLowerCase().replaceAll(' ', '-'),
+      shareName: `${name.toLowerCase().replaceAll(' ', '-')}-${idFor('invitation', name).slice(0, 16)}`,
     });
     for (const member of club.members) world.users.get(member)?.clubs.push(club._id);
   }

@@ -1,8 +1,8 @@
 import { catalogue } from '../catalogue/catalogue';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
-import { anyItem } from '../records/items';
 import { notify } from '../records/messages';
+import { titleIn } from '../records/titles';
 import { userId } from './people';
 import { hoursAgo } from './time';
 
@@ -91,11 +91,11 @@ function seedOtherKinds(world: World) {
   const ask = (handle: string) => `ask/${world.asks.first((one) => one.owner === userId(handle))?._id}`;
   const club = (name: string) => idFor('club', name);
   const post = (handle: string, title: string) =>
-    `post/${world.posts.first((one) => one.owner === userId(handle) && anyItem(world, one.item)?.title === title)?._id}`;
+    `post/${world.posts.first((one) => one.owner === userId(handle) && titleIn(world, one.item)?.title === title)?._id}`;
   const title = (category: string, name: string) => `item/${catalogue.named(category, name)._id}`;
   const ownReview = `item/${world.items.first((one) => one.userId === to && one.recommended === true)?._id}`;
   const review = (handle: string, name: string) =>
-    `review/${world.items.first((one) => one.userId === userId(handle) && anyItem(world, one._id)?.title === name)?._id}`;
+    `review/${world.items.first((one) => one.userId === userId(handle) && titleIn(world, one._id)?.title === name)?._id}`;
   const discussion = (handle: string) =>
     `discussion/${world.discussions.first((one) => one.owner === userId(handle))?._id}`;
   const comment = (handle: string, on?: string) =>

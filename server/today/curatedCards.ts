@@ -1,15 +1,13 @@
 import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
 import type { ListRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
-import { listView, maySeeList } from '../records/lists';
+import { listView } from '../records/lists';
+import type { VisibleWorld } from '../records/visible';
 import type { Make } from './extraCards';
 
 /** Lists by the app's makers and by publishers: "new" and "leaving" at a streaming service, "voices", "sponsored" or "picks". */
-export const curatedLists = (world: World, user: UserRecord, kind: string, category?: string) =>
-  world.lists.where(
-    (list) => list.curated === kind && belongs(list.categories, category) && maySeeList(world, list, user),
-  );
+export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
+  world.lists.where((list) => list.curated === kind && belongs(list.categories, category));
 
 const today = () => new Date().toISOString().slice(0, 10);
 
@@ -19,7 +17,7 @@ export const ofTheDay = <T>(all: T[]) => all.slice(pick(today(), Math.max(1, all
 const cards =
   (kind: string, reasonType: string, reasonText: string, fits = (_list: ListRecord, _user: UserRecord) => true): Make =>
   (world, user, category) =>
-    ofTheDay(curatedLists(world, user, kind, category).filter((list) => fits(list, user))).map((list) => ({
+    ofTheDay(curatedLists(world, kind, category).filter((list) => fits(list, user))).map((list) => ({
       ...listView(world, list),
       type: 'list',
       reasonType,

@@ -2,14 +2,14 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs, groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
 import type { UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { recordsOf } from '../records/items';
-import { listView, maySeeList } from '../records/lists';
+import { listView } from '../records/lists';
 import { sparksOf, themesOf } from '../records/sparks';
+import type { VisibleWorld } from '../records/visible';
 import { freshTitles, type TodayCard } from './itemCards';
 import { quizzesOf } from './quizzes';
 
-export type Make = (world: World, user: UserRecord, category: string) => TodayCard[];
+export type Make = (world: VisibleWorld, user: UserRecord, category: string) => TodayCard[];
 
 const quizCards: Make = (world, user, category) =>
   (user.todaySettings?.showQuiz === false ? [] : quizzesOf(world, category)).map((quiz) => ({
@@ -25,9 +25,9 @@ const sparkCards: Make = (world, user, category) =>
     .slice(0, 1)
     .map((spark) => ({ ...spark, type: 'spark', reasonType: 'autoList', reasonText: 'Made from what you **liked**' }));
 
-const liveCards: Make = (world, user, category) =>
+const liveCards: Make = (world, _, category) =>
   world.lists
-    .where((list) => Boolean(list.live) && belongs(list.categories, category) && maySeeList(world, list, user))
+    .where((list) => Boolean(list.live) && belongs(list.categories, category))
     .map((list) => ({
       ...listView(world, list),
       type: 'livelist',

@@ -2,11 +2,11 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { isActedOn, itemsOf, recordsOf } from '../records/items';
 import { isDismissed, wants } from '../records/preferences';
 import { themesOf } from '../records/sparks';
 import { card } from '../records/users';
+import type { VisibleWorld } from '../records/visible';
 
 export type TodayCard = Record<string, unknown> & { type: string; categories: string[] };
 
@@ -17,7 +17,7 @@ function likedGenres(user: UserRecord, item: CatalogueItem) {
 }
 
 /** Titles that the user has neither touched nor dismissed, those with the user's genres first and another order each day. */
-export function freshTitles(world: World, user: UserRecord, category?: string): CatalogueItem[] {
+export function freshTitles(world: VisibleWorld, user: UserRecord, category?: string): CatalogueItem[] {
   const known = new Set(
     itemsOf(world, user._id)
       .filter(isActedOn)
@@ -40,7 +40,7 @@ export function freshTitles(world: World, user: UserRecord, category?: string): 
 }
 
 /** Why this title: somebody whom the user follows reviewed it, many saved it, or it fits the user's genres. */
-function reason(world: World, user: UserRecord, item: CatalogueItem) {
+function reason(world: VisibleWorld, user: UserRecord, item: CatalogueItem) {
   const others = recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId)).filter(
     (record) => record.userId !== user._id,
   );
@@ -62,14 +62,19 @@ function reason(world: World, user: UserRecord, item: CatalogueItem) {
   return { reasonType: 'fullPersonalized', reasonText };
 }
 
-export const itemCard = (world: World, user: UserRecord, item: CatalogueItem): TodayCard => ({
+export const itemCard = (world: VisibleWorld, user: UserRecord, item: CatalogueItem): TodayCard => ({
   ...item,
   type: 'item',
   ...reason(world, user, item),
 });
 
 /** A title to go with one that the user liked in another category: the book after the film. */
-export function crossingCards(world: World, user: UserRecord, category: string, dealt: CatalogueItem[]): TodayCard[] {
+export function crossingCards(
+  world: VisibleWorld,
+  user: UserRecord,
+  category: string,
+  dealt: CatalogueItem[],
+): TodayCard[] {
   const liked = itemsOf(world, user._id)
     .filter((item) => item.recommended && !belongs(item.categories, category))
     .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);

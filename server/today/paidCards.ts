@@ -1,8 +1,8 @@
 import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { wants } from '../records/preferences';
+import type { VisibleWorld } from '../records/visible';
 import { daysAgo, hoursAgo } from '../seed/time';
 import { ofTheDay, sponsoredLists } from './curatedCards';
 import type { Make } from './extraCards';
@@ -21,7 +21,7 @@ const paid = PAID.map(([category, title, terms]) => ({ item: catalogue.named(cat
 
 export const isPaid = (item: CatalogueItem) => paid.some((one) => one.item === item);
 
-const titles = (world: World, user: UserRecord): TodayCard[] =>
+const titles = (world: VisibleWorld, user: UserRecord): TodayCard[] =>
   paid
     .filter(({ item }) => wants(world, user, item))
     .map(({ item, terms }) => ({

@@ -1,22 +1,16 @@
 import { belongs } from '../catalogue/categories';
 import type { UserRecord } from '../data/types';
-import type { World } from '../data/World';
-import { askView, maySeeAsk } from '../records/asks';
-import { mayEnter } from '../records/clubs';
+import { askView } from '../records/asks';
 import { discussionView } from '../records/discussions';
-import { listView, maySeeList, newestFirst } from '../records/lists';
+import { listView, newestFirst } from '../records/lists';
 import { wants } from '../records/preferences';
+import type { VisibleWorld } from '../records/visible';
 import type { TodayCard } from './itemCards';
 
 /** Lists by others that the user may like, newest first. */
-export function listCards(world: World, user: UserRecord, category: string): TodayCard[] {
+export function listCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
   const lists = world.lists.where(
-    (list) =>
-      !list.curated &&
-      !list.live &&
-      list.owner !== user._id &&
-      belongs(list.categories, category) &&
-      maySeeList(world, list, user),
+    (list) => !list.curated && !list.live && list.owner !== user._id && belongs(list.categories, category),
   );
   return newestFirst(lists.filter((list) => wants(world, user, list))).map((list) => {
     const view = listView(world, list);
@@ -30,10 +24,8 @@ export function listCards(world: World, user: UserRecord, category: string): Tod
 }
 
 /** Open questions that the user could answer. */
-export function askCards(world: World, user: UserRecord, category: string): TodayCard[] {
-  const asks = world.asks.where(
-    (ask) => ask.open && ask.owner !== user._id && belongs(ask.categories, category) && maySeeAsk(world, ask, user),
-  );
+export function askCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
+  const asks = world.asks.where((ask) => ask.open && ask.owner !== user._id && belongs(ask.categories, category));
   return newestFirst(asks.filter((ask) => wants(world, user, ask))).map((ask) => {
     const view = askView(world, ask);
     return {
@@ -47,14 +39,8 @@ export function askCards(world: World, user: UserRecord, category: string): Toda
 }
 
 /** What is talked about in the user's groups. */
-export function discussionCards(world: World, user: UserRecord, category: string): TodayCard[] {
-  const open = world.discussions.where(
-    (one) =>
-      !one.archived &&
-      one.owner !== user._id &&
-      belongs([one.category], category) &&
-      (!one.club || mayEnter(world, one.club, user)),
-  );
+export function discussionCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
+  const open = world.discussions.where((one) => one.owner !== user._id && belongs([one.category], category));
   return newestFirst(open.filter((one) => wants(world, user, { ...one, categories: [one.category] }))).map((one) => {
     const view = discussionView(world, one);
     return {

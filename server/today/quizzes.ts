@@ -1,9 +1,9 @@
 import { catalogue } from '../catalogue/catalogue';
 import { groupName, together } from '../catalogue/categories';
 import { idFor, pick } from '../data/ids';
-import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { recordsOf } from '../records/items';
+import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
 
 /** From how many picks on each result applies. */
@@ -12,7 +12,7 @@ const STEPS = [1, 4, 8];
 const rows = readTable('quizzes').map((row) => ({ ...row, _id: idFor('quiz', row.title ?? '') }));
 type QuizRow = (typeof rows)[number] & Record<string, string>;
 
-function quiz(world: World, row: QuizRow) {
+function quiz(world: VisibleWorld, row: QuizRow) {
   const { _id, category = '', title = '', description = '' } = row;
   const items = several(row.titles, ';').map((name) => {
     const item = catalogue.named(category, name);
@@ -35,8 +35,8 @@ function quiz(world: World, row: QuizRow) {
   const meta = {
     averageSelected: 3 + pick(_id, 3),
     averageReleaseYear: Math.round(years.reduce((sum, year) => sum + year, 0) / years.length),
-    totalPeople: world.users.size,
-    views: world.users.size * 3,
+    totalPeople: world.population,
+    views: world.population * 3,
   };
   return {
     _id,
@@ -53,11 +53,11 @@ function quiz(world: World, row: QuizRow) {
   };
 }
 
-export function findQuiz(world: World, id: string) {
+export function findQuiz(world: VisibleWorld, id: string) {
   const row = rows.find(({ _id }) => _id === id);
   if (!row) throw new Problem('This quiz does not exist.');
   return quiz(world, row as QuizRow);
 }
 
-export const quizzesOf = (world: World, category: string) =>
+export const quizzesOf = (world: VisibleWorld, category: string) =>
   rows.filter((row) => (row as QuizRow).category === groupName(category)).map((row) => quiz(world, row as QuizRow));

@@ -1,5 +1,5 @@
 import type { UserRecord } from '../data/types';
-import type { World } from '../data/World';
+import type { VisibleWorld } from '../records/visible';
 import { appCards } from './appCards';
 import { extraCards } from './extraCards';
 import { crossingCards, freshTitles, itemCard, type TodayCard } from './itemCards';
@@ -13,7 +13,7 @@ const POSTS_OF_A_KIND = 3;
  * A day's cards of one category: titles, and after every second one something else: what people made first, then
  * quizzes and the like. The app's own cards come last, and only when they are asked for.
  */
-export function todayStack(world: World, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
+export function todayStack(world: VisibleWorld, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
   const titles = freshTitles(world, user, category)
     .filter((title) => !isPaid(title))
     .slice(0, SIZE[category.toLowerCase()] ?? 15);

@@ -4,6 +4,7 @@ export const clubsRoutes = {
   clubsFeed: '/api/clubs/:clubId/feed',
   clubsSearchPath: '/api/clubs/search',
   clubsJoinPath: '/api/clubs/join/:clubId',
+  clubsInvitationPath: '/api/clubs/invitation/:clubId',
   clubsLeavePath: '/api/clubs/leave/:clubId',
   clubsEventsPath: '/api/clubs/events/:clubId',
   clubsEventsListPath: '/api/clubs/event/list/:clubEventId',

@@ -1,0 +1,42 @@
+import { catalogue } from '../catalogue/catalogue';
+import type { CatalogueItem, ItemRecord } from '../data/types';
+import type { World } from '../data/World';
+
+/** What describes an item that the catalogue doesn't have. */
+const FACTS = [
+  'categories',
+  'thirdPartyId',
+  'thirdPartyProvider',
+  'title',
+  'description',
+  'image',
+  'imageURL',
+  'url',
+  'geoLocation',
+  'displayLocation',
+  'subcategories',
+  'tags',
+  'releaseDate',
+] as const satisfies (keyof ItemRecord)[];
+
+export const chosen = <T extends object, Name extends keyof T>(record: T, names: readonly Name[]) =>
+  Object.fromEntries(names.filter((name) => record[name] !== undefined).map((name) => [name, record[name]])) as Pick<
+    T,
+    Name
+  >;
+
+/** What an item is, without anything that its user did with it. */
+export function titleOf(record: ItemRecord) {
+  const title = catalogue.find(record.categories[0] ?? '', record.thirdPartyId ?? '')?.item;
+  const id = record.categories[0] === 'Books' && title ? title.id : record._id;
+  return { ...title, ...chosen(record, FACTS), _id: record._id, id, itemInfoId: title?._id ?? record._id };
+}
+
+/** What an id in a list, an ask or a post stands for: a user's record or a title of the catalogue. */
+export function titleIn(
+  world: Pick<World, 'items'>,
+  id: string,
+): CatalogueItem | ReturnType<typeof titleOf> | undefined {
+  const record = world.items.get(id);
+  return record ? titleOf(record) : catalogue.get(id);
+}

@@ -1,0 +1,261 @@
+import { catalogue } from '../catalogue/catalogue';
+import type { Index } from '../data/Index';
+import type { Table } from '../data/Table';
+import type { ClubRecord, CommentRecord, MessageRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { titleIn } from './titles';
+
+/** Who looks: a signed-in user, or nobody in particular, such as a messenger that fetches a link's preview. */
+export type Viewer = UserRecord | null;
+
+const includes = (ids: string[] | undefined, viewer: Viewer) => !!viewer && !!ids?.includes(viewer._id);
+
+export const isBlocked = (one: Viewer, other: Viewer) =>
+  includes(one?.blockedUsers, other) || includes(other?.blockedUsers, one);
+
+/** Whether `viewer` may see what `owner` does: not after a block, and on a private profile only as a follower. */
+export const mayLook = (viewer: Viewer, owner: UserRecord) =>
+  owner._id === viewer?._id ||
+  (!owner.deleted && !isBlocked(owner, viewer) && (!owner.isPrivate || includes(owner.followers, viewer)));
+
+export const isMember = (club: ClubRecord, userId = '') => club.members.includes(userId);
+
+/** Whether somebody may join a private group: the service has noted an invitation, or they left on their own. */
+export const isAwaited = (club: ClubRecord, userId = '') =>
+  club.invited.some(({ user }) => user === userId) || (club.left.includes(userId) && !club.removed.includes(userId));
+
+const LIKES = new Set(['item.LIKE_ITEM', 'post.LIKE_POST', 'list.LIKE_LIST', 'discussion.LIKE_DISCUSSION']);
+
+/** The group in which a comment stands, if any. */
+function clubOf(world: World, { commentType, on, listId }: CommentRecord): string | undefined {
+  if (listId) return world.lists.get(listId)?.club;
+  if (commentType === 'suggestion') return world.asks.get(world.suggestions.get(on)?.parentAsk ?? '')?.club;
+  const parent = commentType === 'reply' ? world.comments.get(on) : undefined;
+  if (parent) return clubOf(world, parent);
+  const { lists, asks, posts, discussions, items } = world;
+  return [lists, asks, posts, discussions, items].map((table) => table.get(on)?.club).find(Boolean);
+}
+
+/** The records of a table that the viewer may see. All others seem not to exist. */
+class VisibleTable<T extends { _id: string }> {
+  constructor(
+    private readonly table: Table<T>,
+    private readonly isVisible: (record: T) => boolean,
+  ) {}
+
+  get(id = ''): T | undefined {
+    const record = this.table.get(id);
+    return record && this.isVisible(record) ? record : undefined;
+  }
+
+  has(id?: string) {
+    return !!this.get(id);
+  }
+
+  /** Whether there is such a record, but not for the viewer. */
+  hides(id: string) {
+    return this.table.has(id) && !this.has(id);
+  }
+
+  all(): T[] {
+    return this.table.where(this.isVisible);
+  }
+
+  where(test: (record: T) => boolean): T[] {
+    return this.table.where((record) => test(record) && this.isVisible(record));
+  }
+
+  first(test: (record: T) => boolean): T | undefined {
+    return this.table.first((record) => test(record) && this.isVisible(record));
+  }
+
+  /** What an index of the table finds of them. */
+  by(index: Index<T>) {
+    return { get: (key: string) => index.get(key).filter(this.isVisible) };
+  }
+}
+
+export type VisibleWorld = ReturnType<typeof visibleTo>;
+
+/**
+ * The world as one person sees it. All rules on who may see what are here: whatever is sent to somebody is read from the
+ * tables below, and never from the world itself. With `group` the viewer counts as a member of that group, so what is
+ * pushed to all its members can be read for nobody in particular.
+ */
+export function visibleTo(world: World, viewer: Viewer, group?: string) {
+  const me = viewer?._id;
+  const isIn = (club: ClubRecord) => isMember(club, me) || club._id === group;
+  const mayLookAt = (userId: string) => {
+    const user = world.users.get(userId);
+    return !!user && mayLook(viewer, user);
+  };
+
+  /** Whether the viewer may read what is posted in a group. */
+  const mayEnter = (clubId = '') => {
+    const club = world.clubs.get(clubId);
+    return !!club && !club.archived && (!club.isPrivate || isIn(club));
+  };
+  /** Former members don't even see what they posted in a private group themselves. */
+  const isOutside = (clubId = '') => {
+    const club = world.clubs.get(clubId);
+    return !!club?.isPrivate && !isIn(club);
+  };
+  /** Posts in a private group are for all its members. In a public one, a private profile shows them to followers only. */
+  const maySeePost = ({ club: clubId, owner }: { club?: string; owner: string }) => {
+    if (!clubId) return mayLookAt(owner);
+    if (!mayEnter(clubId)) return false;
+    const user = world.users.get(owner);
+    return world.clubs.get(clubId)?.isPrivate ? !!user && !user.deleted && !isBlocked(user, viewer) : mayLookAt(owner);
+  };
+  const isPostVisible = (post: { archived: boolean; club?: string; owner: string }) =>
+    !post.archived && !isOutside(post.club) && (post.owner === me || maySeePost(post));
+
+  const users = new VisibleTable(world.users, (user) => !user.deleted && !includes(user.blockedUsers, viewer));
+
+  const clubs = new VisibleTable(
+    world.clubs,
+    (club) => !club.isPrivate || isIn(club) || (!club.archived && isAwaited(club, me)),
+  );
+
+  const items = new VisibleTable(
+    world.items,
+    ({ userId, club }) => userId === me || maySeePost({ club, owner: userId }),
+  );
+
+  const lists = new VisibleTable(world.lists, (list) => {
+    if (list.archived || includes(list.excludedUsers, viewer) || isOutside(list.club)) return false;
+    if (list.owner === me) return true;
+    if (includes(list.appCollaborators, viewer)) return !isBlocked(world.users.get(list.owner) ?? null, viewer);
+    return (!!list.club || !list.isPrivate) && maySeePost(list);
+  });
+
+  const asks = new VisibleTable(world.asks, (ask) => {
+    if (isOutside(ask.club)) return false;
+    if (ask.owner === me) return true;
+    return (!!ask.club || ask.networkType !== 'users' || includes(ask.networkUsers, viewer)) && maySeePost(ask);
+  });
+
+  const suggestions = new VisibleTable(world.suggestions, ({ parentAsk }) => asks.has(parentAsk));
+  const posts = new VisibleTable(world.posts, isPostVisible);
+  const discussions = new VisibleTable(world.discussions, isPostVisible);
+
+  /** Comments are seen by whoever sees what they are on. */
+  const seesPlaceOf = ({ commentType, on, listId, author }: CommentRecord): boolean => {
+    if (listId) return lists.has(listId);
+    switch (commentType) {
+      case 'list':
+        return lists.has(on);
+      case 'ask':
+        return asks.has(on);
+      case 'suggestion':
+        return suggestions.has(on);
+      case 'post':
+        return posts.has(on);
+      case 'discussion':
+        return discussions.has(on);
+      case 'reply': {
+        const comment = world.comments.get(on);
+        return !!comment && seesPlaceOf(comment);
+      }
+      default:
+        // A title of the catalogue belongs to nobody.
+        return world.items.has(on) ? items.has(on) : !!catalogue.get(on) && mayLookAt(author);
+    }
+  };
+  // Authors can also take back what they wrote in a place that was closed to them since, unless it is a private group.
+  const comments = new VisibleTable(
+    world.comments,
+    (comment) => seesPlaceOf(comment) || (comment.author === me && !isOutside(clubOf(world, comment))),
+  );
+
+  const events = new VisibleTable(world.events, ({ archived, club }) => !archived && mayEnter(club));
+
+  /** Conversations are seen by their members, that of a live event by whoever is in its room. A block ends one between two. */
+  const threads = new VisibleTable(world.threads, ({ belongsTo, members }) =>
+    belongsTo
+      ? !!events
+          .get(belongsTo)
+          ?.members.some(({ user, isJoined, isBlocked: isOut }) => user === me && isJoined && !isOut)
+      : includes(members, viewer) &&
+        !(members.length === 2 && members.some((id) => isBlocked(world.users.get(id) ?? null, viewer))),
+  );
+
+  const byKind: Record<string, { hides(id: string): boolean }> = {
+    club: clubs,
+    item: items,
+    review: items,
+    list: lists,
+    ask: asks,
+    suggestion: suggestions,
+    post: posts,
+    discussion: discussions,
+    comment: comments,
+    event: events,
+  };
+  /** Whether one of the things that a message is about, such as "list/5f…", is hidden from the viewer. */
+  const hides = (about: MessageRecord['about']) =>
+    Object.values(typeof about === 'string' ? [about] : about).some((thing) => {
+      const [kind = '', id = ''] = thing.split('/');
+      return !!byKind[kind]?.hides(id);
+    });
+
+  const messages = new VisibleTable(
+    world.messages,
+    ({ targetUser, sourceUser, about }: MessageRecord) =>
+      targetUser === me && !isBlocked(world.users.get(sourceUser) ?? null, viewer) && !hides(about),
+  );
+
+  return {
+    viewer,
+    /** The messages that told of likes, since only they have a date. */
+    likes: new VisibleTable(
+      world.messages,
+      ({ action, sourceUser, about }) => LIKES.has(action) && mayLookAt(sourceUser) && !hides(about),
+    ),
+    users,
+    clubs,
+    items,
+    lists,
+    asks,
+    suggestions,
+    posts,
+    discussions,
+    comments,
+    events,
+    threads,
+    messages,
+    chats: new VisibleTable(world.chats, ({ chatThread }) => threads.has(chatThread)),
+    groups: new VisibleTable(
+      world.groups,
+      ({ archived, members, invited }) => !archived && includes([...members, ...invited], viewer),
+    ),
+    usersByHandle: users.by(world.usersByHandle),
+    itemsByUser: items.by(world.itemsByUser),
+    itemsByTitle: items.by(world.itemsByTitle),
+    listsByOwner: lists.by(world.listsByOwner),
+    listsByFollower: lists.by(world.listsByFollower),
+    asksByOwner: asks.by(world.asksByOwner),
+    suggestionsByAsk: suggestions.by(world.suggestionsByAsk),
+    commentsByAuthor: comments.by(world.commentsByAuthor),
+    commentsBySubject: comments.by(world.commentsBySubject),
+    clubsByOwner: clubs.by(world.clubsByOwner),
+    messagesByReader: messages.by(world.messagesByReader),
+    threadsByMember: threads.by(world.threadsByMember),
+    games: new VisibleTable(world.games, ({ userId }) => mayLookAt(userId)),
+    notes: new VisibleTable(
+      world.notes,
+      ({ kind, from }) => kind === 'broadcast' || from === me || (kind === 'quiz' && mayLookAt(from)),
+    ),
+    /** Whoever has a bundle's key was sent it. */
+    shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
+    sharePictures: new VisibleTable(world.sharePictures, () => true),
+    /** How many people have an account. */
+    population: world.users.size,
+    /** Titles that only a large world has. */
+    invented: world.invented,
+    mayEnter,
+    hides,
+    /** What an id in a visible list, ask or post stands for, without what its user did with it. */
+    titleIn: (id: string) => titleIn(world, id),
+  };
+}
