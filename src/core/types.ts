@@ -34,8 +34,9 @@ export interface User {
   /** Whom and what `description` names. */
   mentions?: string[];
   hashtags?: string[];
-  /** Where the ids in `followers` don't come. */
+  /** Where the ids in `followers` and `following` don't come: a private profile keeps them to itself. */
   followersCount?: number;
+  followingCount?: number;
   profileImageURL?: string;
   /** Of a publisher. */
   logo?: string;

@@ -29,7 +29,7 @@ const screens: Partial<Record<RouteName, string>> = {
   ListOfClubs: 'groups/:bandkey/:category',
   GroupDetail: 'group/:groupId',
   ClubItem: 'club/items/:clubId/:postId',
-  ClubDetail: 'club/:tab/:clubId/:userId?',
+  ClubDetail: 'club/:tab/:clubId/:userId?/:invitation?',
   ClubDetailDeeplink: 'event/:eventId',
   GroupCreationDeepLink: 'creategroup/:category?',
   ProfileDetail: 'profiledetail/:userId',

@@ -154,6 +154,8 @@ export interface RouteParams {
     clubId?: string;
     tab?: string;
     userId?: string;
+    /** The last part of a member's link into a private group. It proves that the link is genuine. */
+    invitation?: string;
     headerBackgroundColor?: unknown;
     /** The group is the one that holds this event. */
     eventId?: string;

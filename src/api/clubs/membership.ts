@@ -1,5 +1,7 @@
 import { Constants } from '@/core/Constants';
+import { SERVER_ERRORS } from '@/core/constants/errors';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { codeOf } from '@/core/messageOf';
 import type { Club, Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { pendingWrites } from '@/session/pendingWrites';
@@ -55,14 +57,21 @@ export const membership = {
     });
   },
 
+  /** Reports that the user has followed a member's link into a private group, and returns the group if they may join. */
+  openInvitation(clubId: string, body: { invitedBy: string; invitation: string }, done: Done<Club>) {
+    request.put(route('clubsInvitationPath', { clubId }), body, field('clubs', done));
+  },
+
   /** Checks on the server whether the user is a member. Errors count as no. */
   verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null) => void) {
     membership.getById(typeof group === 'string' ? group : group._id, (error, club) => {
-      if (error || !club || !session.signedIn) return done(false, club);
+      // The user's record has to say the same, so that pages of the group close.
+      const isOut = codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER;
+      if ((!club && !isOut) || !session.signedIn) return done(false, club);
       profiles.getUserById(session.userId, 'clubs', null, (failure, user) => {
         if (failure || !user) return done(false, club);
         accountState.setCurrentUser(user);
-        const isMember = Array.isArray(user.clubs) && user.clubs.includes(club._id);
+        const isMember = !!club && Array.isArray(user.clubs) && user.clubs.includes(club._id);
         if (!isMember) announce();
         done(isMember, club);
       });

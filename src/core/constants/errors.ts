@@ -5,5 +5,7 @@ export const SERVER_ERRORS = {
   /** There is nobody of that name, or not for this user. */
   UNKNOWN_USER: 1008,
   USER_SUSPENDED: 1028,
+  /** There is no such group, or it is private and the user isn't in it. */
+  NOT_A_MEMBER: 4014,
   GATEKEEPER_DENIED_REQUEST: 4377,
 } as const;

@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
+import { SERVER_ERRORS } from '@/core/constants/errors';
+import { codeOf } from '@/core/messageOf';
 import type { Club, ClubEvent, Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { URLHelper } from '@/nav/links/URLHelper';
@@ -58,17 +60,26 @@ export function useGroup({ route }: Props, close: () => void) {
       ClubsService.verifyMember(
         club,
         late((isMember: boolean) => {
-          if (isMember) return show();
-          say('Sorry, you are not a member');
-          close();
+          if (isMember) show();
+          else refuse();
         }),
       );
     };
-    const look = (clubId: string, event?: ClubEvent) =>
-      ClubsService.getById(
-        clubId,
-        late((error, club) => (error || !club ? setFailure(error ?? 'It does not exist.') : admit(club, event))),
-      );
+    const refuse = () => {
+      say('Sorry, you are not a member');
+      close();
+    };
+    const look = (clubId: string, event?: ClubEvent) => {
+      const { invitation, userId: invitedBy } = params;
+      const show = late((error?: Failure | null, club?: Club | null) => {
+        if (codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER) refuse();
+        else if (error || !club) setFailure(error ?? 'It does not exist.');
+        else admit(club, event);
+      });
+      if (invitation && invitedBy && !membership.isMember(clubId))
+        ClubsService.openInvitation(clubId, { invitation, invitedBy }, show);
+      else ClubsService.getById(clubId, show);
+    };
 
     setFailure(null);
     if (found) return undefined;

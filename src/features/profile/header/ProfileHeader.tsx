@@ -30,7 +30,7 @@ interface Props {
 export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, origin, onFollow }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = user._id === session.userId;
-  const { profileImageURL: image, description, handle, following, followersCount } = user;
+  const { profileImageURL: image, description, handle, following, followersCount, followingCount } = user;
   const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
   // A follow counts from the tap on.
   const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0);
@@ -105,7 +105,12 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
             onPress={onFollow}
           />
         ) : null}
-        {count(following?.length ?? 0, 'Following', isOwn ? 'FollowingSection' : 'Following')}
+        {count(
+          following?.length ?? 0,
+          'Following',
+          isOwn ? 'FollowingSection' : 'Following',
+          following?.length ?? followingCount,
+        )}
         {count(followers, 'Followers', 'Followers', followers || (followersCount ?? 0))}
       </View>
       {isOwn && !user.streamingServices?.length && ownership.getUnlockedCategories().includes('TV & Movies') ? (
