@@ -1,5 +1,5 @@
 import type { ClubRecord } from '../data/types';
-import { CODES, Problem } from '../http/Problem';
+import { Problem } from '../http/Problem';
 import { chosen } from './titles';
 import { card, cards } from './users';
 import { isMember, type VisibleWorld } from './visible';
@@ -49,16 +49,16 @@ export const isLink = (club: ClubRecord, shareName: string, by: string) =>
   !!shareName && club.shareName === shareName && isMember(club, by);
 
 /** A private group is as unknown to strangers as one that doesn't exist. */
-export function findClub(world: VisibleWorld, id: string) {
+export function findClub(world: VisibleWorld, id: string, code?: number) {
   const club = world.clubs.get(id);
-  if (!club) throw new Problem('This group does not exist, or you are not a member.', CODES.notMember);
+  if (!club) throw new Problem('This group does not exist, or you are not a member.', code);
   return club;
 }
 
 /** A group whose posts the viewer may read. */
 export function enterClub(world: VisibleWorld, id: string) {
   const club = findClub(world, id);
-  if (!world.mayEnter(id)) throw new Problem('Only members can see this group.', CODES.notMember);
+  if (!world.mayEnter(id)) throw new Problem('Only members can see this group.');
   return club;
 }
 

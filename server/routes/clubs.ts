@@ -4,7 +4,7 @@ import { filled, some } from '../data/shapes';
 import { type ClubRecord, clubRecord } from '../data/types';
 import { activity, shown } from '../feeds/activity';
 import { type Call, me, type Routes } from '../http/Call';
-import { Problem } from '../http/Problem';
+import { CODES, Problem } from '../http/Problem';
 import { checked, ids, list, needed, record, text } from '../http/read';
 import { endEvent, sendOut } from '../live/EventRooms';
 import { clubView, enterClub, findClub, isLink } from '../records/clubs';
@@ -17,6 +17,10 @@ import { isAwaited, isMember } from '../records/visible';
 import { roomOfAsk } from './liveAsks';
 
 const found = (call: Call) => findClub(call.visible, call.params.clubId ?? '');
+/** The group for its page, which closes when there is none. */
+const shownClub = (call: Call) => ({
+  clubs: clubView(call.visible, findClub(call.visible, call.params.clubId ?? '', CODES.notMember)),
+});
 const entered = (call: Call) => enterClub(call.visible, call.params.clubId ?? '');
 const answer = (call: Call, club: ClubRecord) => ({ club: clubView(call.visible, club) });
 
@@ -70,7 +74,7 @@ function openInvitation(call: Call) {
   const isValid =
     club && !club.archived && isLink(club, text(call.body.invitation), by) && !club.removed.includes(user);
   if (isValid && !isMember(club, user) && !isAwaited(club, user)) club.invited = [...club.invited, { user, by }];
-  return { clubs: clubView(call.visible, found(call)) };
+  return shownClub(call);
 }
 
 /** Whoever is in a private group no more hears nothing of it on pages that are still open. */
@@ -180,7 +184,7 @@ export const clubs: Routes = {
   'GET clubsSearchPath': (call) => ({
     results: open(call, (club) => club.name.toLowerCase().includes((call.query.q ?? '').toLowerCase())),
   }),
-  'GET clubsByIdPath': (call) => ({ clubs: clubView(call.visible, found(call)) }),
+  'GET clubsByIdPath': shownClub,
   'GET discoverClubs': fresh,
   'GET discoverClubsWithCategory': fresh,
   'GET getMyClubsWithMembers': (call) => ({
