@@ -30,9 +30,9 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
   Object.assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
   target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
-  // The items can be sorted and taken out. Somebody else's can't be put in, or the list would tell what it is.
-  const mayStand = (id: string) =>
-    target.items.includes(id) || !!catalogue.get(id) || world.items.get(id)?.userId === target.owner;
+  // The titles of what its owner can't see must not come to light by a list.
+  const { items } = visibleTo(world, world.users.get(target.owner) ?? null);
+  const mayStand = (id: string) => target.items.includes(id) || !!catalogue.get(id) || items.has(id);
   if (sent.items !== undefined) target.items = ids(sent.items).filter(mayStand);
   target.lastUpdateDate = new Date().toISOString();
   return target;
