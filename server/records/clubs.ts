@@ -1,3 +1,4 @@
+import type { Club } from '@/core/types';
 import type { ClubRecord } from '../data/types';
 import { Problem } from '../http/Problem';
 import { chosen } from './titles';
@@ -26,13 +27,13 @@ const PAGE = [
 const linkOf = (world: VisibleWorld, { _id, shareName }: ClubRecord) => (world.mayEnter(_id) ? { shareName } : {});
 
 /** A group as cards and chips show it. */
-export function clubCard(world: VisibleWorld, id: string) {
+export function clubCard(world: VisibleWorld, id: string): Club | null {
   const club = world.clubs.get(id);
   return club ? { ...chosen(club, CARD), ...linkOf(world, club) } : null;
 }
 
 /** A group; to somebody who may join but hasn't, only what an invitation shows. */
-export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = true) {
+export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = true): Club {
   return {
     ...chosen(club, [...CARD, ...PAGE]),
     ...linkOf(world, club),

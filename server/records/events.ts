@@ -1,3 +1,5 @@
+import type { EventMember as MemberView } from '@/api/routes/clubs';
+import type { ClubEvent } from '@/core/types';
 import { together } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import type { EventMember, EventRecord } from '../data/liveTypes';
@@ -46,7 +48,7 @@ const titles = (world: VisibleWorld, ids: string[]) =>
   });
 
 /** An event. It holds nothing that only some members may see, since it is also pushed to everybody in the room. */
-export function eventView(world: VisibleWorld, event: EventRecord) {
+export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   return {
     ...chosen(event, SHOWN),
     id: event._id,
@@ -70,7 +72,10 @@ export function keepEventList(world: World, event: EventRecord) {
   world.lists.add(newList({ _id, title, description, owner, club, categories, items }));
 }
 
-export const memberView = (world: VisibleWorld, member: EventMember) => ({ ...member, user: card(world, member.user) });
+export const memberView = (world: VisibleWorld, member: EventMember): MemberView => ({
+  ...member,
+  user: card(world, member.user),
+});
 
 /** Events that have not ended, the earliest first. */
 export const comingEvents = (world: VisibleWorld, fits: (event: EventRecord) => boolean = () => true) =>

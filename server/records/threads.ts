@@ -1,3 +1,4 @@
+import type { ThreadMessage, ChatThread } from '@/api/routes/liveEvents';
 import { newId } from '../data/ids';
 import type { ChatRecord, ThreadRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
@@ -7,7 +8,7 @@ import { card, cards } from './users';
 import { visibleTo, type VisibleWorld } from './visible';
 
 /** A message, the same for everybody in the conversation: it is pushed to all of them at once. */
-export function chatView(world: World, message: ChatRecord, everybody = visibleTo(world, null)) {
+export function chatView(world: World, message: ChatRecord, everybody = visibleTo(world, null)): ThreadMessage {
   const author = card(everybody, message.author);
   return {
     ...message,
@@ -19,7 +20,7 @@ export function chatView(world: World, message: ChatRecord, everybody = visibleT
 }
 
 /** A conversation that the viewer may read. */
-export function threadView(world: World, thread: ThreadRecord) {
+export function threadView(world: World, thread: ThreadRecord): ChatThread {
   const everybody = visibleTo(world, null);
   return {
     ...thread,

@@ -101,39 +101,38 @@ function begin(call: Call) {
 
 /** Conversations. */
 export const chats: Routes = {
-  'POST /api/v2/chat/thread': begin,
-  'POST /api/chat/thread': begin,
-  'PUT /api/v2/chat/thread/join/belongsTo/:belongsToId': joinByEvent,
-  'POST /api/v2/chat/thread/:threadId/messages': (call) => write(call, found(call), record(call.body.message)),
-  'POST /api/chat/send/message': (call) => {
+  'POST createChatThreadV2Path': begin,
+  'POST createChatThreadPath': begin,
+  'PUT joinChatThreadPath': joinByEvent,
+  'POST chatThreadMessagesPath': (call) => write(call, found(call), record(call.body.message)),
+  'POST sendChatMessagePath': (call) => {
     const sent = record(call.body.message);
     return write(call, found(call, text(sent.threadId)), sent);
   },
-  'GET /api/chat/list/threads/:userId': (call) => {
+  'GET chatThreadsPath': (call) => {
     const { _id } = self(call);
     const own = call.visible.threadsByMember.get(_id).filter((thread) => !thread.belongsTo);
     const newest = own.sort((a, b) => b.lastUpdateDate.localeCompare(a.lastUpdateDate));
     return { threads: newest.map((thread) => threadView(call.service.world, thread)) };
   },
-  'GET /api/chat/lookup/:threadId': (call) => answer(call, found(call)),
-  'PUT /api/chat/leave/:threadId': (call) =>
-    members(call, found(call), (all) => all.filter((id) => id !== me(call)._id)),
-  'PUT /api/chat/add/members/:threadId': (call) => {
+  'GET chatThreadPath': (call) => answer(call, found(call)),
+  'PUT leaveChatThreadPath': (call) => members(call, found(call), (all) => all.filter((id) => id !== me(call)._id)),
+  'PUT addChatMembersPath': (call) => {
     const added = ids(call.body.members).filter(isReachable(call));
     return members(call, found(call), (all) => [...new Set([...all, ...added])]);
   },
-  'PUT /api/chat/change/subject/:threadId': (call) =>
+  'PUT chatSubjectPath': (call) =>
     answer(call, Object.assign(found(call), { subject: needed(call.body.subject, 'The subject', 200) })),
-  'DELETE /api/chat/archive/:threadId': (call) => {
+  'DELETE archiveChatThreadPath': (call) => {
     const thread = owned(call);
     call.service.world.threads.delete(thread._id);
     return answer(call, thread);
   },
-  'PUT /api/chat/message/:messageId': (call) => {
+  'PUT chatMessagePath': (call) => {
     const words = needed(record(call.body.message).text, 'The message', LONGEST);
     return { message: chatView(call.service.world, Object.assign(ownMessage(call), { text: words })) };
   },
-  'DELETE /api/chat/message/:messageId': (call) => {
+  'DELETE chatMessagePath': (call) => {
     const message = ownMessage(call);
     call.service.world.chats.delete(message._id);
     return { message: chatView(call.service.world, message) };

@@ -86,7 +86,7 @@ const ofClub = (call: Call, most = 100) => {
 export const events: Routes = {
   'GET eventsBand': (call) => ({ feed: { title: 'Live events', data: ofCategory(call) } }),
   'GET getAllEvents': (call) => ({ events: ofCategory(call) }),
-  'GET /api/clubs/events/list/upcoming': (call) => ({ events: ofCategory(call) }),
+  'GET upcomingEventsPath': (call) => ({ events: ofCategory(call) }),
   'GET clubsEventsPath': (call) => ofClub(call),
   'GET clubsActiveEventsPath': (call) => ofClub(call, count(call.query.limit, 1)),
   'GET clubsEventDetailPath': (call) => answer(call, found(call)),

@@ -7,7 +7,7 @@ import { session } from '@/session/session';
 import { liveService } from '@/test/liveService';
 import { catalogue } from '../../server/catalogue/catalogue';
 import { AskService } from './AskService';
-import { ChatService, type ChatThread } from './ChatService';
+import { ChatService } from './ChatService';
 import { ClubsService } from './ClubsService';
 import { CommentService } from './CommentService';
 import { DiscussionService } from './DiscussionService';
@@ -16,6 +16,7 @@ import { GroupCreationService } from './GroupCreationService';
 import { ItemService } from './ItemService';
 import { ListService } from './ListService';
 import { PreferenceService } from './PreferenceService';
+import type { ChatThread } from './routes/liveEvents';
 import { UserService } from './UserService';
 
 // Runs the services against the real routes: writes something as one user and reads it as another.

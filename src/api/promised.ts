@@ -1,17 +1,28 @@
+import type { Failure } from '@/core/types';
 import { request, type ReplyCallback } from './CoreService';
 import type { BodyOf, Endpoint, ResponseOf, Url } from './endpoints';
 
-const resolved = <T>(call: (callback: ReplyCallback<T>) => void) =>
-  new Promise<T>((resolve, reject) => {
-    call((reply) => (reply.error ? reject(reply.error) : resolve(reply)));
+const requesting = (reasonOf: (error: Failure) => unknown) => {
+  const resolved = <T>(call: (callback: ReplyCallback<T>) => void) =>
+    new Promise<T>((resolve, reject) => {
+      call((reply) => (reply.error ? reject(reasonOf(reply.error)) : resolve(reply)));
+    });
+  return Object.assign(resolved, {
+    get: <E extends Endpoint>(url: Url<{ GET: E }>) =>
+      resolved<ResponseOf<E>>((callback) => request.get<never, E>(url, callback)),
+    put: <E extends Endpoint>(url: Url<{ PUT: E }>, body: BodyOf<E>) =>
+      resolved<ResponseOf<E>>((callback) => request.put<never, E>(url, body, callback)),
+    post: <E extends Endpoint>(url: Url<{ POST: E }>, body: BodyOf<E>) =>
+      resolved<ResponseOf<E>>((callback) => request.post<never, E>(url, body, callback)),
   });
+};
 
 /** Requests as promises. They reject with the reply's error. */
-export const promised = Object.assign(resolved, {
-  get: <E extends Endpoint>(url: Url<{ GET: E }>) =>
-    resolved<ResponseOf<E>>((callback) => request.get<never, E>(url, callback)),
-  put: <E extends Endpoint>(url: Url<{ PUT: E }>, body: BodyOf<E>) =>
-    resolved<ResponseOf<E>>((callback) => request.put<never, E>(url, body, callback)),
-  post: <E extends Endpoint>(url: Url<{ POST: E }>, body: BodyOf<E>) =>
-    resolved<ResponseOf<E>>((callback) => request.post<never, E>(url, body, callback)),
-});
+export const promised = requesting((error) => error);
+/** Like `promised`, but rejects with `{ error }`. */
+export const promisedReply = requesting((error) => ({ error }));
+
+/** Resolves to the part of a reply that `pick` returns. Rejects if the reply lacks it. */
+export async function partOf<T, R>(reply: Promise<T>, pick: (reply: T) => R) {
+  return pick(await reply) ?? Promise.reject({ error: undefined });
+}

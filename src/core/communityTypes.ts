@@ -53,6 +53,8 @@ export interface Suggestion {
 /** A group of users, public or private. The server calls it a club. */
 export interface Club {
   _id: string;
+  /** The same as `_id`, in responses. */
+  id?: string;
   name?: string;
   title?: string;
   description?: string;
@@ -94,9 +96,11 @@ export interface GroupPost {
 /** A live audio event of a group. */
 export interface ClubEvent {
   _id: string;
+  /** The same as `_id`, in responses. */
+  id?: string;
   name?: string;
   description?: string;
-  club?: string | Club;
+  club?: string | Club | null;
   owner?: string | User;
   startTime?: string;
   endTime?: string;
@@ -114,7 +118,6 @@ export interface ClubEvent {
   /** What its card shows: the picture of the group's category ("default"), of a person or of an item. */
   cardType?: string;
   eventImageUrl?: string | null;
-  [field: string]: unknown;
 }
 
 /** An event as its form sends it: people, items and the group by their ids. */

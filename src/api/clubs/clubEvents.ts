@@ -1,10 +1,9 @@
 import type { ClubEvent, Done, EventData, List } from '@/core/types';
 import { session } from '@/session/session';
-import { field, promiseOf, wholeReply } from '../callbacks';
-import { request, type ReplyCallback, type Reply } from '../CoreService';
-import { address, route } from '../route';
-
-type EventReply = ReplyCallback<{ event: ClubEvent }>;
+import { field, wholeReply } from '../callbacks';
+import { request, type Reply } from '../CoreService';
+import { partOf, promisedReply } from '../promised';
+import { route } from '../route';
 
 /** Scheduling live events and signing up for them. */
 export const clubEvents = {
@@ -12,7 +11,7 @@ export const clubEvents = {
     request.get(route('clubsEventsPath', { clubId }), field('events', done));
   },
 
-  getCustomListForEvent(clubEventId: string, done: Done<List>) {
+  getCustomListForEvent(clubEventId: string, done: Done<Partial<List>>) {
     request.get(route('clubsEventsListPath', { clubEventId }), field('result', done));
   },
 
@@ -22,7 +21,7 @@ export const clubEvents = {
 
   /** Pass an empty category for the events of all of them. */
   getAllEvents(category: string, done: Done<ClubEvent[]>) {
-    const url = category ? route('getAllEvents', { category }) : address('/api/clubs/events/list/upcoming/');
+    const url = category ? route('getAllEvents', { category }) : route('upcomingEventsPath');
     request.get(url, field('events', done));
   },
 
@@ -44,10 +43,7 @@ export const clubEvents = {
   },
 
   getEventDetailAsync(clubEventId: string) {
-    return promiseOf(
-      ({ event }) => event,
-      (callback: EventReply) => request.get(route('clubsEventDetailPath', { clubEventId }), callback),
-    );
+    return partOf(promisedReply.get(route('clubsEventDetailPath', { clubEventId })), ({ event }) => event);
   },
 
   rsvp(clubEventId: string, interested: boolean, done: Done<ClubEvent>) {

@@ -1,3 +1,6 @@
+import type { ClubEvent, EventData, List, User } from '@/core/types';
+import type { EndpointsOf } from '../endpoints';
+
 export const clubsRoutes = {
   clubsPath: '/api/clubs',
   clubsByIdPath: '/api/clubs/:clubId',
@@ -30,6 +33,7 @@ export const clubsRoutes = {
   editEvent: '/api/clubs/events/edit/:eventId',
   privateClubActivityPath: '/api/clubs/items/feed/:clubId/:category',
   getAllEvents: '/api/clubs/events/list/upcoming/:category',
+  upcomingEventsPath: '/api/clubs/events/list/upcoming/',
   getMyClubsWithMembers: '/api/clubs/v2/my/clubs/:category',
   groupCreationPathV2: '/api/clubs/v2/create',
   groupDeletionPath: '/api/clubs/archive/:clubId',
@@ -39,3 +43,60 @@ export const clubsRoutes = {
   clubsMembersPath: '/api/clubs/:clubId/events/:clubEventId/members',
   clubsMembersPathV3: '/api/v3/clubs/:clubId/events/:clubEventId/members',
 } as const;
+
+/** Somebody in a live event. */
+export interface EventMember {
+  _id?: string;
+  /** "host", "speaker" or "member". */
+  role?: string;
+  isMuted?: boolean;
+  isBlocked?: boolean;
+  isJoined?: boolean;
+  createDate?: string;
+  user?: Partial<User>;
+}
+
+/** A member's current state. `user` is an id. */
+export interface MemberUpdate {
+  user?: string;
+  role?: string;
+  isMuted?: boolean;
+  isBlocked?: boolean;
+}
+
+interface Event {
+  response: { event: ClubEvent };
+}
+interface Events {
+  response: { events: ClubEvent[] };
+}
+interface EventMembers {
+  response: { members: EventMember[]; metadata: { total: number } };
+}
+
+export type ClubEndpoints = EndpointsOf<
+  typeof clubsRoutes,
+  {
+    'GET clubsEventsPath': Events;
+    'GET clubsActiveEventsPath': Events & { query: 'limit' };
+    'GET getAllEvents': Events;
+    'GET upcomingEventsPath': Events;
+    /** Empty while the server is making the list, and if nothing was shared in the event. */
+    'GET clubsEventsListPath': { response: { result: Partial<List> } };
+    'GET clubsEventDetailPath': Event;
+    'POST createClubEventPath': Event & { body: { eventData: EventData & { owner: string } } };
+    'PUT editEvent': Event & { body: { eventData: EventData; clubId: string } };
+    'DELETE cancelClubEvent': Event;
+    'PUT rsvpClubEventPath': Event & { body: { clubEvent: string; user: string; interested: boolean } };
+    /** `isMuted`: whether the server mutes the user's microphone. */
+    'PUT clubsMeJoinMembersPath': { response: { role: string; isMuted: boolean; clubEvent: ClubEvent } };
+    'PUT clubsMeLeaveMembersPath': {
+      body: { endEvent?: boolean };
+      response: { members: { clubEvent: ClubEvent } };
+    };
+    'GET clubsMembersPath': EventMembers & { query: 'max' | 'after' };
+    'GET clubsMembersPathV3': EventMembers & { query: 'max' | 'after' };
+    'POST clubsMultipleMembersPath': EventMembers & { body: { userIds: string[] } };
+    'PUT clubsMembersPath': { body: { member: EventMember }; response: { member: MemberUpdate } };
+  }
+>;

@@ -1,3 +1,6 @@
+import type { ClubEvent, Item, User } from '@/core/types';
+import type { Confirmed, EndpointsOf } from '../endpoints';
+
 export const liveEventsRoutes = {
   rtcPath: '/api/rtc',
   rtcTokenPath: '/api/rtc/token',
@@ -9,4 +12,122 @@ export const liveEventsRoutes = {
   chatDisconnectPath: '/api/chatty/clubs/events/:clubEventId/disconnect',
   chatActionsPath: '/api/chatty/clubs/events/:clubEventId/actions',
   chatAgoraToken: '/api/chatty/agToken',
+  chatThreadsPath: '/api/chat/list/threads/:userId',
+  chatThreadPath: '/api/chat/lookup/:threadId',
+  createChatThreadPath: '/api/chat/thread',
+  createChatThreadV2Path: '/api/v2/chat/thread',
+  joinChatThreadPath: '/api/v2/chat/thread/join/belongsTo/:belongsToId',
+  leaveChatThreadPath: '/api/chat/leave/:threadId',
+  archiveChatThreadPath: '/api/chat/archive/:threadId',
+  addChatMembersPath: '/api/chat/add/members/:threadId',
+  /** The double slash is correct: the server registered the route this way. */
+  chatSubjectPath: '/api//chat/change/subject/:threadId',
+  chatMessagePath: '/api/chat/message/:messageId',
+  sendChatMessagePath: '/api/chat/send/message',
+  chatThreadMessagesPath: '/api/v2/chat/thread/:threadId/messages',
 } as const;
+
+/** A message of a conversation. */
+export interface ThreadMessage {
+  _id: string;
+  chatThread?: string;
+  text?: string;
+  images?: string[];
+  appAttachment?: object;
+  appAttachmentType?: string;
+  author?: User;
+  /** The author's id. */
+  from?: string;
+  senderDisplayName?: string;
+  liveChatItem?: Item | null;
+  createDate?: string;
+}
+
+/** A message as it is sent. */
+export interface SentMessage {
+  text?: string;
+  images?: string[];
+  appAttachment?: object;
+  appAttachmentType?: string;
+  from?: string;
+  threadId?: string;
+}
+
+export interface ChatThread {
+  _id: string;
+  owner?: string;
+  members: User[];
+  subject?: string;
+  messages: ThreadMessage[];
+  /** Id and type of the thread's subject, such as "clubevent" for a live event. */
+  belongsTo?: string;
+  belongsToType?: string;
+  createDate?: string;
+  lastUpdateDate?: string;
+}
+/** A thread as it is created: members are ids. */
+export interface NewThread extends Partial<Pick<ChatThread, 'owner' | 'subject' | 'belongsTo' | 'belongsToType'>> {
+  members?: string[];
+}
+
+interface Thread {
+  response: { thread: ChatThread };
+}
+interface Message {
+  response: { message: ThreadMessage };
+}
+
+/** A ticket for a room to which the server pushes. */
+export interface Ticket {
+  url: string;
+  accessToken: string;
+}
+
+/** Connection details for the event's hub and voice engine. */
+export interface EventConnection {
+  connectionInfo: Ticket;
+  config: object;
+  /** Empty if nobody has written yet. */
+  chattyThread: { _id?: string };
+  clubEvent: ClubEvent;
+}
+
+export type LiveEventEndpoints = EndpointsOf<
+  typeof liveEventsRoutes,
+  {
+    'PUT chatConnectPath': { query: 'userId'; body: { clubEvent: ClubEvent }; response: EventConnection };
+    'PUT chatDisconnectPath': Confirmed;
+    'POST chatActionsPath': Confirmed & { body: EventAction };
+    'POST chatJoinPath': {
+      query: 'userId';
+      body: { communicationUserId: string; topic: string | undefined };
+      response: { clubEvent: ClubEvent };
+    };
+    /** Credentials for the voice channel. */
+    'POST chatAgoraToken': {
+      body: { channelName: string; role: string | number };
+      response: { appID: string; token: string; url: string };
+    };
+    'GET rtcTokenPath': { response: { token: string } };
+    'GET rtcRenewTokenPath': { response: { token: string } };
+    'PUT rtcJoinPath': { response: { clubEvent: ClubEvent } };
+    'GET chatThreadsPath': { response: { threads: ChatThread[] } };
+    'GET chatThreadPath': Thread;
+    'POST createChatThreadPath': Thread & { body: { thread: NewThread } };
+    'POST createChatThreadV2Path': Thread & { body: { thread: NewThread } };
+    'PUT joinChatThreadPath': Thread;
+    'PUT leaveChatThreadPath': Thread;
+    'DELETE archiveChatThreadPath': Thread;
+    'PUT addChatMembersPath': Thread & { body: { members: string[] } };
+    'PUT chatSubjectPath': Thread & { body: { subject: string } };
+    'PUT chatMessagePath': Message & { body: { message: SentMessage } };
+    'DELETE chatMessagePath': Message;
+    'POST sendChatMessagePath': Message & { body: { message: SentMessage } };
+    'POST chatThreadMessagesPath': Message & { body: { message: { text: string; liveChatItem: string | undefined } } };
+  }
+>;
+
+/** What somebody in a live event does. `user` is shown to the others. */
+export type EventAction =
+  | { actionType: 'requestSpeaking'; role: string; user: object }
+  | { actionType: 'micChanged'; isMuted: boolean; user: { _id: string } };

@@ -1,6 +1,6 @@
 import { asksRoutes } from './asks';
 import { catalogueRoutes, type CatalogueEndpoints } from './catalogue';
-import { clubsRoutes } from './clubs';
+import { clubsRoutes, type ClubEndpoints } from './clubs';
 import { commentsRoutes, type CommentEndpoints } from './comments';
 import { discussionsRoutes } from './discussions';
 import { elfRoutes, type ElfEndpoints } from './elf';
@@ -9,7 +9,7 @@ import { findRoutes, type FindEndpoints } from './find';
 import { groupsRoutes } from './groups';
 import { itemsRoutes } from './items';
 import { listsRoutes, type ListEndpoints } from './lists';
-import { liveEventsRoutes } from './liveEvents';
+import { liveEventsRoutes, type LiveEventEndpoints } from './liveEvents';
 import { miscRoutes, type MiscEndpoints } from './misc';
 import { preferencesRoutes, type PreferenceEndpoints } from './preferences';
 import { usersRoutes, type UserEndpoints } from './users';
@@ -37,10 +37,12 @@ export const sharedRoutes = {
 export interface Endpoints
   extends
     CatalogueEndpoints,
+    ClubEndpoints,
     CommentEndpoints,
     ElfEndpoints,
     FindEndpoints,
     ListEndpoints,
+    LiveEventEndpoints,
     MiscEndpoints,
     PreferenceEndpoints,
     UserEndpoints {}

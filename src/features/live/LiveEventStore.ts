@@ -1,5 +1,6 @@
-/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor sets every field of `fresh` */
 import { action, compareShallow, computed, makeObservable, observable, observableRef } from 'mobx';
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor sets every field of `fresh` */
+import type { ThreadMessage } from '@/api/routes/liveEvents';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isMember } from '@/core/members';
@@ -15,7 +16,7 @@ import { joining } from './store/joining';
 import { verifyMicPermissions } from './store/microphone';
 import { people } from './store/people';
 import { roles } from './store/roles';
-import type { LiveMessage, Participant, Section, SpeakingRequest } from './store/types';
+import type { Participant, Section, SpeakingRequest } from './store/types';
 
 const MINUTE_MS = 60_000;
 const SAMPLE = 40;
@@ -39,7 +40,7 @@ const fresh = () => ({
   /** The user wants to hear nothing for now. */
   hasSilencedRoom: false,
   /** Messages, the newest first. */
-  chatInfo: { messages: [] } as { threadId?: string; messages: LiveMessage[] },
+  chatInfo: { messages: [] } as { threadId?: string; messages: ThreadMessage[] },
   hasAlertedLive: false,
   hasSeenFeaturedAttachmentsWalkthrough: false,
   /** The room still says that it is loading. */

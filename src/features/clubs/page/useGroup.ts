@@ -87,7 +87,7 @@ export function useGroup({ route }: Props, close: () => void) {
       ClubsService.getEventDetail(
         params.eventId,
         late((error, event) => {
-          const clubId = typeof event?.club === 'object' ? event.club._id : event?.club;
+          const clubId = typeof event?.club === 'object' ? event.club?._id : event?.club;
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
           // What is left of it stands on the web: in a browser that is here.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);

@@ -1,7 +1,7 @@
 import { liveEvents } from '@/analytics/events/liveEvents';
-import type { EventMember } from '@/api/clubs/eventRoom';
 import { ClubsService } from '@/api/ClubsService';
 import { Config } from '@/api/Config';
+import type { EventMember } from '@/api/routes/clubs';
 import type { ClubEvent } from '@/core/types';
 import { callNotice } from '@/platform/callNotice';
 import { fetchClient, openHub, ticketsFrom, type Hub, type HubListeners } from '@/platform/hub';

@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { ChatService } from '@/api/ChatService';
+import type { ChatThread, ThreadMessage } from '@/api/routes/liveEvents';
 import type { LiveEventStore } from '../LiveEventStore';
 import { ProfanityUtil } from '../room/chat/ProfanityUtil';
 import { TABS, type Tab } from '../rtc/ClubEventConstants';
-import type { LiveMessage } from './types';
 
 /** A full room says more in an evening than anybody reads or a phone can hold. */
 const MOST_KEPT = 1000;
@@ -11,15 +11,15 @@ const MOST_KEPT = 1000;
 /** What is said in the room, and shared there. */
 export const chat = {
   /** The thread as the service has it; what came meanwhile and isn't in it stays. */
-  take(store: LiveEventStore, thread: { _id: string; messages?: object[] }) {
-    const old = ([...(thread.messages ?? [])] as LiveMessage[]).reverse();
+  take(store: LiveEventStore, thread: Pick<ChatThread, '_id' | 'messages'>) {
+    const old = [...thread.messages].reverse();
     const known = new Set(old.map(({ _id }) => _id));
     const isSame = store.chatInfo.threadId === thread._id || !store.chatInfo.threadId;
     const newer = isSame ? store.chatInfo.messages.filter(({ _id }) => !known.has(_id)) : [];
     store.chatInfo = { threadId: thread._id, messages: [...newer, ...old] };
   },
 
-  onNewMessage(store: LiveEventStore, message?: LiveMessage) {
+  onNewMessage(store: LiveEventStore, message?: ThreadMessage) {
     const { clubEvent, chatInfo } = store;
     if (!message || !clubEvent || chatInfo.messages.some(({ _id }) => _id === message._id)) return;
     const item = message.liveChatItem;

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
-import type { EventMember, MemberUpdate } from '@/api/clubs/eventRoom';
+import type { EventMember, MemberUpdate } from '@/api/routes/clubs';
+import type { ThreadMessage } from '@/api/routes/liveEvents';
 import type { HubListeners } from '@/platform/hub';
 import { session } from '@/session/session';
 import type { LiveEventStore } from '../LiveEventStore';
@@ -8,7 +9,7 @@ import { chat } from './chat';
 import { joining, NO_HUB } from './joining';
 import { people } from './people';
 import { roles } from './roles';
-import type { LiveMessage, SpeakingRequest } from './types';
+import type { SpeakingRequest } from './types';
 
 /** What the store does with each message of an event's hub, for as long as the user is in that event. */
 function hubHandlers(store: LiveEventStore): HubListeners {
@@ -27,7 +28,7 @@ function hubHandlers(store: LiveEventStore): HubListeners {
     requestSpeaking: during<SpeakingRequest>(roles.onRequestSpeaking),
     roleUpdated: during<MemberUpdate>(roles.onRoleUpdated),
     micChanged: during(roles.onMicChanged),
-    newMessage: during<{ message?: LiveMessage }>((_store, { message }) => chat.onNewMessage(store, message)),
+    newMessage: during<{ message?: ThreadMessage }>((_store, { message }) => chat.onNewMessage(store, message)),
     youAreBlocked: during<{ userId?: string; user?: string; isOwnChoice?: boolean }>((_store, sent) => {
       if ((sent.userId ?? sent.user) !== session.userId) return;
       // Whoever leaves a private group leaves its event with it, and knows why.

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import type { EventMember } from '@/api/clubs/eventRoom';
+import type { EventMember } from '@/api/routes/clubs';
 import { session } from '@/session/session';
 import type { LiveEventStore } from '../LiveEventStore';
 import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
-import type { EventMember, MemberUpdate } from '@/api/clubs/eventRoom';
 import { ClubsService } from '@/api/ClubsService';
+import type { EventMember, MemberUpdate } from '@/api/routes/clubs';
 import type { User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 import { haptics } from '@/platform/haptics';

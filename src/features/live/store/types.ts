@@ -1,5 +1,5 @@
-import type { EventMember } from '@/api/clubs/eventRoom';
-import type { Item, User } from '@/core/types';
+import type { EventMember } from '@/api/routes/clubs';
+import type { User } from '@/core/types';
 
 /** Somebody in a live event. Whoever has left stays known, as `removed`. */
 export interface Participant extends EventMember {
@@ -11,16 +11,6 @@ export interface SpeakingRequest {
   requestorId: string;
   role?: string;
   user?: User;
-}
-
-/** A message in the room's chat. */
-export interface LiveMessage {
-  _id: string;
-  text?: string;
-  author?: User;
-  senderDisplayName?: string;
-  liveChatItem?: Item | null;
-  createDate?: string;
 }
 
 /** A part of the host's list. */

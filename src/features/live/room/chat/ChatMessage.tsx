@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import type { ThreadMessage } from '@/api/routes/liveEvents';
 import { Constants } from '@/core/Constants';
 import { display } from '@/core/items/display';
 import type { Item, User } from '@/core/types';
@@ -13,12 +14,11 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { LiveMessage } from '../../store/types';
 
 const POSTER = 44.85;
 
 /** What somebody has written in the room, and what he shared with it. */
-export const ChatMessage = observer(function ChatMessage({ message }: { message: LiveMessage }) {
+export const ChatMessage = observer(function ChatMessage({ message }: { message: ThreadMessage }) {
   const { liveEventStore: store } = useStores();
   const { TextStyles } = useTheme().Theme;
   const { text, senderDisplayName, liveChatItem } = message;

@@ -11,6 +11,7 @@ import {
   type NativeSyntheticEvent,
   type TextInputKeyPressEventData,
 } from 'react-native';
+import type { ThreadMessage } from '@/api/routes/liveEvents';
 import { track } from '@/core/analytics';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -28,7 +29,6 @@ import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { LiveMessage } from '../../store/types';
 import { ChatMessage } from './ChatMessage';
 
 export interface ChattyInput {
@@ -47,7 +47,7 @@ const SLOW_MS = 1000;
 const LINE = 38;
 const MOST = 98;
 const fitting = (height: number) => Math.min(MOST, Math.max(LINE, Math.ceil(height)));
-const drawMessage = ({ item }: { item: LiveMessage }) => (
+const drawMessage = ({ item }: { item: ThreadMessage }) => (
   <ErrorBoundary of={item}>
     <ChatMessage message={item} />
   </ErrorBoundary>
