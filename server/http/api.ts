@@ -7,6 +7,7 @@ import { LONGEST_ID } from '../data/shapes';
 import { visibleTo } from '../records/visible';
 import { openFamilies, signedInFamilies } from '../routes';
 import type { LoggedRequest, Service } from '../Service';
+import { bearer } from './bearer';
 import { parseJson, readBody } from './body';
 import type { Answer, Call, Handler, Routes } from './Call';
 import { originOf, withHost } from './ownAddress';
@@ -71,8 +72,6 @@ function checkUser(call: Call, open: boolean, method: string, path: string) {
     throw new Problem('Your account is suspended.', CODES.suspended);
   }
 }
-
-const bearer = (request: IncomingMessage) => /^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1] ?? null;
 
 /** Longer answers are packed: on a slow line a large collection would come too late otherwise. */
 const LONG = 10_000;

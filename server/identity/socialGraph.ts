@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { bearer } from '../http/bearer';
 import { answerJson } from './answers';
 import { PEOPLE, subjectOf, type Person } from './people';
 import type { SigningKey } from './SigningKey';
@@ -11,7 +12,7 @@ export function answerGraph(
   request: IncomingMessage,
   response: ServerResponse,
 ) {
-  const claims = key.read(/^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1] ?? '');
+  const claims = key.read(bearer(request) ?? '');
   const person = PEOPLE.find((one) => subjectOf(provider, one) === claims?.sub);
   if (!person || claims?.aud !== 'graph' || Number(claims.exp) < Date.now() / 1000) {
     return answerJson(response, 401, { error: { code: 190, message: 'The access token is not valid.' } });

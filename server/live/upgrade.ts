@@ -1,5 +1,6 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
+import { bearer } from '../http/bearer';
 import { isOwnPage } from '../http/ownAddress';
 import type { LanDoor } from '../lan/LanDoor';
 import { CHAT_PATH } from './ChatSocket';
@@ -18,7 +19,9 @@ export function openSockets(server: Server, hub: Hub, lan: LanDoor) {
     const [path = '', query] = (request.url ?? '').split('?');
     if (path.startsWith(CHAT_PATH)) return;
     if (!isOwnPage(request)) refuse(socket, '403 Forbidden');
-    else if (/^\/hub(\/|$)/.test(path)) hub.open(request, socket, head, new URLSearchParams(query).get('access_token'));
+    // Phones bring their ticket in a header, browsers can't.
+    else if (/^\/hub(\/|$)/.test(path))
+      hub.open(request, socket, head, bearer(request) ?? new URLSearchParams(query).get('access_token'));
     else if (path === '/lan') lan.open(request, socket, head);
     else refuse(socket, '404 Not Found');
   });

@@ -13,9 +13,9 @@ type People = [TestClient, TestClient, TestClient];
 
 const inClub = (client: TestClient, name: string) => client.service.world.clubs.first((club) => club.name === name)!;
 
-/** Listens in a room, as the app does, and gives the next message of a name. */
+/** Listens in a room, as the app does on phones, and gives the next message of a name. */
 async function listen({ url, accessToken }: { url: string; accessToken: string }) {
-  const socket = new WebSocket(`${url.replace('http', 'ws')}?access_token=${accessToken}`);
+  const socket = new WebSocket(url.replace('http', 'ws'), { headers: { authorization: `Bearer ${accessToken}` } });
   const heard: { target?: string; arguments?: Record<string, unknown>[] }[] = [];
   socket.on('message', (data) =>
     heard.push(
