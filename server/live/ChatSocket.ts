@@ -3,7 +3,7 @@ import { Server, type Socket } from 'socket.io';
 import * as v from 'valibot';
 import { id, words } from '../data/shapes';
 import type { UserRecord } from '../data/types';
-import { isOwnPage } from '../http/ownAddress';
+import { isOwnPage, originOf, withHost } from '../http/ownAddress';
 import { safely } from '../safely';
 
 export const CHAT_PATH = '/api/chat/websocket';
@@ -40,9 +40,10 @@ export class ChatSocket {
 
   push(userIds: string[], event: string, payload: object) {
     if (!userIds.length) return;
+    const text = JSON.stringify(payload);
     for (const socket of this.io?.sockets.sockets.values() ?? []) {
       const user = this.userAt(socket);
-      if (user && userIds.includes(user._id)) socket.emit(event, payload);
+      if (user && userIds.includes(user._id)) socket.emit(event, JSON.parse(withHost(text, originOf(socket.request))));
     }
   }
 

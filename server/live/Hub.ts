@@ -5,6 +5,7 @@ import * as v from 'valibot';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { readJson } from '../http/body';
 import { type Call, me } from '../http/Call';
+import { originOf, withHost } from '../http/ownAddress';
 import { safely } from '../safely';
 import { refuse } from './upgrade';
 
@@ -64,6 +65,8 @@ export class Hub {
   private readonly tickets = new Map<string, Ticket>();
   private readonly rooms = new Map<string, Map<WebSocket, Line>>();
   private readonly heardAt = new WeakMap<WebSocket, number>();
+  /** The address under which each of them reaches the service. */
+  private readonly origins = new WeakMap<WebSocket, string>();
   private readonly batches = new Map<string, string[]>();
   private readonly keepers = new Map<string, Keeper>();
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST });
@@ -94,7 +97,22 @@ export class Hub {
     if (!to && batch) return void batch.push(frame);
     if (!to) this.holdBack(room);
     else this.release(room);
-    for (const [socket, { userId }] of this.rooms.get(room) ?? []) if (!to || to.includes(userId)) socket.send(frame);
+    const lines = [...(this.rooms.get(room) ?? [])].filter(([, { userId }]) => !to || to.includes(userId));
+    this.send(
+      frame,
+      lines.map(([socket]) => socket),
+    );
+  }
+
+  /** Records name pictures without a host. A browser completes such an address, a phone can't. */
+  private send(frame: string, sockets: Iterable<WebSocket>) {
+    const frames = new Map<string, string>();
+    for (const socket of sockets) {
+      const origin = this.origins.get(socket) ?? '';
+      const text = frames.get(origin) ?? withHost(frame, origin);
+      frames.set(origin, text);
+      socket.send(text);
+    }
   }
 
   /** From now on what is said to the whole room is gathered for a moment: a full room would choke on single messages. */
@@ -109,7 +127,7 @@ export class Hub {
 
   private release(room: string) {
     const frames = this.batches.get(room)?.splice(0) ?? [];
-    if (frames.length) for (const socket of this.rooms.get(room)?.keys() ?? []) socket.send(frames.join(''));
+    if (frames.length) this.send(frames.join(''), this.rooms.get(room)?.keys() ?? []);
     return frames.length > 0;
   }
 
@@ -135,7 +153,10 @@ export class Hub {
     if (!ticket) refuse(socket, '401 Unauthorized');
     else {
       const isValid = () => this.tickets.get(accessToken ?? '') === ticket;
-      this.sockets.handleUpgrade(request, socket, head, (opened) => this.greet(opened, ticket, isValid));
+      this.sockets.handleUpgrade(request, socket, head, (opened) => {
+        this.origins.set(opened, originOf(request));
+        this.greet(opened, ticket, isValid);
+      });
     }
   }
 
@@ -161,7 +182,7 @@ export class Hub {
     const keeper = this.keepers.get(room.split('/')[0] ?? '');
     const line: Line = {
       ...ticket,
-      push: (target, payload) => socket.send(frameOf(target, payload)),
+      push: (target, payload) => this.send(frameOf(target, payload), [socket]),
       // Gone at once: an app could take its time to answer, and listen on.
       close() {
         socket.close();

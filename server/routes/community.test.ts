@@ -60,7 +60,8 @@ test('a live event: planned by a member, joined, talked in and ended, with every
 
   const { thread } = await ann.put(`/api/v2/chat/thread/join/belongsTo/${event._id}`);
   await esme.post(`/api/v2/chat/thread/${thread._id}/messages`, { message: { text: 'Welcome!' } });
-  expect(await next('newMessage')).toMatchObject({ message: { text: 'Welcome!', author: { handle: 'esme' } } });
+  const author = { handle: 'esme', profileImageURL: expect.stringMatching(/^http:/) as string }; // a phone can't complete an address
+  expect(await next('newMessage')).toMatchObject({ message: { text: 'Welcome!', author } });
   expect((await ben.get(`/api/chat/lookup/${thread._id}`)).error).toBeDefined();
 
   expect((await ann.put(room, { member: { user: esme.id, isBlocked: true } })).error).toBeDefined();
