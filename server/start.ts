@@ -91,7 +91,7 @@ export async function startService(options: Options = {}) {
     elfSecret,
     scoreViewers: handlesIn(options.settings?.SCORE_VIEWER_HANDLES),
     verify: options.verify ?? providerCheck(() => localIssuers(service.url)),
-    signInTries: new Tries(10, 15 * 60_000),
+    signInTries: new Tries(),
     faults: new Faults(),
     repeats: new Repeats(() => service),
     uploads: new Uploads(options.file && join(dirname(options.file), 'uploads')),
@@ -128,7 +128,7 @@ export async function startService(options: Options = {}) {
   /** The seed as it was at the start, for the next test. */
   async function reset() {
     service.storage.close();
-    Object.assign(service, { ...(await openWorld()), signInTries: new Tries(10, 15 * 60_000) });
+    Object.assign(service, { ...(await openWorld()), signInTries: new Tries() });
     service.faults.clear();
     requests.length = 0;
     outbox.length = 0;

@@ -1,4 +1,5 @@
 import { as, start, stopAll, TestClient } from '../testClient';
+import * as tries from './Tries';
 
 afterEach(stopAll);
 
@@ -9,6 +10,14 @@ const zoe = {
   password: 'long enough',
   userCreatedVia: 'email',
 };
+
+/** Sends many wrong guesses from another place at once, and resolves when the first of them is refused unread. */
+async function guess(send: () => Promise<{ error?: { message: string } }>) {
+  const elsewhere = jest.spyOn(tries, 'senderOf').mockReturnValue('10.0.0.9');
+  const isRefused = async () => /Too many/.test((await send()).error!.message) || Promise.reject(new Error('Read.'));
+  await Promise.any(Array.from({ length: 30 }, isRefused));
+  elsewhere.mockRestore();
+}
 
 describe('signing up by e-mail', () => {
   test('makes an account that still has to be set up, and hands out no secret', async () => {
@@ -42,14 +51,17 @@ describe('signing up by e-mail', () => {
   });
 });
 
-test('a wrong address and a wrong password get the same answer, and too many tries are refused', async () => {
-  const client = new TestClient(await start());
+test('a wrong address and a wrong password get the same answer, and a stranger’s many tries hold up only the stranger', async () => {
+  const service = await start();
+  const client = new TestClient(service);
   const wrong = await client.signIn('ann', 'guess');
   expect(await client.signIn('nobody', 'guess')).toEqual(wrong);
-  const guesses = await Promise.all(Array.from({ length: 30 }, () => client.signIn('ann', 'guess')));
-  expect(guesses.filter(({ error }) => error?.message === wrong.error?.message)).toHaveLength(9);
-  expect((await client.signIn('ann')).error?.message).toMatch(/Too many/);
-  expect((await client.signIn('ben')).user.handle).toBe('ben'); // others are not locked out
+
+  const stranger = new TestClient(service);
+  await guess(() => stranger.signIn('ann', 'guess'));
+  const begun = Date.now();
+  expect((await client.signIn('ann')).user.handle).toBe('ann');
+  expect(Date.now() - begun).toBeLessThan(900);
 });
 
 test('a mailed code sets a new password once and ends the old sessions', async () => {
@@ -76,33 +88,17 @@ test('a mailed code sets a new password once and ends the old sessions', async (
   expect((await client.signIn('ann', 'brand new one')).user._id).toBe(phone.id);
 });
 
-test('a code is void after five wrong tries or a quarter of an hour, and new codes bring no endless tries', async () => {
+test('a code is void after a quarter of an hour, but not after a stranger’s wrong tries', async () => {
   const service = await start();
   const client = new TestClient(service);
   const { user } = await client.get('/api/users/forgotpassword/ann@korvanta.example');
-  const newCode = async () => {
-    await client.get('/api/users/forgotpassword/ann@korvanta.example');
-    return service.outbox.at(-1)?.code;
-  };
-  const refuses = async (authCode?: string) =>
-    !!(await client.post(`/api/users/validateauthcode/${user._id}`, { authCode })).error;
-  const guess = async (times: number) => {
-    for (let tries = 0; tries < times; tries += 1) await refuses('wrong');
-  };
-
-  const first = await newCode();
+  const code = service.outbox[0]!.code;
+  const check = (authCode?: string) => client.post(`/api/users/validateauthcode/${user._id}`, { authCode });
+  await guess(() => check('wrong'));
+  expect((await check(code)).error).toBeUndefined();
   const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 16 * 60_000);
-  expect(await refuses(first)).toBe(true);
+  expect((await check(code)).error?.message).toMatch(/not valid/);
   later.mockRestore();
-  expect(await refuses(first)).toBe(false);
-  await guess(5);
-  expect(await refuses(first)).toBe(true);
-
-  const second = await newCode();
-  expect(await refuses(second)).toBe(false);
-
-  await guess(5);
-  expect(await refuses(await newCode())).toBe(true);
 });
 
 test('somebody who has deleted their account begins anew with the same provider', async () => {

@@ -4,7 +4,8 @@ import { Problem } from '../http/Problem';
 
 const VALID_MS = 15 * 60_000;
 const AGAIN_MS = 60_000;
-const MOST_TRIES = 5;
+/** By all senders together: each of them is slowed down long before. */
+const MOST_TRIES = 100;
 
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
 

@@ -71,7 +71,7 @@ export class Storage {
   /** "kind/id" of each seeded record: the file has to remember that one was deleted. */
   private readonly seeded: Set<string>;
   /** What changed in this turn, as it was before. */
-  private readonly changes = new Map<string, Change>();
+  private changes = new Map<string, Change>();
   private saving?: Promise<void>;
   private isPaused = false;
 
@@ -94,6 +94,21 @@ export class Storage {
   /** Resolves once all changes up to now are on disk. Rejects if they can't be written: then they are undone. */
   saved() {
     return this.saving;
+  }
+
+  /** Undoes what `work` has changed if it throws. What it changes after an `await` stays. */
+  orUndo<T>(work: () => T): T {
+    const earlier = this.changes;
+    this.changes = new Map();
+    try {
+      return work();
+    } catch (error) {
+      this.undo([...this.changes.values()]);
+      this.changes.clear();
+      throw error;
+    } finally {
+      this.changes = new Map([...this.changes, ...earlier]);
+    }
   }
 
   close() {

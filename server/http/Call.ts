@@ -17,6 +17,8 @@ export interface Call<Params = Record<string, string>> {
   /** The body as it came, for uploads. */
   raw: Buffer;
   headers: Record<string, string | string[] | undefined>;
+  /** The network that the request comes from. */
+  sender: string;
   token: string | null;
   /** The user whom the token belongs to. */
   user: UserRecord | null;

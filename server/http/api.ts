@@ -3,6 +3,7 @@ import { gzip } from 'node:zlib';
 import findMyWay from 'find-my-way';
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { userOf } from '../accounts/sessions';
+import { senderOf } from '../accounts/Tries';
 import { LONGEST_ID } from '../data/shapes';
 import { visibleTo } from '../records/visible';
 import { openFamilies, signedInFamilies } from '../routes';
@@ -109,10 +110,12 @@ async function answerOf(
     const params = Object.fromEntries(Object.entries(found?.params ?? {}).map(([name, value]) => [name, value ?? '']));
     if (Object.values(params).some(isNoName)) throw new Problem('This does not exist.');
     const visible = visibleTo(service.world, user);
-    const call: Call = { service, params, query, body, raw, headers: request.headers, token, user, visible };
+    const { headers } = request;
+    const sender = senderOf(request);
+    const call: Call = { service, params, query, body, raw, headers, sender, token, user, visible };
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
-    const work = () => handle(call);
+    const work = () => service.storage.orUndo(() => handle(call)); // a refused request changes nothing
     let answer: Answer;
     try {
       answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());

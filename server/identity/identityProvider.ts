@@ -1,5 +1,6 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { senderOf, Tries } from '../accounts/Tries';
 import { answer, answerJson } from './answers';
 import { consentPage } from './consentPage';
 import { PEOPLE, subjectOf, type Person } from './people';
@@ -13,8 +14,6 @@ export const PROVIDERS = ['google', 'facebook', 'apple'];
 
 const ID_TOKEN_S = 3600;
 const GRAPH_TOKEN_S = 60 * 24 * 3600;
-const WRONG_TRIES = 20;
-const TRIES_MS = 15 * 60_000;
 const LARGEST_FORM = 20_000;
 /** Tokens go back to the app only: pages of this service or this machine, and the app's own scheme. */
 const OWN_SCHEMES = new Set(['korvanta:', 'vorlin:']);
@@ -64,7 +63,7 @@ const digest = (text: string) => createHash('sha256').update(text).digest();
  */
 export function identityProvider({ url, password }: Options) {
   const key = new SigningKey();
-  let wrong: number[] = [];
+  const tries = new Tries();
 
   const isPassword = (text: string) => timingSafeEqual(digest(text), digest(password));
   const now = () => Math.floor(Date.now() / 1000);
@@ -123,13 +122,15 @@ export function identityProvider({ url, password }: Options) {
 
     if (!form) return ask();
     if (form.get('answer') !== 'allow') return back({ error: 'access_denied' });
-    wrong = wrong.filter((time) => time > Date.now() - TRIES_MS);
-    if (wrong.length >= WRONG_TRIES) return ask('Too many tries. Please wait a few minutes.');
-    const person = PEOPLE.find((one) => one.key === form.get('person'));
-    if (!person || !isPassword(form.get('password') ?? '')) {
-      wrong.push(Date.now());
-      return ask('The password is wrong.');
+    const sender = senderOf(request);
+    try {
+      await tries.begin(sender, provider);
+    } catch (problem) {
+      return ask((problem as Error).message);
     }
+    const person = PEOPLE.find((one) => one.key === form.get('person'));
+    if (!person || !isPassword(form.get('password') ?? '')) return ask('The password is wrong.');
+    tries.clear(sender, provider);
     return back(tokensFor(`${url()}/identity/${provider}`, provider, person, carried));
   }
 

@@ -45,18 +45,14 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
   return signedIn(call, made);
 }
 
-/** Each mail brings a new code with new tries, so the tries are counted over all of them too. */
-function checkMailedCode(call: Call, use = false) {
+/** Each mail brings a new code, so the tries are counted over all of them. */
+async function checkMailedCode(call: Call) {
   const { world, signInTries } = call.service;
   const _id = text(call.params.userId);
-  const name = `code of ${_id}`;
-  signInTries.check(name);
-  try {
-    checkCode(world, _id, text(call.body.authCode), use);
-  } catch (problem) {
-    signInTries.fail(name);
-    throw problem;
-  }
+  const account = `code of ${_id}`;
+  await signInTries.begin(call.sender, account);
+  checkCode(world, _id, text(call.body.authCode));
+  signInTries.clear(call.sender, account);
   return _id;
 }
 
@@ -96,11 +92,11 @@ export const accounts: Routes = {
   'POST loginUserPath': async (call) => {
     const { world, signInTries } = call.service;
     const email = text(call.body.email).trim().toLowerCase();
-    signInTries.begin(email);
+    await signInTries.begin(call.sender, email);
     const user = byEmail(world, email);
     const right = await isPassword(text(call.body.password), user && world.secrets.get(user._id)?.password);
     if (!user || !right) throw new Problem(WRONG_SIGN_IN);
-    signInTries.clear(email);
+    signInTries.clear(call.sender, email);
     if (user.deleted) throw new Problem('This account was deleted.', CODES.deleted);
     return signedIn(call, user);
   },
@@ -134,18 +130,18 @@ export const accounts: Routes = {
     return { user: { _id: user._id } };
   },
 
-  'POST validateAuthCodePath': (call) => ({ user: { _id: checkMailedCode(call) } }),
+  'POST validateAuthCodePath': async (call) => ({ user: { _id: await checkMailedCode(call) } }),
 
   'POST updatePasswordWithCodePath': async (call) => {
     const { world, signInTries } = call.service;
     const password = text(call.body.password);
     checkPassword(password);
-    checkMailedCode(call);
+    const _id = await checkMailedCode(call);
     const hash = await hashPassword(password);
-    const _id = checkMailedCode(call, true); // used up and the password set in one transaction
+    checkCode(world, _id, text(call.body.authCode), true); // used up and the password set in one transaction
     world.secrets.add({ ...world.secrets.get(_id), _id, password: hash });
     endSessions(call.service, _id);
-    signInTries.clear(world.users.get(_id)?.email.toLowerCase() ?? '');
+    signInTries.clear(call.sender, world.users.get(_id)?.email.toLowerCase() ?? '');
     return { user: { _id } };
   },
 

@@ -3,7 +3,7 @@ import { Problem } from '../http/Problem';
 import { ids, text } from '../http/read';
 import { dropRequest, follow, link, unlink } from '../records/following';
 import { notify } from '../records/messages';
-import { findUser } from '../records/users';
+import { findUser, isBlocked } from '../records/users';
 
 const other = (call: Call, id = call.params.userId) => findUser(call.visible, id ?? '');
 const answer = (call: Call) => ({ user: { ...me(call) } });
@@ -32,8 +32,10 @@ export const following: Routes = {
   },
   'POST followAllPath': (call) => {
     const user = self(call);
-    for (const id of ids(call.body.usersToFollow))
-      if (id !== user._id) follow(call.service.world, user, other(call, id));
+    const { world } = call.service;
+    // Somebody may have left since the app displayed them.
+    const wanted = ids(call.body.usersToFollow).flatMap((id) => world.users.get(id) ?? []);
+    for (const one of wanted) if (one !== user && !isBlocked(one, user)) follow(world, user, one);
     return answer(call);
   },
   'POST unfollowAllPath': (call) => {

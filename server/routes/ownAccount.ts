@@ -12,11 +12,11 @@ export const ownAccount: Routes = {
     const { world, signInTries } = call.service;
     const user = self(call);
     const name = `password of ${user._id}`;
-    signInTries.begin(name);
+    await signInTries.begin(call.sender, name);
     if (!(await isPassword(text(call.body.oldPassword), world.secrets.get(user._id)?.password))) {
       throw new Problem('That is not your current password.', 1031);
     }
-    signInTries.clear(name);
+    signInTries.clear(call.sender, name);
     checkPassword(text(call.body.newPassword));
     world.secrets.add({ _id: user._id, password: await hashPassword(text(call.body.newPassword)) });
     endSessions(call.service, user._id, call.token);

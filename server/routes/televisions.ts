@@ -51,16 +51,13 @@ export const televisions: Routes = {
   },
 
   /** Sent again after a lost answer, it is no error. */
-  'GET activateTvPath': (call) => {
-    const { signInTries } = call.service;
+  'GET activateTvPath': async (call) => {
     const user = me(call);
-    const name = `television of ${user._id}`;
-    signInTries.check(name);
+    // Not by account: anybody can make as many as they like.
+    await call.service.signInTries.begin(call.sender, 'television');
     const television = waiting(call, call.params.code ?? '');
-    if (!television || (television.userId && television.userId !== user._id)) {
-      signInTries.fail(name);
+    if (!television || (television.userId && television.userId !== user._id))
       throw new Problem('This code is no longer valid. Use the one that your TV shows now.');
-    }
     television.userId = user._id;
     return { success: true, deviceName: television.deviceName };
   },
