@@ -3,7 +3,8 @@ import { Problem } from '../http/Problem';
 import { ids, text } from '../http/read';
 import { dropRequest, follow, link, unlink } from '../records/following';
 import { notify } from '../records/messages';
-import { findUser, isBlocked } from '../records/users';
+import { findUser } from '../records/users';
+import { isBlocked } from '../records/visible';
 
 const other = (call: Call, id = call.params.userId) => findUser(call.visible, id ?? '');
 const answer = (call: Call) => ({ user: { ...me(call) } });

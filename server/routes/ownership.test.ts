@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fillRoute } from '@/api/fillRoute';
+import { catalogue } from '../catalogue/catalogue';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -34,6 +35,25 @@ test('nobody acts for somebody else, whatever ids a request names', async () => 
 
   const { user } = await ben.get(`/api/users/${ann.id}/?fields=email,settings&populate=null`);
   for (const field of ['email', 'settings', 'blockedUsers', 'birthYear']) expect(user).not.toHaveProperty(field);
+});
+
+test('a refused request changes nothing', async () => {
+  const ann = await as('ann');
+  const { world } = ann.service;
+  const now = () => JSON.stringify([world.items.all(), world.lists.all(), world.events.all(), world.users.get(ann.id)]);
+  const film = catalogue.in('Movies').find(({ thirdPartyId }) => !world.itemsByTitle.get(String(thirdPartyId)).length)!;
+  const theirs = world.lists.first(({ owner }) => owner !== ann.id)!;
+  const event = world.events.first(({ owner, archived }) => owner === ann.id && !archived)!;
+  const refused: [string, string, unknown][] = [
+    ['PUT', `/api/items/add/tolist/${film._id}/${theirs._id}`, {}],
+    ['POST', '/api/lists', { list: { title: 'Two', categories: ['Movies'] }, items: [film, { categories: ['Misc'] }] }],
+    ['PUT', `/api/clubs/events/edit/${event._id}`, { eventData: { name: 'New', startTime: 'Tomorrow' } }],
+  ];
+  const before = now();
+  for (const [method, path, body] of refused) {
+    expect((await ann.call(method, path, body)).error?.message).toMatch(/Only its owner|no title|no time/);
+    expect([path, now() === before]).toEqual([path, true]);
+  }
 });
 
 test('without a token there is nothing to read, and a forged one ends the session', async () => {
