@@ -1,4 +1,4 @@
-import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { idFor } from '../data/ids';
@@ -21,11 +21,39 @@ async function draw(svg: string, path: string) {
   try {
     return await readFile(path);
   } catch {
-    const font = { fontFiles: fontFiles(FOLDER), loadSystemFonts: false, defaultFontFamily: 'Inter Medium' };
+    const font = { fontFiles: fonts(), loadSystemFonts: false, defaultFontFamily: 'Inter Medium' };
     const data = Buffer.from((await renderAsync(svg, { font })).asPng());
-    await mkdir(FOLDER, { recursive: true });
-    await writeFile(`${path}.${process.pid}`, data);
-    await rename(`${path}.${process.pid}`, path);
+    if (font.fontFiles.length) await store(path, data);
     return data;
   }
+}
+
+/** None if they can't be unpacked: on a full disk, pictures without their words are better than no pictures. */
+function fonts() {
+  try {
+    return fontFiles(FOLDER);
+  } catch (error) {
+    report(error);
+    return [];
+  }
+}
+
+async function store(path: string, data: Buffer) {
+  const unfinished = `${path}.${process.pid}`;
+  try {
+    await mkdir(FOLDER, { recursive: true });
+    await writeFile(unfinished, data);
+    await rename(unfinished, path);
+  } catch (error) {
+    report(error);
+    await rm(unfinished, { force: true }).catch(() => {});
+  }
+}
+
+let isReported = false;
+
+/** Once is enough: a page has many pictures. */
+function report(error: unknown) {
+  if (!isReported) console.error(`Pictures can't be stored in ${FOLDER}:`, error);
+  isReported = true;
 }
