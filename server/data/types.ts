@@ -110,6 +110,7 @@ export interface CatalogueItem extends Item {
   categories: string[];
   subcategories: string[];
   tags: string[];
+  kvTrailerUrl?: string;
 }
 
 /** The user's newest review of an item, as the item carries it. */

@@ -1,3 +1,4 @@
+import type { Ask, Club, Item, Suggestion, User } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import type { AskRecord, SuggestionRecord } from '../data/types';
@@ -9,7 +10,7 @@ import { chosen } from './titles';
 import { card, cards } from './users';
 import type { VisibleWorld } from './visible';
 
-export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord) {
+export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord): Suggestion {
   const { item, suggestedBy, likes, ...rest } = suggestion;
   return {
     ...rest,
@@ -22,7 +23,7 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
 }
 
 /** The genres that a question names; else those that most of its answers share. */
-function intentOf({ askText, categories }: AskRecord, items: ReturnType<typeof anyItem>[]) {
+function intentOf({ askText, categories }: AskRecord, items: (Item | null | undefined)[]) {
   const genresOf = (item: (typeof items)[number]) =>
     (belongs(categories, 'Books') ? item?.tags : item?.subcategories)?.map(String) ?? [];
   const words = askText.toLowerCase();
@@ -55,8 +56,18 @@ const SHOWN = [
   'views',
 ] as const satisfies (keyof AskRecord)[];
 
+interface AskView extends Ask {
+  askText: string;
+  categories: string[];
+  createDate: string;
+  owner: User;
+  intent: { genres: string[]; subgenres: string[] };
+  club: Club | null;
+  suggestions: Suggestion[];
+}
+
 /** An ask with its suggestions, the most liked first. */
-export function askView(world: VisibleWorld, ask: AskRecord) {
+export function askView(world: VisibleWorld, ask: AskRecord): AskView {
   const suggestions = world.suggestionsByAsk.get(ask._id).sort((a, b) => b.likes.length - a.likes.length);
   const views = suggestions.map((one) => suggestionView(world, one));
   return {

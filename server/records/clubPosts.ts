@@ -1,3 +1,4 @@
+import type { GroupPost } from '@/core/types';
 import type { PostRecord } from '../data/types';
 import { clubCard } from './clubs';
 import { commentView, threadOf } from './comments';
@@ -6,7 +7,7 @@ import { card } from './users';
 import type { VisibleWorld } from './visible';
 
 /** What a member shared, as the group sees it: first the review, then what others said to it. */
-export function clubPostView(world: VisibleWorld, post: PostRecord) {
+export function clubPostView(world: VisibleWorld, post: PostRecord): GroupPost {
   const { likes, createDate, lastUpdateDate } = post;
   const item = world.items.get(post.item);
   const title = anyItem(world, post.item);

@@ -1,3 +1,4 @@
+import type { Club, Discussion, Item, User } from '@/core/types';
 import { together } from '../catalogue/categories';
 import type { DiscussionRecord } from '../data/types';
 import { clubCard } from './clubs';
@@ -19,12 +20,19 @@ const SHOWN = [
   'archived',
 ] as const satisfies (keyof DiscussionRecord)[];
 
-export const discussionView = (world: VisibleWorld, discussion: DiscussionRecord) => ({
+interface DiscussionView extends Discussion {
+  categories: string[];
+  club: Club | null;
+  owner: User;
+  attachment: Item | null;
+}
+
+export const discussionView = (world: VisibleWorld, discussion: DiscussionRecord): DiscussionView => ({
   ...chosen(discussion, SHOWN),
   id: discussion._id,
   categories: together(discussion.category),
   owner: card(world, discussion.owner),
   club: discussion.club ? clubCard(world, discussion.club) : null,
-  attachment: discussion.attachment ? anyItem(world, discussion.attachment) : null,
+  attachment: discussion.attachment ? (anyItem(world, discussion.attachment) ?? null) : null,
   comments: threadOf(world, 'discussion', discussion._id),
 });

@@ -1,5 +1,6 @@
+import type { ShownItem } from '@/core/ShownItem';
 import { categoriesOf } from '../catalogue/categories';
-import type { CatalogueItem, ItemRecord } from '../data/types';
+import type { ItemRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { chosen, titleOf } from './titles';
@@ -15,8 +16,13 @@ interface Found {
   get(key: string): ItemRecord[];
 }
 
+export interface ItemView extends ShownItem {
+  _id: string;
+  categories: string[];
+}
+
 /** A user's own item: what it is, and over it what the user did. */
-export function itemView(record: ItemRecord) {
+export function itemView(record: ItemRecord): ItemView {
   const { userId: _, ...own } = record;
   const { id, itemInfoId, ...title } = titleOf(record);
   return { ...title, ...own, id, itemInfoId };
@@ -44,7 +50,7 @@ const MARKS = [
 ] as const satisfies (keyof ItemRecord)[];
 
 /** Somebody's item as the viewer sees it. Only call it for visible records. */
-export const seenItem = (world: VisibleWorld, record: ItemRecord) =>
+export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>
   record.userId === world.viewer?._id
     ? itemView(record)
     : {
@@ -54,7 +60,7 @@ export const seenItem = (world: VisibleWorld, record: ItemRecord) =>
       };
 
 /** The same with the person whose it is. */
-export const postView = (world: VisibleWorld, record: ItemRecord) => ({
+export const postView = (world: VisibleWorld, record: ItemRecord): ItemView => ({
   ...seenItem(world, record),
   sourceUser: card(world, record.userId),
 });
@@ -76,10 +82,7 @@ export function ownRecord(world: WithItems, userId: string, category: string, th
 }
 
 /** An item of a list, an ask or a post: a title, with what its user did if the viewer may see that. */
-export function anyItem(
-  world: VisibleWorld,
-  id: string,
-): CatalogueItem | ReturnType<typeof seenItem> | ReturnType<typeof titleOf> | undefined {
+export function anyItem(world: VisibleWorld, id: string): ItemView | undefined {
   const record = world.items.get(id);
   return record ? seenItem(world, record) : world.titleIn(id);
 }

@@ -1,3 +1,4 @@
+import type { Item } from '@/core/types';
 import { claimIn } from '../accounts/providers';
 import { checkHandle, checkWords } from '../accounts/rules';
 import { loginCodes } from '../accounts/Tickets';
@@ -135,8 +136,8 @@ export const users: Routes = {
     const after = call.query.after ? before(call.query.after) : '';
     const fields = call.query.fields?.split(',').filter(Boolean);
     const changed = itemsOf(call.service.world, self(call)._id).filter((item) => item.lastUpdateDate >= after);
-    const chosen = (item: Record<string, unknown>) =>
-      fields ? Object.fromEntries(fields.filter((field) => field in item).map((field) => [field, item[field]])) : item;
+    const chosen = (item: Item): Item =>
+      fields ? Object.fromEntries(Object.entries(item).filter(([name]) => fields.includes(name))) : item;
     return { items: changed.map((item) => chosen(itemView(item))) };
   },
 

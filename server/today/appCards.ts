@@ -1,3 +1,4 @@
+import type { ProductCard } from '@/core/cardTypes';
 import { catalogue } from '../catalogue/catalogue';
 import { groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
@@ -10,7 +11,7 @@ import { paidCards } from './paidCards';
 
 const FULL_GROUP = 6;
 
-const product = (category: string, reasonType: string, more: object = {}): TodayCard => {
+const product = (category: string, reasonType: string, more: Partial<ProductCard> = {}): TodayCard => {
   const _id = idFor('product', category, reasonType);
   const shared = { _id, id: _id, category, categories: together(category), reasonText: '' };
   return { ...shared, type: 'product', reasonType, ...more };
@@ -46,7 +47,7 @@ const completeGroup: Make = (world, user, category) => {
   const own = world.clubs.first(
     (club) => club.isPrivate && club.owner === user._id && club.members.length < FULL_GROUP,
   );
-  return own ? [product(category, 'completeGroup', { image: own.backgroundImage })] : [];
+  return own ? [product(category, 'completeGroup', { image: own.backgroundImage ?? undefined })] : [];
 };
 
 const streamingServices: Make = (_, user) => {

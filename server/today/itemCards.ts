@@ -1,3 +1,4 @@
+import type { ShownCard } from '@/core/cardTypes';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
@@ -8,7 +9,7 @@ import { themesOf } from '../records/sparks';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 
-export type TodayCard = Record<string, unknown> & { type: string; categories: string[] };
+export type TodayCard = ShownCard & { categories: string[] };
 
 /** The title's genres that the user has chosen. */
 function likedGenres(user: UserRecord, item: CatalogueItem) {

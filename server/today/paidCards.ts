@@ -1,3 +1,4 @@
+import type { CardFields, PromoLinkCard } from '@/core/cardTypes';
 import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
@@ -11,7 +12,7 @@ import type { TodayCard } from './itemCards';
 const visit = { href: '/pages/film-night', text: 'Plan a film night' };
 
 /** Titles that somebody pays for: two with a place, and one that is pushed while people talk about it. */
-const PAID: [category: string, title: string, paid: object][] = [
+const PAID: [category: string, title: string, paid: CardFields][] = [
   ['Shows', 'Shōgun', { trending: { prioritize: true, timing: { startDate: hoursAgo(48) } } }],
   ['Movies', 'Poor Things', { sponsoredRank: 1, sponsoredCta: visit }],
   ['Books', 'Klara and the Sun', { sponsoredRank: 2 }],
@@ -34,7 +35,7 @@ const titles = (world: VisibleWorld, user: UserRecord): TodayCard[] =>
       reasonText: 'Presented by **Lantern House**',
     }));
 
-const promotion = (name: string, fields: object): TodayCard => {
+const promotion = (name: string, fields: Partial<PromoLinkCard>): TodayCard => {
   const id = idFor('promo', name);
   const categories = ['Movies', 'Shows', 'Books', 'Podcasts'];
   return { _id: id, id, imageType: 'square', categories, archived: false, type: 'promoLinkCard', ...fields };

@@ -1,4 +1,4 @@
-import type { Item, List, User } from './types';
+import type { Club, Item, List, Suggestion, User } from './types';
 
 /** What a card of any kind may have. */
 export interface CardFields {
@@ -27,13 +27,6 @@ export interface CardFields {
 
 type Card<Kind extends string, Content = object> = CardFields & Content & { type: Kind };
 
-interface Club {
-  _id: string;
-  name?: string;
-  category?: string;
-  isPrivate?: boolean;
-}
-
 export type ItemCard = Card<'item', Item & { _kvTrailerUrl?: string | null; commentId?: string }>;
 
 /** A list by somebody. Without an `_id` it is only a bundle of items. */
@@ -41,7 +34,7 @@ export type ListCard = Card<
   'list' | 'spark' | 'livelist',
   Omit<Partial<List>, 'items'> & {
     items?: Item[];
-    club?: Club | string;
+    club?: Club | string | null;
     streamingService?: string;
     logo?: string;
     /** The user has taken the automatic list over. */
@@ -56,21 +49,13 @@ export type BundleCard = Card<'savesList' | 'discoverList', { items?: Item[] }>;
 /** Titles like the one on the card before it, which is `data`. */
 export type SimilarItemsCard = Card<'dynamicCard', { items?: Item[]; data?: ShownCard }>;
 
-export interface AskSuggestion {
-  _id: string;
-  itemInfo?: Item;
-  suggestedBy?: User;
-  likes?: string[];
-  comments?: unknown[];
-}
-
 export type AskCard = Card<
   'ask',
   {
     askId?: string;
     askText?: string;
     owner?: User;
-    suggestions?: AskSuggestion[];
+    suggestions?: Suggestion[];
     club?: Club | null;
     createDate?: string;
     commonRecs?: number;
@@ -82,6 +67,8 @@ export type PromoLinkCard = Card<
   {
     description?: string;
     image?: string;
+    /** "square". */
+    imageType?: string;
     video?: string;
     _video?: string;
     cta?: string;
@@ -89,11 +76,12 @@ export type PromoLinkCard = Card<
     completeText?: string;
     /** The name under which a view is reported. */
     event?: string;
+    archived?: boolean;
   }
 >;
 
 export type DiscussionCard = Omit<
-  Card<'discussion', { text?: string; owner?: User; club?: Club; attachment?: Item }>,
+  Card<'discussion', { text?: string; owner?: User; club?: Club | null; attachment?: Item | null }>,
   'categories'
 > & { categories?: string[] | string };
 

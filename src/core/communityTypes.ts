@@ -4,6 +4,8 @@ import type { Comment, Item, List, User } from './types';
 /** A question for recommendations. */
 export interface Ask {
   _id: string;
+  /** The same as `_id`, in responses. */
+  id?: string;
   askText?: string;
   categories?: string[];
   owner?: string | User;
@@ -79,9 +81,11 @@ export interface Club {
   archived?: boolean;
 }
 
-/** A member's review of an item, in a group. */
-export interface GroupPost {
+/** A member's review of an item, in a group. It also has the fields of the item. */
+export interface GroupPost extends Omit<ShownItem, 'comments'> {
   _id: string;
+  /** The same as `_id`, in responses. */
+  id?: string;
   owner?: string | User;
   sourceUser?: string | User;
   itemInfo?: Item | null;
@@ -141,13 +145,16 @@ export interface EventData {
 /** A post in free words. */
 export interface Discussion {
   _id: string;
+  /** The same as `_id`, in responses. */
+  id?: string;
   text?: string;
   owner?: string | User;
   club?: string | Club | null;
   categories?: string[];
   attachment?: object | null;
   attachmentType?: string;
-  mentions?: object[];
+  /** The ids of the people whom it names. */
+  mentions?: string[];
   likes?: string[];
   comments?: Comment[];
   archived?: boolean;

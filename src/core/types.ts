@@ -154,7 +154,8 @@ export interface Item {
   comments?: (string | Comment)[];
   suggestionBased?: boolean;
   fromRecSelection?: boolean;
-  club?: string | object;
+  /** The group for which it was saved. */
+  club?: string | Club | null;
   belongsToLists?: string[];
   createDate?: string;
   lastUpdateDate?: string;
