@@ -1,3 +1,4 @@
+import type { FeedEntry, PlacedEntry } from '@/core/types';
 import { belongs } from '../catalogue/categories';
 import type { ItemRecord, UserRecord } from '../data/types';
 import { askView } from '../records/asks';
@@ -9,17 +10,21 @@ import { listInFeed } from '../records/lists';
 import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 
-export interface Entry {
+/** The kinds of entries. `show` builds the record that is shown; only the page's entries need it. */
+type Kind<E = Exclude<FeedEntry, PlacedEntry>> = E extends {
+  type: infer Type;
+  subType?: infer SubType;
+  source: infer Source;
+}
+  ? { type: Type; subType?: SubType; show(): Source }
+  : never;
+export type Entry = Kind & {
   _id: string;
-  type: 'item' | 'list' | 'ask' | 'discussion' | 'suggestion' | 'like' | 'comment' | 'bundle';
-  subType?: 'post' | 'item' | 'suggestion';
   date: string;
   owner: string;
   categories: string[];
   club?: string;
-  /** Builds the record that is shown; only the page's entries need it. */
-  show(): unknown;
-}
+};
 
 /** A post of an item with its review, if there is one, and what others say, as feeds show it. */
 export const itemSource = (world: VisibleWorld, item: ItemRecord) => ({
@@ -93,7 +98,7 @@ export const activity = (world: VisibleWorld, user: UserRecord) =>
 /** A page's entry. Some screens read the record as `source`, others as `entry`. */
 export function shown({ _id, type, subType, show }: Entry) {
   const record = show();
-  return { _id, type, ...(subType && { subType }), source: record, entry: record };
+  return { _id, type, ...(subType && { subType }), source: record, entry: record } as FeedEntry;
 }
 
 export const ofCategory = (entries: Entry[], category?: string) =>

@@ -1,3 +1,4 @@
+import type { PlacedEntry } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { card } from '../records/users';
@@ -17,18 +18,19 @@ const hosts = (world: VisibleWorld, user: UserRecord) =>
 /** What stands among the friends' entries of a page: its place there, and what it shows. Without people there is no row of them. */
 export function betweenFriends(world: VisibleWorld, user: UserRecord, page: number) {
   const people = suggestedPeople(world, user, 2 * MOST);
-  const named = (title: string, subtitle: string, users: object[]) => ({ title, subtitle, users });
-  const rows: [page: number, at: number, type: string, source?: { users: object[] }][] = [
-    [1, 0, 'feedTitle'],
-    [1, 4, 'highlightedSimilarUser', { users: people.slice(0, MOST) }],
-    [2, 3, 'similarUsers', named('People with your taste', 'They like what you like', people.slice(MOST, MOST + 4))],
-    [2, 8, 'contactContacts'],
-    [3, 3, 'featuredHost', { users: hosts(world, user) }],
-    ...(user.streamingServices?.length ? [] : [[3, 8, 'setStreamingService'] as [number, number, string]]),
-    [4, 3, 'similarUsersByItems', named('More people to follow', 'They rated what you rated', people.slice(MOST + 4))],
-    [5, 3, 'contactEmail'],
+  const alike = { title: 'People with your taste', subtitle: 'They like what you like' };
+  const more = { title: 'More people to follow', subtitle: 'They rated what you rated' };
+  const rows: [page: number, at: number, entry: PlacedEntry][] = [
+    [1, 0, { type: 'feedTitle' }],
+    [1, 4, { type: 'highlightedSimilarUser', source: { users: people.slice(0, MOST) } }],
+    [2, 3, { type: 'similarUsers', source: { ...alike, users: people.slice(MOST, MOST + 4) } }],
+    [2, 8, { type: 'contactContacts' }],
+    [3, 3, { type: 'featuredHost', source: { users: hosts(world, user) } }],
+    [4, 3, { type: 'similarUsersByItems', source: { ...more, users: people.slice(MOST + 4) } }],
+    [5, 3, { type: 'contactEmail' }],
   ];
+  if (!user.streamingServices?.length) rows.push([3, 8, { type: 'setStreamingService' }]);
   return rows
-    .filter(([on, , , source]) => on === page && (!source || source.users.length > 0))
-    .map(([, at, type, source]) => ({ at, entry: { _id: `${type}-${page}`, type, ...(source && { source }) } }));
+    .filter(([on, , { source }]) => on === page && (!source || source.users.length > 0))
+    .map(([, at, entry]) => ({ at, entry: { ...entry, _id: `${entry.type}-${page}` } }));
 }

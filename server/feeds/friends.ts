@@ -1,3 +1,4 @@
+import type { FeedComment, Suggestion } from '@/core/types';
 import { groupName } from '../catalogue/categories';
 import { idFor } from '../data/ids';
 import type { CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
@@ -52,7 +53,7 @@ function ratedTogether(world: VisibleWorld, friends: Set<string>): (Entry & { it
  * has sunk below what is new.
  */
 function suggested(world: VisibleWorld, friends: Set<string>): Entry[] {
-  const source = (one: SuggestionRecord) => {
+  const source = (one: SuggestionRecord): Suggestion => {
     const ask = world.asks.get(one.parentAsk);
     return { ...suggestionView(world, one), parentAsk: ask && askView(world, ask) };
   };
@@ -61,7 +62,7 @@ function suggested(world: VisibleWorld, friends: Set<string>): Entry[] {
     if (!ask || !friends.has(one.suggestedBy)) return false;
     return !friends.has(ask.owner) || Date.parse(one.createDate) - Date.parse(ask.createDate) > DAY_MS;
   });
-  return grouped(open, (one) => `${one.parentAsk}/${one.suggestedBy}`).flatMap(([key, all]) => {
+  return grouped(open, (one) => `${one.parentAsk}/${one.suggestedBy}`).flatMap(([key, all]): Entry[] => {
     const [first] = all;
     if (!first) return [];
     const shared = {
@@ -69,34 +70,36 @@ function suggested(world: VisibleWorld, friends: Set<string>): Entry[] {
       owner: first.suggestedBy,
       categories: world.asks.get(first.parentAsk)?.categories ?? [],
     };
-    const bundle = () => all.map((one) => ({ _id: one._id, type: 'suggestion', source: source(one) }));
+    const bundle = () => all.map((one) => ({ _id: one._id, type: 'suggestion' as const, source: source(one) }));
     return all.length < FEWEST
-      ? { ...shared, _id: first._id, type: 'suggestion', show: () => source(first) }
-      : { ...shared, _id: idFor('bundle', key), type: 'bundle', subType: 'suggestion', show: bundle };
+      ? [{ ...shared, _id: first._id, type: 'suggestion', show: () => source(first) }]
+      : [{ ...shared, _id: idFor('bundle', key), type: 'bundle', subType: 'suggestion', show: bundle }];
   });
 }
 
 /** The record that a like or a comment is about. */
-function subject(world: VisibleWorld, kind: string, id: string): unknown {
-  const [item, post, list, discussion, comment] = [
+function subject(world: VisibleWorld, kind: string, id: string) {
+  const [item, post, list, discussion] = [
     world.items.get(id),
     world.posts.get(id),
     world.lists.get(id),
     world.discussions.get(id),
-    world.comments.get(id),
   ];
   if (kind === 'item' && item) return itemSource(world, item);
   if (kind === 'post' && post) return clubPostView(world, post);
   if (kind === 'list' && list) return listInFeed(world, list);
   if (kind === 'discussion' && discussion) return discussionView(world, discussion);
-  if (kind === 'reply' && comment) return commented(world, comment);
   return null;
 }
 
-const commented = (world: VisibleWorld, comment: CommentRecord) => ({
-  ...commentView(world, comment),
-  commentedOnObject: subject(world, comment.commentType, comment.on),
-});
+function commented(world: VisibleWorld, comment: CommentRecord): FeedComment {
+  const parent = comment.commentType === 'reply' ? world.comments.get(comment.on) : undefined;
+  return {
+    ...commentView(world, comment),
+    commentSourceUser: card(world, comment.author),
+    commentedOnObject: parent ? commented(world, parent) : subject(world, comment.commentType, comment.on),
+  };
+}
 
 /** A like has no date of its own; the message that told of it has. */
 function liked(world: VisibleWorld, friends: Set<string>): Entry[] {

@@ -1,4 +1,5 @@
 import type { ShownItem } from '@/core/ShownItem';
+import type { User } from '@/core/types';
 import { categoriesOf } from '../catalogue/categories';
 import type { ItemRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -60,7 +61,7 @@ export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>
       };
 
 /** The same with the person whose it is. */
-export const postView = (world: VisibleWorld, record: ItemRecord): ItemView => ({
+export const postView = (world: VisibleWorld, record: ItemRecord): ItemView & { sourceUser: User } => ({
   ...seenItem(world, record),
   sourceUser: card(world, record.userId),
 });

@@ -1,3 +1,4 @@
+import type { SuggestedUser } from '@/core/types';
 import { pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
 import { itemsOf } from './items';
@@ -11,23 +12,23 @@ const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>)
   Object.values(interestProfile).flatMap((genres) => (Array.isArray(genres) ? genres.map(String) : []));
 
 /** What speaks for following somebody: shared genres, a group, an interest, people whom one follows. */
-function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord): object[] {
+function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const own = new Set(genresOf(user));
   const { interestProfile, interests } = mayLook(user, other) ? other : {};
   const genres = [...new Set(genresOf({ interestProfile }))].filter((genre) => own.has(genre)).slice(0, MOST_GENRES);
   const club = world.clubsByOwner.get(other._id).find(({ isPrivate, archived }) => !isPrivate && !archived);
   const category = interests?.find((interest) => user.interests?.includes(interest));
   const [friend, ...more] = other.followers.filter((id) => user.following.includes(id));
-  return [
-    ...(genres.length ? [{ genres }] : []),
-    ...(club ? [{ clubName: club.name }] : []),
-    ...(category ? [{ category: category.toLowerCase() }] : []),
-    ...(friend ? [{ reasonUser: card(world, friend), totalReasonUsersCount: more.length + 1 }] : []),
-  ];
+  const found: Partial<SuggestedUser>[] = [];
+  if (genres.length) found.push({ genres });
+  if (club) found.push({ clubName: club.name });
+  if (category) found.push({ category: category.toLowerCase() });
+  if (friend) found.push({ reasonUser: card(world, friend), totalReasonUsersCount: more.length + 1 });
+  return found;
 }
 
 /** A person with one reason to follow them: not the same for everybody, or a row of people says one thing ten times. */
-export function suggestedPerson(world: VisibleWorld, user: UserRecord, other: UserRecord) {
+export function suggestedPerson(world: VisibleWorld, user: UserRecord, other: UserRecord): SuggestedUser {
   const all = reasons(world, user, other);
   const recommendedCount = itemsOf(world, other._id).filter((item) => item.recommended).length;
   return { ...card(world, other._id), recommendedCount, ...all[pick(`why ${other._id}`, Math.max(1, all.length))] };

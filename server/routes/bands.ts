@@ -13,7 +13,7 @@ import { curatedLists } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { openAsks } from './asks';
 
-const band = (title: string, data: unknown[]) => ({ feed: { title, data } });
+const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
 const MOST = 12;
 
 /** Each tab has a row of its own. */

@@ -82,19 +82,17 @@ export const feeds: Routes = {
     // Who has no friends here yet is led to some.
     if (number === 1 && feed.length === 0) {
       const people = others.filter(({ entry }) => entry.source).map(({ entry }) => entry);
-      return { feed: [{ _id: 'empty', type: 'empty' }, ...people] };
+      return { feed: [{ _id: 'empty', type: 'empty' }, ...people], next: null };
     }
-    const rows: object[] = [...feed];
-    for (const { at, entry } of others) rows.splice(at, 0, entry);
-    return { feed: rows, ...(next && { next: { page: number + 1, ...cursors(CURSORS, next) } }) };
+    for (const { at, entry } of others) feed.splice(at, 0, entry);
+    return { feed, next: next ? { page: number + 1, ...cursors(CURSORS, next) } : null };
   },
   'GET communityFeedPath': (call) => {
     const entries = ofCategory(posts(call.visible), call.params.category);
     const { feed, next } = feedPage(call, entries, call.query.itemsBefore, 10);
-    const rows: object[] = [...feed];
     // An advertiser's card stands among the first posts.
-    if (!call.query.itemsBefore && rows.length > 6) rows.splice(6, 0, { _id: 'adView', type: 'adView' });
-    return { feed: { feed: rows, next: cursors(COMMUNITY_CURSORS, next) } };
+    if (!call.query.itemsBefore && feed.length > 6) feed.splice(6, 0, { _id: 'adView', type: 'adView' });
+    return { feed: { feed, next: cursors(COMMUNITY_CURSORS, next) } };
   },
   'GET communityJoinGroupPath': (call) => {
     const { _id } = me(call);

@@ -132,6 +132,19 @@ export type ShownCard =
   | QuizCard
   | LoadingCard;
 
+/** A card as the service deals it. Not all kinds are drawn. */
+export type TodayCard =
+  | ShownCard
+  | Card<'end', { unlockCategory?: string }>
+  | Card<'tasteProfile', { variant?: string; interestProfile?: object }>;
+
+/** Cards under a title. Cards without a type take the one of their feed. */
+export interface TodayFeed {
+  type?: string;
+  title?: string;
+  data?: TodayCard[];
+}
+
 /** One tab of the strip above the cards. */
 export interface TodayTab {
   id: string;

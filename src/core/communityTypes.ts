@@ -177,20 +177,85 @@ export interface Hashtag {
   name?: string;
 }
 
-/** Something that somebody did, in a feed. The record that it is about is its source. */
-export interface FeedEntry {
-  _id?: string;
-  type?: string;
-  source?: Partial<Item & List & Ask & Discussion> | null;
-  [field: string]: unknown;
+/** Somebody to follow, with what speaks for them. */
+export interface SuggestedUser extends User {
+  genres?: string[];
+  /** A group that they lead. */
+  clubName?: string;
+  /** What both like. */
+  category?: string;
+  /** Somebody whom the user follows and who follows them, among so many. */
+  reasonUser?: User;
+  totalReasonUsersCount?: number;
+  recommendedCount?: number;
 }
+
+/** An item with the person who rated it. */
+export interface RatedItem extends ShownItem {
+  sourceUser?: User;
+}
+
+/** A like in a feed: "item", "post", "list" or "discussion", and the record itself. */
+export interface FeedLike {
+  likeType: string;
+  likeOn: ShownItem | GroupPost | List | Discussion | null;
+  sourceUser: User;
+}
+
+/** A comment in a feed, with the record that it is on. */
+export interface FeedComment extends Omit<Comment, 'commentedOnObject' | 'commentSourceUser'> {
+  commentSourceUser: User;
+  commentedOnObject?: ShownItem | GroupPost | List | FeedComment | null;
+  /** The id of the group in which it stands. */
+  club?: string;
+}
+
+interface Entry<Type extends string, Source, SubType = undefined> {
+  _id?: string;
+  type: Type;
+  subType?: SubType;
+  source: Source;
+  /** The same as `source`. Other servers send only one of them, depending on the feed. */
+  entry: Source;
+}
+
+interface Placed<Type extends string, Source = undefined> {
+  _id?: string;
+  type: Type;
+  subType?: undefined;
+  source?: Source;
+  entry?: undefined;
+}
+
+/** What the service places between what people did. */
+export type PlacedEntry =
+  | Placed<'highlightedSimilarUser', { users: SuggestedUser[] }>
+  | Placed<'similarUsers' | 'similarUsersByItems', { title: string; subtitle: string; users: SuggestedUser[] }>
+  | Placed<'featuredHost', { users: { user: User; clubName: string }[] }>
+  | Placed<`contact${'Contacts' | 'Email' | 'Facebook' | 'Phone'}`>
+  | Placed<'feedTitle' | 'setStreamingService' | 'empty' | 'adView'>;
+
+/** Something that somebody did, in a feed. */
+export type FeedEntry =
+  | PlacedEntry
+  | Entry<'item', GroupPost, 'post'>
+  | Entry<'item', ShownItem>
+  | Entry<'post', GroupPost>
+  | Entry<'list', List>
+  | Entry<'ask', Ask>
+  | Entry<'discussion', Discussion>
+  | Entry<'suggestion', Suggestion>
+  | Entry<'like', FeedLike>
+  | Entry<'comment', FeedComment>
+  | Entry<'bundle', RatedItem[], 'item'>
+  | Entry<'bundle', { _id: string; type: 'suggestion'; source: Suggestion }[], 'suggestion'>;
 
 /** Leads to the next page of a feed. Its values go back to the server as they came. */
 export type Cursors = Record<string, string | number | boolean | null | undefined>;
 
 export interface FeedPage {
   feed?: FeedEntry[];
-  next?: Cursors;
+  next?: Cursors | null;
   /** Of a profile: it is one of the app's own accounts. */
   isKVProfile?: boolean;
 }

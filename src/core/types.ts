@@ -264,23 +264,6 @@ export interface Comment {
   lastUpdateDate?: string;
 }
 
-/** A card of the Today tab. The cards of each kind have fields of their own. */
-export interface TodayCard {
-  type?: string;
-  /** Its place in the stack. */
-  index?: number;
-  category?: string;
-  categories?: string[];
-  [field: string]: unknown;
-}
-
-/** Cards under a title. Cards without a type take the one of their feed. */
-export interface TodayFeed {
-  type?: string;
-  title?: string;
-  data?: TodayCard[];
-}
-
 /** What the server configures in the app. Keys beyond these pass through. */
 export interface AppConfig {
   /** Category to the number of recommendations that unlocks it. */

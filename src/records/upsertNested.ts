@@ -1,4 +1,4 @@
-import type { Ask, Comment, FeedEntry, Suggestion } from '@/core/types';
+import type { Ask, Comment, Suggestion } from '@/core/types';
 import { threads, type UpsertComments } from './comments/threads';
 import type { Table } from './Table';
 import { asks, clubs, discussions, groupPosts, lists, posts, suggestions } from './tables';
@@ -76,7 +76,7 @@ export function deferFeedUpdates() {
     deferUpdate(discussions),
   ];
   const updateClubs = deferClubUpdates();
-  return (entries?: readonly FeedEntry[] | null) => {
+  return (entries?: readonly ({ type?: string; source?: unknown; entry?: unknown } | null)[] | null) => {
     for (const entry of Array.isArray(entries) ? entries : []) {
       const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;
       upsertNested(thing, upsertComments);

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { latest } from '@/core/latest';
 import type { Ask, Cursors, Done, Failure, FeedPage, Item, List } from '@/core/types';
 import { feedPage, field, wholeReply } from '../callbacks';
@@ -61,11 +62,10 @@ export const activityFeeds = {
   getInboxMessages(
     userId: string,
     feedBefore: string,
-    done: (error?: Failure | null, messages?: object[], nextFeedBefore?: string | null) => void,
+    done: (error?: Failure | null, messages?: InboxMessage[], nextFeedBefore?: string | null) => void,
   ) {
-    request.get<{ messages: object[]; nextFeedBefore: string | null }>(
-      route('inboxPath', { userId, feedBefore }),
-      ({ error, messages, nextFeedBefore }) => done(error, messages, nextFeedBefore),
+    request.get(route('inboxPath', { userId, feedBefore }), ({ error, messages, nextFeedBefore }) =>
+      done(error, messages, nextFeedBefore),
     );
   },
 

@@ -43,7 +43,7 @@ export const categoryFeeds = {
     request.get(route('pick5Items', { category: category.toLowerCase() }, query), field('feed', done));
   },
 
-  getPick5OnboardingItemsWithGenres(category: string, genres: unknown, done: Done<Item[]>) {
+  getPick5OnboardingItemsWithGenres(category: string, genres: string[] | undefined, done: Done<Item[]>) {
     const values = { category: category === 'TV & Movies' ? 'screenplay' : category.toLowerCase() };
     const body = { age: getAge(), gender: session.user.gender, genre: genres };
     request.post(route('pick5ItemsWithPassedGenres', values), body, field('feed', done));

@@ -22,7 +22,8 @@ const COMMUNITY_CURSORS = ['itemsBefore', 'postsBefore', 'listsBefore', 'asksBef
 const { COMMUNITY_FEED, DISCOVER_FEED, DISCOVER_FEED_PIP, FEED } = Constants;
 
 const isFilled = (entries: unknown) => Array.isArray(entries) && entries.length > 0;
-const leader = (feed: FeedEntry[]) => feed.find(({ type }) => ['item', 'list', 'ask'].includes(type ?? ''));
+const leader = (feed: FeedEntry[]) =>
+  feed.find((entry) => entry.type === 'item' || entry.type === 'list' || entry.type === 'ask');
 
 /** Feeds that open from the cache while the latest page is loading. */
 export const latestFeeds = {

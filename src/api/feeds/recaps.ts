@@ -3,18 +3,16 @@ import { session } from '@/session/session';
 import { field } from '../callbacks';
 import { request } from '../CoreService';
 import { route } from '../route';
-
-/** The recap's content by page name. */
-type RecapData = Record<string, unknown>;
+import type { CommunityRecap, OwnRecap } from '../routes/feed';
 
 /** The yearly and monthly recaps. Does nothing unless `enabled` is true. */
 export const recaps = {
-  getDataForYearInReview(enabled: boolean, done: Done<RecapData>) {
+  getDataForYearInReview(enabled: boolean, done: Done<OwnRecap>) {
     if (enabled) recaps._getYearInReviewData((error, userData) => done(error, (!error && userData) || null));
   },
 
   /** The month's recap for the whole community and for the user. */
-  getDataForKorvantaReplay(enabled: boolean, done: Done<{ korvantaData: RecapData; userData: RecapData }>) {
+  getDataForKorvantaReplay(enabled: boolean, done: Done<{ korvantaData: CommunityRecap; userData: OwnRecap }>) {
     if (!enabled) return;
     recaps._getKorvantaReplayData((error, korvantaData) => {
       if (error || !korvantaData) return done(error, null);
@@ -24,15 +22,15 @@ export const recaps = {
     });
   },
 
-  _getYearInReviewData(done: Done<RecapData>) {
+  _getYearInReviewData(done: Done<OwnRecap>) {
     request.get(route('yearInReview', { userId: session.userId }), field('userData', done));
   },
 
-  _getKorvantaReplayData(done: Done<RecapData>) {
+  _getKorvantaReplayData(done: Done<CommunityRecap>) {
     request.get(route('korvantaReplay'), field('korvantaData', done));
   },
 
-  _getKorvantaReplayUserData(done: Done<RecapData>) {
+  _getKorvantaReplayUserData(done: Done<OwnRecap>) {
     request.get(route('korvantaReplayUser', { userId: session.userId }), field('userData', done));
   },
 };

@@ -1,38 +1,40 @@
 import { Constants } from '@/core/Constants';
-import type { Done, TodayCard, TodayFeed } from '@/core/types';
+import type { Done, Item, List } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
+import { field } from '../callbacks';
 import { request } from '../CoreService';
+import type { Url } from '../endpoints';
 import { promised } from '../promised';
 import { route } from '../route';
+import type { Band, Cards } from '../routes/feed';
 
 /** These two endpoints need an explicit locale, in addition to the one that every request has. */
 async function askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
-  const url = route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag });
-  return (await promised<{ feed: TodayFeed }>((callback) => request.get(url, callback))).feed;
+  return (await promised.get(route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag }))).feed;
 }
 
-function readRail(key: string, url: string): Promise<TodayFeed | null | undefined> {
+function readRail<Content>(key: string, url: Url<{ GET: Band<Content> }>) {
   const token = CacheManager.getEndOfDayToken();
-  return new Promise((resolve, reject) => {
-    CacheManager.getItemOrFetchNewDataWithToken<TodayFeed>(
+  return new Promise<Cards<Content> | null | undefined>((resolve, reject) => {
+    CacheManager.getItemOrFetchNewDataWithToken<Cards<Content>>(
       key,
       token,
       (error, feed) => (error ? reject(error) : resolve(feed)),
-      (fetched) => request.get<{ feed: TodayFeed }>(url, ({ error, feed }) => fetched(error, feed)),
+      (fetched) => request.get(url, field('feed', fetched)),
     );
   });
 }
 
 /** The carousels below the daily cards. The first four are cached for the day. */
 export const todayRails = {
-  async getTrendingItems(): Promise<TodayCard[]> {
+  async getTrendingItems(): Promise<Item[]> {
     const feed = await readRail(Constants.TODAY_FEED_TRENDING_ITEMS, route('trendingItemsConsolidatedBand'));
     return feed?.data ?? [];
   },
 
-  async getTrendingLists(): Promise<TodayCard[]> {
+  async getTrendingLists(): Promise<List[]> {
     const feed = await readRail(Constants.TODAY_FEED_TRENDING_LISTS, route('trendingListsConsolidatedBand'));
     return feed?.data ?? [];
   },
@@ -54,12 +56,11 @@ export const todayRails = {
     return askRail('streamingListsBand');
   },
 
-  async getUniversalItems(): Promise<TodayCard[]> {
-    const url = route('universalItemsBand');
-    return (await promised<{ result: TodayCard[] }>((callback) => request.get(url, callback))).result ?? [];
+  async getUniversalItems(): Promise<Item[]> {
+    return (await promised.get(route('universalItemsBand'))).result ?? [];
   },
 
-  getMarketingLists(category: string, done: Done<TodayFeed>) {
-    request.get<{ feed: TodayFeed }>(route('BLMListsBand', { category }), ({ error, feed }) => done(error, feed));
+  getMarketingLists(category: string, done: Done<Cards<List>>) {
+    request.get(route('BLMListsBand', { category }), field('feed', done));
   },
 };

@@ -1,5 +1,6 @@
+import type { TodayCard, TodayFeed } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
-import type { Done, Failure, TodayCard, TodayFeed } from '@/core/types';
+import type { Done, Failure } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { MUST_EXPIRE } from '@/session/cache/fixedKeys';
 import { ownership } from '@/session/ownership';
@@ -7,7 +8,9 @@ import { processState } from '@/session/processState';
 import { serialQueue } from '@/session/serialQueue';
 import { session } from '@/session/session';
 import { request } from '../CoreService';
+import type { Url } from '../endpoints';
 import { route } from '../route';
+import type { TodayStack } from '../routes/feed';
 import { serviceHooks } from '../serviceHooks';
 
 export type StackDone = (error?: Failure | null, feed?: TodayFeed | null, fromStore?: boolean) => void;
@@ -39,31 +42,33 @@ const onlyTypes = (kinds: readonly string[]) => (feed: TodayFeed) =>
 
 const byIndex = (one: TodayCard, other: TodayCard) => (one.index ?? 0) - (other.index ?? 0);
 
+const typed = (card: TodayCard, index: number, type?: string) => ({ ...card, type, index }) as TodayCard;
+
 /** Adds the card that advertises a locked category, and the end card. */
 function addLastCards(feed: TodayFeed): TodayFeed | null {
   if (!feed.data?.length) return feed.data ? feed : null;
-  const taste = feed.data.find(({ type }) => type === 'tasteProfile');
+  const taste = feed.data.find((card) => card.type === 'tasteProfile');
   const cards = feed.data.map((card) =>
-    card === taste ? { ...card, interestProfile: { ...session.user.interestProfile } } : card,
+    card === taste ? { ...taste, interestProfile: { ...session.user.interestProfile } } : card,
   );
   const unlockCategory = taste?.variant === 'genresEnd' ? null : serviceHooks.getTodayUnlockCategory();
   if (unlockCategory) cards.push({ type: 'unlockCat', category: unlockCategory, _id: 'unlock' });
   const end: TodayCard = { type: 'end', index: cards.length, ...(unlockCategory && { unlockCategory }) };
-  const numbered = cards.map((card, index) => ({ ...card, index, type: card.type ?? feed.type }));
+  const numbered = cards.map((card, index) => typed(card, index, card.type ?? feed.type));
   const data = numbered.filter(({ type }) => Constants.TODAY_CARD_TYPES.some((kind) => kind === type));
   return { ...feed, data: [...data, end].sort(byIndex) };
 }
 
 function readDaily(
   key: string,
-  url: string,
+  url: Url<{ GET: TodayStack }>,
   shape: (feed: TodayFeed) => TodayFeed | null,
   done: StackDone,
   refreshesAge = true,
 ) {
   const token = CacheManager.getEndOfDayToken();
   CacheManager.getItemOrFetchNewDataWithToken<TodayFeed>(key, token, done, (fetched) => {
-    request.get<{ feed: TodayFeed }>(url, ({ error, feed }) => {
+    request.get(url, ({ error, feed }) => {
       if (refreshesAge) ownership.setGlobalAccountAge();
       fetched(error, feed ? shape(withoutNulls(feed)) : null);
     });
@@ -95,8 +100,9 @@ export const todayStacks = {
     const url = route('todayFeed', { category: category.toLowerCase(), userId: session.userId }, { localTime: now() });
     const close = (feed: TodayFeed) => {
       if (!feed.data?.length) return feed.data ? feed : null;
-      const cards = feed.data.map((card, index) => ({ ...card, type: feed.type, index }));
-      return { ...feed, data: [...cards, { type: 'end', index: cards.length }] };
+      const cards = feed.data.map((card, index) => typed(card, index, feed.type));
+      const end: TodayCard = { type: 'end', index: cards.length };
+      return { ...feed, data: [...cards, end] };
     };
     readDaily(singleStackKey(category), url, close, done, false);
   },
@@ -105,7 +111,7 @@ export const todayStacks = {
   getTodayFeedForCategoryForTest(category: string, includeMiscCards: boolean, done: Done<TodayFeed>) {
     const values = { category, userId: session.userId, daysOld: processState.accountAge ?? 0 };
     const query = { localTime: now(), includeMiscCards: includeMiscCards ? 1 : 0 };
-    request.get<{ feed: TodayFeed }>(route('todayCategoryFeedTest', values, query), ({ error, feed }) => {
+    request.get(route('todayCategoryFeedTest', values, query), ({ error, feed }) => {
       ownership.setGlobalAccountAge();
       done(error, feed ? onlyTypes(Constants.TODAY_CARD_TYPES)(withoutNulls(feed)) : null);
     });

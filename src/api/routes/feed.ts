@@ -1,3 +1,8 @@
+import type { ShownCard } from '@/core/cardTypes';
+import type { InboxMessage } from '@/core/InboxMessage';
+import type { Ask, ClubEvent, Cursors, FeedEntry, Item, List, SuggestedUser, User } from '@/core/types';
+import type { EndpointsOf } from '../endpoints';
+
 export const feedRoutes = {
   BLMListsBand: '/api/feed/discovery/bundles/:category?group=BLM',
   streamingListsBand: '/api/feed/discovery/streaming/lists',
@@ -47,3 +52,129 @@ export const feedRoutes = {
   getQuizRecommendations: '/api/feed/quiz/based/recs/:quizId',
   getQuizRecommendedUsers: '/api/feed/doppelgangers/based/users/:title',
 } as const;
+
+export interface Cards<Content> {
+  title: string;
+  data: Content[];
+}
+/** A carousel. */
+export interface Band<Content> {
+  response: { feed: Cards<Content> };
+}
+interface StreamingBand extends Band<{ type: string; image: string; thumbImage: string; list: List }> {
+  query: 'locale';
+}
+
+export interface TodayStack {
+  query: 'localTime' | 'includeMiscCards';
+  response: { feed: { type: string; data: ShownCard[] } };
+}
+
+/** Somebody's items, newest first. `nextFeedBefore` is the cursor for the next page. */
+interface SavedItems {
+  query: 'feedBefore' | 'category';
+  response: { feed: Item[]; nextFeedBefore: string | null };
+}
+
+/** The user's likes in a period. */
+export interface OwnRecap {
+  totalLikes: number;
+  favCategory: string;
+  genresLiked: number;
+  /** The most frequent first. */
+  favGenre: string[];
+}
+/** Everybody's month. */
+export interface CommunityRecap {
+  totalLikes: number;
+  totalSaves: number;
+  popularItems: { title?: string; image?: string }[];
+  totalAsks: number;
+  totalSuggestors: number;
+}
+
+type EntryCursor =
+  | 'listsBefore'
+  | 'itemsBefore'
+  | 'commentsBefore'
+  | 'openAsksBefore'
+  | 'closedAsksBefore'
+  | 'communityListsBefore';
+
+export type FeedEndpoints = EndpointsOf<
+  typeof feedRoutes,
+  {
+    'GET BLMListsBand': Band<List>;
+    'GET streamingListsBand': StreamingBand;
+    'GET leavingStreamingListsBand': StreamingBand;
+    'GET korvantaAsksBand': Band<Ask> & { query: 'ps' };
+    'GET asksBand': Band<Ask> & { query: 'ps' };
+    'GET asksV2Band': Band<Ask>;
+    'GET pickedItemsBand': Band<Item>;
+    'GET fromYourSavesBand': Band<Item>;
+    'GET basedOnYourRecBand': Band<Item>;
+    'GET genreBand': Band<Item>;
+    'GET trendingItemsBand': Band<Item>;
+    'GET fromSimilarUsersBand': Band<Item>;
+    'GET seasonalBand': Band<Item>;
+    'GET inTheatersBand': Band<Item>;
+    'GET followedListsBand': Band<List>;
+    'GET trendingListsBand': Band<List>;
+    'GET vipListsBand': Band<List>;
+    'GET disneyPlusListsBand': Band<List> & { query: 'locale' };
+    'GET featuredUsersBand': Band<SuggestedUser>;
+    'GET eventsBand': Band<ClubEvent>;
+    'GET pickedItemsConsolidatedBand': Band<Item>;
+    'GET trendingItemsConsolidatedBand': Band<Item>;
+    'GET trendingListsConsolidatedBand': Band<List>;
+    'GET vipListsConsolidatedBand': Band<List>;
+    'GET universalItemsBand': { response: { result: Item[] } };
+
+    'GET todayFeed': TodayStack;
+    'GET todayFeedXRec': TodayStack;
+    'GET todayCategoryFeed': TodayStack;
+    'GET todayCategoryFeedTest': TodayStack;
+    'GET todayFeedShuffle': TodayStack;
+
+    'GET discoveryFeeds': {
+      query: EntryCursor | 'showClosedAsks' | 'showCommunityLists' | 'showOpenAsks' | 'showBundleRecs' | 'max';
+      response: { feed: FeedEntry[] };
+    };
+    'POST discoverByCategoryFeed': { body: { categories: string[] }; response: { feed: FeedEntry[] } };
+    /** `next` contains the cursors for the next page. */
+    'GET friendsFeed': {
+      query:
+        | EntryCursor
+        | 'suggestionsBefore'
+        | 'likesBefore'
+        | 'discussionsBefore'
+        | 'showOpenAsks'
+        | 'bundleSuggestions'
+        | 'useRatings'
+        | 'max'
+        | 'page';
+      response: { feed: FeedEntry[]; next: Cursors | null };
+    };
+    /** `isKVProfile`: the profile is one of the app's own accounts. */
+    'GET personalFeed': {
+      query: 'listsBefore' | 'itemsBefore' | 'max';
+      response: { feed: FeedEntry[]; next: { listsBefore: string; itemsBefore: string }; isKVProfile: boolean };
+    };
+    'GET bookmarkedFeed': SavedItems;
+    'GET recommendedFeed': SavedItems;
+    'GET bookmarkedCount': { response: { count: number } };
+    'GET postsCount': { response: { count: number } };
+    'GET listsFeed': { query: 'before' | 'ps' | 'category'; response: { lists: List[]; next: string | null } };
+    'GET asksFeed': { query: 'before' | 'ps' | 'category'; response: { asks: Ask[]; next: string | null } };
+    'GET inboxPath': { response: { messages: InboxMessage[]; nextFeedBefore: string | null } };
+
+    'GET korvantaReplay': { response: { korvantaData: CommunityRecap } };
+    'GET pick5Items': { query: 'age' | 'mediaSource'; response: { feed: Item[] } };
+    'POST pick5ItemsWithPassedGenres': {
+      body: { age: number | undefined; gender: string | undefined; genre: string[] | undefined };
+      response: { feed: Item[] };
+    };
+    'GET getQuizRecommendations': { response: { items: Item[] } };
+    'GET getQuizRecommendedUsers': { response: { users: User[] } };
+  }
+>;

@@ -4,7 +4,7 @@ import { clubsRoutes, type ClubEndpoints } from './clubs';
 import { commentsRoutes, type CommentEndpoints } from './comments';
 import { discussionsRoutes } from './discussions';
 import { elfRoutes, type ElfEndpoints } from './elf';
-import { feedRoutes } from './feed';
+import { feedRoutes, type FeedEndpoints } from './feed';
 import { findRoutes, type FindEndpoints } from './find';
 import { groupsRoutes } from './groups';
 import { itemsRoutes } from './items';
@@ -40,6 +40,7 @@ export interface Endpoints
     ClubEndpoints,
     CommentEndpoints,
     ElfEndpoints,
+    FeedEndpoints,
     FindEndpoints,
     ListEndpoints,
     LiveEventEndpoints,

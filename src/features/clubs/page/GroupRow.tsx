@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { Ask, Club, Discussion, FeedEntry, GroupPost, List } from '@/core/types';
+import type { Club, FeedEntry, GroupPost } from '@/core/types';
 import { AskCard } from '@/features/asks/components/AskCard';
 import { ListCard } from '@/features/lists/components/ListCard';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -34,17 +34,28 @@ export function RaisedRow({ children }: { children: ReactNode }) {
 /** Something that was posted in a group. */
 export function GroupRow({ row, club, origin }: Props) {
   const { Colors } = useTheme().Theme;
-  const thing = thingOf(row);
-  const shared = { club, origin, composeEventName: COMPOSE } as const;
-  const card = {
-    item: () => <PostCard {...shared} post={thing as GroupPost} />,
-    ask: () => <AskCard {...shared} ask={thing as Ask} />,
-    list: () => <ListCard {...shared} list={thing as List} isPersonal />,
-    discussion: () => <DiscussionCard {...shared} discussion={thing as Discussion} />,
-  }[row.type ?? ''];
-  if (!card || !thing._id) return null;
-  if (club.isPrivate) return <RaisedRow>{card()}</RaisedRow>;
-  return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card()}</View>;
+  const card = thingOf(row)._id && cardOf(row, { club, origin, composeEventName: COMPOSE });
+  if (!card) return null;
+  if (club.isPrivate) return <RaisedRow>{card}</RaisedRow>;
+  return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card}</View>;
+}
+
+/** Other servers send only one of the two. */
+const recordOf = <T,>({ source, entry }: { source: T; entry: T }) => source ?? entry;
+
+function cardOf(row: FeedEntry, shared: { club: Club; origin: string; composeEventName: typeof COMPOSE }) {
+  switch (row.type) {
+    case 'item':
+      return <PostCard {...shared} post={recordOf(row) as GroupPost} />;
+    case 'ask':
+      return <AskCard {...shared} ask={recordOf(row)} />;
+    case 'list':
+      return <ListCard {...shared} list={recordOf(row)} isPersonal />;
+    case 'discussion':
+      return <DiscussionCard {...shared} discussion={recordOf(row)} />;
+    default:
+      return null;
+  }
 }
 
 const styles = StyleSheet.create({

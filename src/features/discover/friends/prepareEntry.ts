@@ -1,8 +1,7 @@
 import { KVLogger } from '@/core/KVLogger';
 import type { ShownItem } from '@/core/ShownItem';
-import type { Ask, Club, Comment, FeedEntry, Suggestion, User } from '@/core/types';
+import type { Ask, FeedComment, FeedEntry, FeedLike, SuggestedUser, Suggestion, User } from '@/core/types';
 import type { Content } from '@/records/isHidden';
-import type { SuggestedUser } from '../components/bands/UserBandCard';
 import type { BundledItem } from '../components/bundles/BundledItemsCard';
 import { hasRecord } from '../components/FeedCard';
 import type { Finding } from './InviteFriendsCard';
@@ -38,7 +37,6 @@ export interface Row {
 }
 
 const ORIGIN = 'Friends Feed';
-const CARDS = ['item', 'post', 'list', 'ask', 'discussion'];
 const LIKED = ['list', 'item', 'post', 'discussion'];
 const COMMENTED = ['list', 'item', 'post', 'reply'];
 const FINDING: Record<string, Finding> = {
@@ -54,11 +52,7 @@ const withOwner = (record: ShownItem) => {
   return { ...record, sourceUser: sourceUser ?? owner, owner: owner ?? sourceUser };
 };
 
-type Like = { likeType?: string; likeOn?: ShownItem; sourceUser?: User };
-type Said = Comment & { commentType?: string; commentedOnObject?: ShownItem; commentSourceUser?: User; club?: Club };
-type People = { users?: (SuggestedUser & { user?: User })[] };
-
-function liked({ likeType = '', likeOn, sourceUser }: Like): Shown | null {
+function liked({ likeType = '', likeOn, sourceUser }: FeedLike): Shown | null {
   const type = likeType.toLowerCase();
   if (!LIKED.includes(type) || !hasRecord(likeOn) || !sourceUser) return null;
   const did = ` liked a ${type === 'item' ? 'review' : type}`;
@@ -66,10 +60,10 @@ function liked({ likeType = '', likeOn, sourceUser }: Like): Shown | null {
   return { kind: 'card', type, record: withOwner(likeOn), deed };
 }
 
-function said(comment: Said): Shown | null {
+function said(comment: FeedComment): Shown | null {
   const { commentType = '', commentedOnObject, commentSourceUser, club, _id } = comment;
   const isReply = commentType === 'reply';
-  const about = isReply ? (commentedOnObject as Said | undefined)?.commentedOnObject : commentedOnObject;
+  const about = isReply ? (commentedOnObject as FeedComment | undefined)?.commentedOnObject : commentedOnObject;
   if (!COMMENTED.includes(commentType) || !hasRecord(about) || !commentSourceUser) return null;
   const type = isReply ? 'item' : commentType;
   const did = ` commented on a ${type === 'item' ? 'review' : type}`;
@@ -92,38 +86,50 @@ const people = (title: string, users: SuggestedUser[], origin: string): Shown | 
   users.length ? { kind: 'people', title, users, origin } : null;
 
 /** What an entry shows. Nothing where something is missing, and for kinds that nobody knows. */
-function shownOf({ type = '', subType, source }: FeedEntry): Shown | null {
+function shownOf(entry: FeedEntry): Shown | null {
+  const { type } = entry;
   if (type === 'feedTitle') return { kind: 'title' };
   if (type === 'setStreamingService') return { kind: 'streaming' };
   if (type === 'empty') return { kind: 'empty' };
   const way = Object.hasOwn(FINDING, type) && FINDING[type];
   if (way) return { kind: 'invite', way };
-  if (!source) return null;
-  if (CARDS.includes(type))
-    return hasRecord(source) ? { kind: 'card', type, subType: subType as string | undefined, record: source } : null;
-  if (type === 'bundle' && Array.isArray(source) && source.length) {
-    if (subType === 'item')
-      return { kind: 'items', items: source.filter(Boolean).map((item) => (item.source ? item : { source: item })) };
-    return subType === 'suggestion' ? { kind: 'suggestions', items: source } : null;
+  if (!entry.source) return null;
+  switch (entry.type) {
+    case 'item':
+    case 'post':
+    case 'list':
+    case 'ask':
+    case 'discussion': {
+      const { source: record, subType } = entry;
+      return hasRecord(record) ? { kind: 'card', type: entry.type, subType, record } : null;
+    }
+    case 'bundle':
+      if (!entry.source.length) return null;
+      if (entry.subType === 'item') return { kind: 'items', items: entry.source.filter(Boolean) };
+      return entry.subType === 'suggestion' ? { kind: 'suggestions', items: entry.source } : null;
+    case 'like':
+      return liked(entry.source);
+    case 'comment':
+      return said(entry.source);
+    case 'suggestion':
+      return suggested(entry.source);
+    case 'featuredHost': {
+      const hosts = entry.source.users.flatMap(({ user, clubName }) => (hasRecord(user) ? { ...user, clubName } : []));
+      return people('Featured group hosts', hosts, ORIGIN);
+    }
+    case 'highlightedSimilarUser':
+    case 'similarUsers':
+    case 'similarUsersByItems': {
+      const { source } = entry;
+      const users = source.users.filter(hasRecord);
+      const by = entry.type === 'similarUsersByItems' ? 'Items' : 'Genres';
+      const origin = `${ORIGIN} | SimilarUsers - ${by}`;
+      if (entry.type === 'highlightedSimilarUser') return people('People who share your interests', users, origin);
+      return users.length ? { kind: 'follow', info: { ...source, users }, origin } : null;
+    }
+    default:
+      return null;
   }
-  if (type === 'like') return liked(source as Like);
-  if (type === 'comment') return said(source as Said);
-  if (type === 'suggestion') return suggested(source as Suggestion);
-
-  const users = ((source as People).users ?? []).filter((one) => hasRecord(one?.user ?? one));
-  if (type === 'highlightedSimilarUser')
-    return people('People who share your interests', users, `${ORIGIN} | SimilarUsers - Genres`);
-  if (type === 'featuredHost') {
-    const hosts = users.flatMap(({ user, clubName }) => (user ? { ...user, clubName } : []));
-    return people('Featured group hosts', hosts, ORIGIN);
-  }
-  if (type === 'similarUsers' || type === 'similarUsersByItems') {
-    const by = type === 'similarUsers' ? 'Genres' : 'Items';
-    return users.length
-      ? { kind: 'follow', info: { ...source, users }, origin: `${ORIGIN} | SimilarUsers - ${by}` }
-      : null;
-  }
-  return null;
 }
 
 /** The rows of a page. An entry that makes no sense is left out, and the others stay. */
@@ -132,7 +138,13 @@ export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
     if (!entry) return [];
     try {
       const shown = shownOf(entry);
-      return shown ? { key: `${entry.type} ${entry._id ?? entry.source?._id ?? ''}`, entry, shown } : [];
+      return shown
+        ? {
+            key: `${entry.type} ${entry._id ?? (entry.source as { _id?: string } | undefined)?._id ?? ''}`,
+            entry,
+            shown,
+          }
+        : [];
     } catch (error) {
       KVLogger.logError(error);
       return [];

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Item } from '@/core/types';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
 import { AutoScaleImage } from '@/features/items/components/images/AutoScaleImage';
@@ -9,7 +10,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { InboxMessage } from '../InboxMessage';
 import { origin } from './doors';
 
 const LOGOS: Record<string, keyof typeof ZephrinImages> = {

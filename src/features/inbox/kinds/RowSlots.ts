@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Club } from '@/core/types';
-import type { InboxMessage } from '../InboxMessage';
 import type { Doors } from './doors';
 
 /** What a row shows beside its person's name. Most kinds fill a few of these. */

@@ -1,8 +1,8 @@
 import { Constants } from '@/core/Constants';
 import { ASK_EVENTS, MISC_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Ask, Comment, Item, Suggestion, User } from '@/core/types';
 import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
-import type { InboxMessage } from '../InboxMessage';
 import type { Doors } from './doors';
 import type { Kind, RowSlots } from './RowSlots';
 import { askTextOf, clubOf, inClub, inClubName, nounOf, oneOf, quoted, VIEW } from './words';

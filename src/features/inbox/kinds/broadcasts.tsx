@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { MISC_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { push } from '@/nav/navigationRef';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { InboxMessage } from '../InboxMessage';
 import type { Kind } from './RowSlots';
 import { VIEW } from './words';
 

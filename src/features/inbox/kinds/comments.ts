@@ -1,6 +1,6 @@
 import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Club, Comment } from '@/core/types';
-import type { InboxMessage } from '../InboxMessage';
 import type { Doors } from './doors';
 import type { Kind, RowSlots } from './RowSlots';
 import { clubOf, inClub, quoted } from './words';

@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
 import { CLUB_EVENTS, DISCUSSION_EVENTS, POST_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Club, ClubEvent, Discussion, GroupPost, Item } from '@/core/types';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { InboxMessage } from '../InboxMessage';
 import type { Doors } from './doors';
 import type { Kind, RowSlots } from './RowSlots';
 import { clubOf, inClub, inClubName, quoted, VIEW } from './words';

@@ -1,6 +1,6 @@
 import { ITEM_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Comment, Item } from '@/core/types';
-import type { InboxMessage } from '../InboxMessage';
 import { BookOffer } from './BookOffer';
 import type { Doors } from './doors';
 import type { Kind } from './RowSlots';

@@ -1,8 +1,8 @@
 import { LIST_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { getFullName } from '@/core/personNames';
 import type { Comment, Item, List } from '@/core/types';
 import { listSharing } from '@/features/sharing/listSharing';
-import type { InboxMessage } from '../InboxMessage';
 import type { Doors } from './doors';
 import { EventListCard } from './EventListCard';
 import type { Kind, RowSlots } from './RowSlots';

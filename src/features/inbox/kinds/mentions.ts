@@ -1,6 +1,6 @@
 import { MENTION_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Ask, Comment, Discussion, GroupPost, List } from '@/core/types';
-import type { InboxMessage } from '../InboxMessage';
 import type { Doors } from './doors';
 import type { Kind, RowSlots } from './RowSlots';
 import { askTextOf, clubOf, inClub, inClubName, nounOf, quoted, VIEW } from './words';

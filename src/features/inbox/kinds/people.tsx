@@ -1,8 +1,8 @@
 import { MISC_EVENTS, USER_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { getFullName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
-import type { InboxMessage } from '../InboxMessage';
 import { FollowRequestMessage } from '../requests/FollowRequestMessage';
 import type { Doors } from './doors';
 import type { Kind, RowSlots } from './RowSlots';

@@ -1,8 +1,8 @@
 import * as analytics from '@/core/analytics';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { StackNavigation } from '@/features/comments/CommentRouter';
 import type { CommentStore } from '@/features/comments/CommentStore';
 import * as navigation from '@/nav/navigationRef';
-import type { InboxMessage } from '../InboxMessage';
 import { doorsOf } from './doors';
 import { slotsOf } from './slotsOf';
 

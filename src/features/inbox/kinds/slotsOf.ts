@@ -1,5 +1,5 @@
 import { track } from '@/core/analytics';
-import type { InboxMessage } from '../InboxMessage';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { asks } from './asks';
 import { broadcasts } from './broadcasts';
 import { comments } from './comments';

@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
 import { track } from '@/core/analytics';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { latest } from '@/core/latest';
 import { withRows } from '@/core/PagedFeed';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -17,7 +18,6 @@ import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { InboxMessage } from '../InboxMessage';
 import { doorsOf } from '../kinds/doors';
 import { slotsOf } from '../kinds/slotsOf';
 import { InboxNotifications } from './InboxNotifications';
@@ -48,7 +48,7 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
       FeedService.getInboxMessages(session.userId, before, async (error, found, nextFeedBefore) => {
         await standing;
         if (error) return done(error);
-        const messages = (found ?? []).filter(Boolean) as InboxMessage[];
+        const messages = (found ?? []).filter(Boolean);
         if (messages.length && isSameSession()) resetUnread();
         // A date that leads on to later messages would lead round in a circle.
         const next = messages.length && nextFeedBefore && nextFeedBefore < before ? nextFeedBefore : null;

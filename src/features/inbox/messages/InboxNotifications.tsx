@@ -1,6 +1,7 @@
 import { Image, StyleSheet, Text } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Feed } from '@/core/PagedFeed';
 import type { Done } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -10,7 +11,6 @@ import { showChangeError } from '@/records/showChangeError';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { InboxMessage } from '../InboxMessage';
 import type { RowSlots } from '../kinds/RowSlots';
 import { InboxRow } from './InboxRow';
 

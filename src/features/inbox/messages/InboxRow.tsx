@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Device } from '@/core/Device';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { TimeAgo } from '@/core/TimeAgo';
 import { push } from '@/nav/navigationRef';
 import { FrameSequence } from '@/platform/FrameSequence';
@@ -14,7 +15,6 @@ import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { InboxMessage } from '../InboxMessage';
 import { origin } from '../kinds/doors';
 import type { RowSlots } from '../kinds/RowSlots';
 import { Bubble, RowLink, ThanksButton, TitleCard } from './pieces';

@@ -1,6 +1,6 @@
 import { Constants } from '@/core/Constants';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { session } from '@/session/session';
-import type { InboxMessage } from '../InboxMessage';
 import { tidyPage } from './tidyPage';
 
 let time = 100;

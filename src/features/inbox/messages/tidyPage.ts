@@ -1,7 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { ASK_EVENTS, LIST_EVENTS, MISC_EVENTS, USER_EVENTS } from '@/core/constants/domainEvents';
+import type { InboxMessage } from '@/core/InboxMessage';
 import { session } from '@/session/session';
-import type { InboxMessage } from '../InboxMessage';
 
 type Ids = { [name in 'list' | 'parentAsk']?: { _id?: string } | null } | null | undefined;
 

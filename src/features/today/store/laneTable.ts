@@ -1,6 +1,6 @@
 import { FeedService } from '@/api/FeedService';
+import type { Cards } from '@/api/routes/feed';
 import type { ShownCard } from '@/core/cardTypes';
-import type { TodayFeed } from '@/core/types';
 import { cardsFor } from './cards';
 import type { FilterCategory } from './CategoryFilters';
 
@@ -17,7 +17,7 @@ export interface Lane {
   fetch(): Promise<LaneContent | null>;
 }
 
-const content = (id: string, feed: TodayFeed | null | undefined, type: 'item' | 'list'): LaneContent | null =>
+const content = (id: string, feed: Cards<object> | null | undefined, type: 'item' | 'list'): LaneContent | null =>
   feed ? { title: feed.title ?? '', cards: cardsFor(id, feed.data, type) } : null;
 
 /** One from the first, one from the second, and so on, then what is left of either. */
@@ -45,13 +45,12 @@ const marketingLists = (id: string, only: FilterCategory, category: string): Lan
 });
 
 /** The entries of these feeds only wrap their lists. */
-const streamingLists = (id: string, ask: () => Promise<TodayFeed | undefined>): Lane => ({
+const streamingLists = (id: string, ask: typeof FeedService.getNewStreaming): Lane => ({
   id,
   only: 'Screenplay',
   async fetch() {
     const feed = await ask();
-    const lists = feed?.data?.map((entry) => entry?.list) as TodayFeed['data'];
-    return content(id, feed && { ...feed, data: lists }, 'list');
+    return content(id, feed && { ...feed, data: feed.data.map((entry) => entry?.list) }, 'list');
   },
 });
 

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import type { SuggestedUser } from '@/core/types';
 import { UserManager } from '@/records/UserManager';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BandRow } from './BandRow';
-import { UserBandCard, type SuggestedUser } from './UserBandCard';
+import { UserBandCard } from './UserBandCard';
 
 interface Props {
   title: string;

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { getFullName } from '@/core/personNames';
-import type { User } from '@/core/types';
+import type { SuggestedUser } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { Gradient } from '@/platform/Gradient';
 import { people } from '@/records/tables';
@@ -12,20 +12,6 @@ import { BadgedName } from '@/ui/kit/BadgedName';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { bandCategory } from './bandCategory';
-
-/** Somebody to follow, with what speaks for them. */
-export interface SuggestedUser extends User {
-  genres?: string[];
-  /** A group that they lead. */
-  clubName?: string;
-  /** What both like. */
-  category?: string;
-  /** Somebody whom the user follows and who follows them, among so many. */
-  reasonUser?: User;
-  totalReasonUsersCount?: number;
-  cityState?: string;
-  recommendedCount?: number;
-}
 
 interface Props {
   data: SuggestedUser;

@@ -1,8 +1,9 @@
 import { peopleEvents } from '@/analytics/events/people';
+import type { SuggestedUser } from '@/core/types';
 import { bandCategory } from './bandCategory';
 import { BandPlaceholder } from './BandPlaceholder';
 import { BaseBand, type BandProps } from './BaseBand';
-import { UserBandCard, type SuggestedUser } from './UserBandCard';
+import { UserBandCard } from './UserBandCard';
 
 /** People to follow. */
 export const UsersBand = (props: BandProps) => (

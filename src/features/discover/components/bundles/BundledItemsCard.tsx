@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { Constants } from '@/core/Constants';
-import type { Item, User } from '@/core/types';
+import type { Item, RatedItem } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -12,9 +12,8 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BundleRow } from './BundleRow';
 
-type Rated = Item & { sourceUser?: User };
 /** A title, or the entry of a feed that holds it. */
-export type BundledItem = Rated | { source: Rated };
+export type BundledItem = RatedItem | { source: RatedItem };
 
 interface Props {
   items: BundledItem[];
@@ -41,7 +40,7 @@ export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
   const [sample] = rated;
   if (!sample) return null;
 
-  const open = () => push('BundledItemsView', { items: items as Item[], origin, renderBasicItem: true });
+  const open = () => push('BundledItemsView', { items: rated, origin, renderBasicItem: true });
   return (
     <View style={styles.card}>
       {hideUserHeader || !sample.sourceUser ? null : (

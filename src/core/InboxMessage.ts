@@ -1,4 +1,4 @@
-import type { Club, User } from '@/core/types';
+import type { Club, User } from './types';
 
 /** Something that somebody did and that concerns the signed-in user. What it is about depends on the action. */
 export interface InboxMessage<About = unknown> {
