@@ -27,11 +27,23 @@ const node = (name, more) => ({
   transform: { '\\.[jt]sx?$': 'babel-jest' },
 });
 
+/** A day on a phone of `tools/phone`. */
+const phone = (platform) => ({
+  ...node(platform === 'ios' ? 'iphone' : 'android phone', {
+    // Yoga is an ES module that asks for its own address; the second name is what Babel makes of `import.meta`.
+    globals: { PHONE: platform, __ExpoImportMetaRegistry: {} },
+    globalSetup: '<rootDir>/tools/run/beforePhones.mjs',
+  }),
+  testMatch: ['<rootDir>/tools/phone/days/*.test.ts'],
+  transformIgnorePatterns: ['/node_modules/(?!yoga-layout)'],
+});
+
 module.exports = {
   projects: [
     ...['ios', 'android', 'web'].map(app),
     node('server'),
-    node('tools'),
+    node('tools', { testPathIgnorePatterns: ['/node_modules/', '/tools/phone/days/'] }),
+    ...['ios', 'android'].map(phone),
     {
       ...node('journeys', { globalSetup: '<rootDir>/tools/run/beforeJourneys.mjs' }),
       testEnvironment: '<rootDir>/journeys/support/environment.js',

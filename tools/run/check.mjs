@@ -20,7 +20,7 @@ async function runNearTests() {
   const changed = changedFiles();
   if (!changed.length) return none('none run, as nothing has changed since the last commit');
   const found = nearTests(changed);
-  const journeys = found.filter((file) => file.startsWith('journeys/'));
+  const journeys = found.filter((file) => /^(journeys|tools\/phone\/days)\//.test(file));
   const units = found.filter((file) => !journeys.includes(file));
   const chosen = units.splice(0, MAX_TEST_FILES);
   const notRun = [

@@ -51,8 +51,8 @@ const SOURCES = [
   'tsconfig.json',
 ];
 
-/** A digest of what the web build is made from. Times don't tell: a deleted or moved file leaves none. */
-function sourceDigest() {
+/** A digest of what a build is made from. Times don't tell: a deleted or moved file leaves none. */
+function sourceDigest(...more) {
   const digest = createHash('sha256');
   const add = (path) => {
     const full = join(root, path);
@@ -60,7 +60,7 @@ function sourceDigest() {
     if (statSync(full).isDirectory()) for (const name of readdirSync(full).sort()) add(join(path, name));
     else digest.update(`${path}\n`).update(readFileSync(full));
   };
-  for (const path of SOURCES) add(path);
+  for (const path of [...SOURCES, ...more]) add(path);
   for (const name of Object.keys(process.env).sort()) {
     if (name.startsWith('EXPO_PUBLIC_')) digest.update(`${name}=${process.env[name]}\n`);
   }
@@ -81,6 +81,30 @@ export async function buildWeb() {
   });
   if (code === 0) return writeFileSync(stamp, digest);
   console.error(`${output}\nThe app could not be built.`);
+  process.exit(1);
+}
+
+const PHONES = ['ios', 'android'];
+
+/** The address that the phones of `tools/phone` send to the service of the day. */
+const PHONE_HOST = 'http://service.korvanta.test';
+
+/** Builds the app for phones into dist/phone, with what `tools/phone` runs it in, unless its sources are the same. */
+export async function buildPhones() {
+  const stamp = join(root, 'dist', 'phone', '.sources');
+  const digest = sourceDigest('tools/phone/native', 'tools/phone/engine', 'tools/phone/sources', 'tools/phone/make.ts');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === digest) return;
+  console.error('Building the app for phones …');
+  const env = { ...quiet, NODE_ENV: 'production', EXPO_PUBLIC_HOST: PHONE_HOST };
+  const platforms = PHONES.flatMap((platform) => ['-p', platform]);
+  const options = ['--no-bytecode', '--no-minify', '--output-dir', 'dist/phone/app'];
+  const steps = await Promise.all([
+    capture('npx', ['expo', 'export', ...platforms, ...options], env),
+    capture(process.execPath, ['--import', 'tsx', 'tools/phone/make.ts'], quiet),
+  ]);
+  const failed = steps.find(({ code }) => code !== 0);
+  if (!failed) return writeFileSync(stamp, digest);
+  console.error(`${failed.output}\nThe app could not be built for phones.`);
   process.exit(1);
 }
 

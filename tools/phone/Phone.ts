@@ -1,0 +1,366 @@
+import { Worker } from 'node:worker_threads';
+import { DEVICES, keyboardEvents, keyboardHeight, tappedPush } from './devices';
+import { Network } from './engine/Network';
+import type { EngineData } from './engine/worker';
+import { NATIVE, phoneFiles, WORKER } from './files';
+import type { Dialog, Frame, FromApp, Launch, PhoneConfig, Platform, Stored, ToApp } from './messages';
+import { loadLayout } from './screen/layout';
+import { eachView, scrollsTo, spotOn, viewsAt } from './screen/touch';
+import { isField, isScroll, isText, namesOf, textOf, type View } from './screen/view';
+
+type Name = string | RegExp;
+
+const PATIENCE_MS = 10_000;
+/** Longer than the app takes a second press for a double tap. */
+const PACE_MS = 150;
+
+const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
+const fits = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
+const isSameFrame = (a: Frame | undefined, b: Frame) =>
+  !!a && (Object.keys(b) as (keyof Frame)[]).every((key) => a[key] === b[key]);
+
+/** Repeats an attempt until it works. Throws its last error when patience ends. */
+async function retry<T>(attempt: () => T | Promise<T>, patienceMs = PATIENCE_MS) {
+  for (const end = Date.now() + patienceMs; ; await sleep(PACE_MS)) {
+    try {
+      return await attempt();
+    } catch (error) {
+      if (Date.now() > end) throw error;
+    }
+  }
+}
+
+/** A phone with the app on it, and the hand that holds it. */
+export class Phone {
+  readonly device;
+  /** What was thrown, reported or impossible on a phone. */
+  readonly faults: string[] = [];
+  readonly calls: Extract<FromApp, { type: 'call' }>[] = [];
+  /** The system's open dialogs and option sheets, the newest last. */
+  readonly dialogs: Dialog[] = [];
+  /** Links that the app has handed to other apps. */
+  readonly opened: string[] = [];
+  readonly shared: object[] = [];
+  readonly logs: string[] = [];
+  views: View[] = [];
+  /** Height of the keyboard that lies over the app, or 0. */
+  keyboard = 0;
+  /** Whether keys are connected, so that no keyboard comes up. */
+  hasKeys = false;
+
+  private engine?: Worker;
+  private network?: Network;
+  private layOut?: Awaited<ReturnType<typeof loadLayout>>;
+  private focused = 0;
+  private changes = 0;
+  private frames = new Map<number, Frame>();
+  private readonly offsets = new Map<number, { x: number; y: number }>();
+  private onStored?: (stored: Stored) => void;
+
+  /** `service` is the address of the local service. */
+  constructor(
+    readonly platform: Platform,
+    readonly service: string,
+  ) {
+    this.device = DEVICES[platform];
+  }
+
+  /** Starts the app, with what the device has stored of an earlier run. */
+  async start({ stored, launch }: { stored?: Stored; launch?: Launch } = {}) {
+    const { platform, device } = this;
+    const { natives, manifest, bundle } = phoneFiles(platform);
+    const config: PhoneConfig = { platform, device, natives, manifest, stored, launch };
+    const workerData: EngineData = { config: JSON.stringify(config), native: NATIVE, bundle };
+    this.layOut ??= await loadLayout();
+    this.network = new Network(this.service, (message) => this.send(message));
+    this.engine = new Worker(WORKER, { workerData });
+    this.engine.on('message', (text: string) => this.receive(JSON.parse(text) as FromApp));
+    this.engine.on('error', (error) => this.faults.push(`The engine ended: ${error.stack}`));
+    this.send({ type: 'start' });
+    await this.settle();
+  }
+
+  /** Ends the app. What the device has stored stays for `start`. */
+  async end() {
+    this.network?.end();
+    await this.engine?.terminate();
+    this.views = [];
+    this.keyboard = 0;
+    this.focused = 0;
+    this.frames.clear();
+    this.offsets.clear();
+    this.dialogs.length = 0;
+  }
+
+  /** Ends the app and starts it again, by itself or by a link or a push message. */
+  async restart({ url, push }: { url?: string; push?: object } = {}) {
+    const stored = await this.stored();
+    await this.end();
+    await this.start({ stored, launch: { url, push: push && tappedPush(this.platform, push) } });
+  }
+
+  private send(message: ToApp) {
+    this.engine?.postMessage(JSON.stringify(message));
+  }
+
+  private receive(message: FromApp) {
+    switch (message.type) {
+      case 'fault':
+        return void this.faults.push(message.text);
+      case 'log':
+        return void this.logs.push(message.text);
+      case 'call':
+        return void this.calls.push(message);
+      case 'dialog':
+        return void this.dialogs.push(message.dialog);
+      case 'share':
+        return void this.shared.push(message.content);
+      case 'open':
+        this.opened.push(message.url);
+        if (message.url.startsWith('korvanta:')) void this.link(message.url);
+        return undefined;
+      case 'tree':
+        this.views = message.nodes;
+        this.changes++;
+        return this.draw();
+      case 'command':
+        return this.command(message);
+      case 'focus':
+        this.focused = message.tag;
+        return void setTimeout(() => this.showKeyboard(this.focused !== 0), 30);
+      case 'stored':
+        return this.onStored?.(message.stored);
+      case 'http':
+        return void this.network?.request(message);
+      case 'openSocket':
+        return this.network?.openSocket(message);
+      case 'sendToSocket':
+        return this.network?.sendToSocket(message);
+      case 'closeSocket':
+        return this.network?.closeSocket(message);
+      case 'leave':
+        return undefined;
+    }
+  }
+
+  /** Lays the views out and tells the app of those that have moved. */
+  private draw() {
+    const { device, offsets } = this;
+    this.layOut?.(this.views, { device, offsets, onFault: (text) => this.faults.push(text) });
+    const moved: [number, Frame][] = [];
+    const frames = new Map<number, Frame>();
+    const read = (view: View) => {
+      if (!view.frame) return;
+      frames.set(view.tag, view.frame);
+      if (!isSameFrame(this.frames.get(view.tag), view.frame)) moved.push([view.tag, view.frame]);
+      view.children.forEach(read);
+    };
+    this.views.forEach(read);
+    this.frames = frames;
+    if (moved.length) this.send({ type: 'layout', frames: moved });
+    // A field that leaves the screen takes the keyboard with it.
+    if (this.focused && !this.viewOf(this.focused)) this.send({ type: 'focus', tag: 0 });
+  }
+
+  private showKeyboard(isWanted: boolean) {
+    const isShown = isWanted && !this.hasKeys;
+    if (isShown === this.keyboard > 0) return;
+    this.keyboard = isShown ? keyboardHeight(this.device) : 0;
+    for (const event of keyboardEvents(this.platform, this.device, isShown)) this.send(event);
+  }
+
+  private command({ tag, name, args }: Extract<FromApp, { type: 'command' }>) {
+    const view = this.viewOf(tag);
+    if (!view?.frame || !isScroll(view)) return;
+    if (name === 'scrollTo') this.scroll(view, { x: Number(args[0]), y: Number(args[1]) });
+    if (name === 'scrollToEnd') this.scroll(view, view.props.horizontal ? { x: 1e6 } : { y: 1e6 });
+  }
+
+  /** All views that are on the screen or can be scrolled to, each with the views around it. */
+  eachView() {
+    return eachView(this.views);
+  }
+
+  private viewOf(tag: number) {
+    for (const [view] of this.eachView()) if (view.tag === tag) return view;
+    return undefined;
+  }
+
+  /** What the keyboard leaves of the screen. */
+  private get free() {
+    return { width: this.device.width, height: this.device.height - this.keyboard };
+  }
+
+  /** Everything that can be read on the page, wherever it has been scrolled to. */
+  texts() {
+    return Array.from(this.eachView(), ([view]) => (isText(view) ? textOf(view) : '')).filter(Boolean);
+  }
+
+  /** Returns the foremost view of a name: its label, text, or what its field asks for. */
+  find(name: Name) {
+    return [...this.eachView()].findLast(([view]) => namesOf(view).some((text) => fits(text, name)))?.[0];
+  }
+
+  /** What a finger can reach now, a line each: place, role, name and state. */
+  outline() {
+    const lines: string[] = [];
+    for (const [view, around] of this.eachView()) {
+      const { accessibilityRole: role, accessibilityLabel: label, accessibilityState: state, text } = view.props;
+      const words = isField(view) ? `[${String(text ?? '')}|${String(view.props.placeholder ?? '')}]` : '';
+      const shown = isText(view) ? textOf(view).slice(0, 100) : words;
+      if (!(shown || label) || !view.frame || !spotOn(this.views, view, around, this.free)) continue;
+      const { pageX, pageY, width, height } = view.frame;
+      const place = `${Math.round(pageX)},${Math.round(pageY)} ${Math.round(width)}x${Math.round(height)}`;
+      const parts = [place, role && `<${role}>`, label && `"${label}"`, shown, state && JSON.stringify(state)];
+      lines.push(parts.filter(Boolean).join(' '));
+    }
+    return lines.join('\n');
+  }
+
+  /** Waits until the app has nothing more to load or to render. */
+  async settle(ms = 600) {
+    const end = Date.now() + 15_000;
+    let last = '';
+    let since = Date.now();
+    while (Date.now() < end) {
+      const { pending, requests } = this.network!;
+      const now = `${this.changes} ${pending} ${requests.length}`;
+      if (now !== last) since = Date.now();
+      last = now;
+      if (!pending && Date.now() - since > ms) return;
+      await sleep(50);
+    }
+  }
+
+  /** Scrolls a view and tells the app as a finger's movement would. */
+  scroll(view: View, to: { x?: number; y?: number }) {
+    this.offsets.set(view.tag, { x: view.offset?.x ?? 0, y: view.offset?.y ?? 0, ...to });
+    this.draw();
+    const { offset, content, frame } = this.viewOf(view.tag) ?? view;
+    const payload = {
+      target: view.tag,
+      contentOffset: offset,
+      contentSize: content,
+      layoutMeasurement: { width: frame?.width, height: frame?.height },
+      contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+      zoomScale: 1,
+      velocity: { x: 0, y: 0 },
+    };
+    for (const name of ['ScrollBeginDrag', 'Scroll', 'ScrollEndDrag', 'MomentumScrollBegin', 'MomentumScrollEnd']) {
+      this.send({ type: 'viewEvent', tag: view.tag, name: `top${name}`, payload });
+    }
+  }
+
+  private describeCover(view: View) {
+    const { pageX, pageY, width, height } = view.frame!;
+    const point = { x: pageX + width / 2, y: pageY + height / 2 };
+    const isUnderKeyboard = this.keyboard > 0 && point.y >= this.free.height;
+    const cover = viewsAt(this.views, point)
+      .slice(-3)
+      .map((one) => [one.name, ...namesOf(one)].join(' '));
+    const over = isUnderKeyboard ? 'the keyboard' : cover.join(' > ') || 'nothing';
+    return `${namesOf(view)[0]} at ${Math.round(point.x)},${Math.round(point.y)} lies under ${over}`;
+  }
+
+  /** Finds where a finger can press something, and scrolls to it if need be. */
+  private async reach(name: Name) {
+    const named = () =>
+      [...this.eachView()].filter(([view]) => view.frame && namesOf(view).some((text) => fits(text, name))).reverse();
+    const found = named();
+    if (!found.length) throw new Error(`Nothing is called ${name}`);
+    for (const [view, around] of found) {
+      const point = spotOn(this.views, view, around, this.free);
+      if (point) return { view, point };
+    }
+    for (const [{ tag }] of found) {
+      const [view, around] = named().find(([one]) => one.tag === tag) ?? [];
+      if (!view || !around) continue;
+      for (const { view: outer, to } of scrollsTo(view, around, this.free)) this.scroll(outer, to);
+      await this.settle(100);
+      const [moved, nowAround] = named().find(([one]) => one.tag === tag) ?? [];
+      const point = moved && nowAround && spotOn(this.views, moved, nowAround, this.free);
+      if (point) return { view: moved, point };
+    }
+    throw new Error(`Can't be pressed: ${this.describeCover(found[0]![0])}`);
+  }
+
+  /** Presses one thing after the other, each by its name. */
+  async press(...names: Name[]) {
+    for (const name of names) {
+      const { point } = await retry(() => this.reach(name));
+      const target = viewsAt(this.views, point).at(-1)!;
+      this.send({ type: 'press', tag: target.tag, ...point });
+      await sleep(PACE_MS);
+      if (isField(target) && target.props.editable !== false) this.send({ type: 'focus', tag: target.tag });
+      await this.settle();
+    }
+  }
+
+  /** Replaces the text of a field. */
+  async type(field: Name, text: string) {
+    const { view } = await retry(() => this.reach(field));
+    if (!isField(view)) throw new Error(`${field} is no field`);
+    this.send({ type: 'typeText', tag: view.tag, text });
+    await this.settle(150);
+  }
+
+  /** Presses the keyboard's own key: "Return", "Next", "Search". */
+  async submit(field: Name) {
+    const { view } = await retry(() => this.reach(field));
+    this.send({ type: 'submit', tag: view.tag, text: String(view.props.text ?? '') });
+    await this.settle();
+  }
+
+  /** Waits until a text, or a part of one, is on the page. */
+  async sees(...texts: Name[]) {
+    for (const text of texts) {
+      await retry(() => {
+        const isSeen = this.texts().some((shown) =>
+          typeof text === 'string' ? shown.includes(text) : text.test(shown),
+        );
+        if (!isSeen) throw new Error(`Doesn't see ${text}`);
+      });
+    }
+  }
+
+  /** Presses a button of the system's newest dialog or option sheet. */
+  async answer(button: string) {
+    const at = await retry(() => {
+      const buttons = this.dialogs.at(-1)?.buttons ?? [];
+      if (!buttons.includes(button))
+        throw new Error(`No dialog offers ${button}: ${buttons.join(', ') || 'none is open'}`);
+      return buttons.indexOf(button);
+    });
+    this.dialogs.pop();
+    this.send({ type: 'pressDialog', button: at });
+    await this.settle();
+  }
+
+  /** Opens a link of the app while it runs. */
+  async link(url: string) {
+    this.send({ type: 'deviceEvent', name: 'url', payload: { url } });
+    await this.settle();
+  }
+
+  /** Taps a push message while the app runs. */
+  async push(data: object) {
+    const payload = tappedPush(this.platform, data);
+    const name = 'onDidReceiveNotificationResponse';
+    this.send({ type: 'moduleEvent', module: 'ExpoNotificationsEmitter', name, payload });
+    await this.settle();
+  }
+
+  /** Goes back as a user does: Android's own way, else the button that the app shows for it. */
+  async leave() {
+    if (this.platform === 'ios') return this.press(/^(Back|Close|Cancel)$/);
+    this.send({ type: 'deviceEvent', name: 'hardwareBackPress' });
+    return this.settle();
+  }
+
+  private stored() {
+    return new Promise<Stored>((done) => {
+      this.onStored = done;
+      this.send({ type: 'store' });
+    });
+  }
+}

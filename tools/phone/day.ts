@@ -1,0 +1,89 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { basename, join, relative } from 'node:path';
+import { type RunningService, startService, TEST_PASSWORD } from '../../server/start';
+import type { Platform } from './messages';
+import { Phone } from './Phone';
+import { closePictures, takePicture } from './screen/picture';
+
+/** Set by Jest's project: each day is spent on an iPhone and on an Android phone. */
+const { PHONE } = globalThis as unknown as { PHONE: Platform };
+
+const ROOT = join(__dirname, '../..');
+const GIVEN_UP = /can’t be shown right now/;
+
+/** Signs in as a user would, from the welcome screen to the tabs. */
+async function signIn(phone: Phone, name: string) {
+  await phone.press('Log In');
+  await phone.type('Email', `${name}@korvanta.example`);
+  await phone.type('Password', TEST_PASSWORD);
+  await phone.press('Next');
+  await passPrompts(phone);
+  await phone.sees('My Stuff');
+}
+
+const PROMPTS = ['Next', 'Got It', 'Swipe up for more', 'Maybe later'];
+
+/** Introductions and tips come one after another, each in its own time: goes on until none has come for a while. */
+export async function passPrompts(phone: Phone) {
+  for (let quiet = 0; quiet < 2; quiet++) {
+    await phone.settle(700);
+    for (const prompt of PROMPTS.filter((name) => phone.find(name))) {
+      await phone.press(prompt).catch(() => {});
+      quiet = -1;
+    }
+  }
+}
+
+const summary = (fault: string) => fault.split('\n').slice(0, 4).join('\n').slice(0, 600);
+
+/** A path without an ending for what belongs to a step: "failures/phones/first/ios-rates-a-title". */
+function pathFor(folder: string, title: string) {
+  const day = basename(expect.getState().testPath!, '.test.ts');
+  return join(folder, day, `${PHONE}-${title.replace(/\W+/g, '-')}`);
+}
+
+/** Keeps a picture and the text of the screen, and returns a note that names them. */
+async function keepScreen(phone: Phone, title: string) {
+  const path = pathFor(join(ROOT, 'failures/phones'), title);
+  const outline = phone.outline() || 'nothing';
+  mkdirSync(join(path, '..'), { recursive: true });
+  writeFileSync(`${path}.txt`, `${outline}\n\n${phone.logs.join('\n')}\n`);
+  await takePicture(phone, `${path}.png`);
+  return `${relative(ROOT, path)}.png and .txt show the screen:\n${outline}`;
+}
+
+/**
+ * Spends a day with a phone, on a service of its own. The steps follow one another on the same phone. A step fails when
+ * something can't be pressed or seen, when anything is thrown, or when a page gives up or stays blank.
+ */
+export function spendDay({ as }: { as?: string } = {}) {
+  let phone: Phone | undefined;
+  let service: RunningService | undefined;
+
+  beforeAll(async () => {
+    service = await startService({ test: true });
+    phone = new Phone(PHONE, service.url);
+    await phone.start();
+    if (as) await signIn(phone, as);
+  });
+  afterAll(async () => {
+    await phone?.end();
+    await closePictures();
+    await service?.stop();
+  });
+
+  let count = 0;
+  const step = (title: string, act: (phone: Phone) => Promise<void>) =>
+    test(title, async () => {
+      const held = phone!;
+      const problems: string[] = [];
+      await act(held).catch((error: Error) => problems.push(error.message));
+      await held.settle();
+      if (!held.outline()) problems.push('The screen is blank');
+      problems.push(...held.texts().filter((text) => GIVEN_UP.test(text)), ...held.faults.splice(0).map(summary));
+      const { PICTURES } = process.env;
+      if (PICTURES) await takePicture(held, `${pathFor(PICTURES, `${++count} ${title}`)}.png`);
+      if (problems.length) throw new Error(`${problems.join('\n')}\n\n${await keepScreen(held, title)}`);
+    });
+  return { step };
+}

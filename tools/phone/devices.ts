@@ -1,0 +1,65 @@
+import type { Device, Platform } from './messages';
+
+const PEOPLE = [
+  ['Ann', 'Lindqvist', 'ann@korvanta.example'],
+  ['Ben', 'Okafor', 'ben@korvanta.example'],
+  ['Zoe', 'Nobody', 'zoe@elsewhere.example'],
+] as const;
+
+const contacts = PEOPLE.map(([firstName, lastName, email], at) => ({
+  id: `contact${at}`,
+  contactType: 'person',
+  name: `${firstName} ${lastName}`,
+  firstName,
+  lastName,
+  emails: [{ id: '1', label: 'home', email }],
+  phoneNumbers: [{ id: '1', label: 'mobile', number: `+1 555 010 000${at}` }],
+  imageAvailable: false,
+}));
+
+export const DEVICES: Record<Platform, Device> = {
+  ios: { width: 390, height: 844, scale: 3, insets: { top: 47, bottom: 34, left: 0, right: 0 }, contacts },
+  android: { width: 412, height: 915, scale: 2.625, insets: { top: 24, bottom: 48, left: 0, right: 0 }, contacts },
+};
+
+/** Height of the keyboard above the system's own bar. */
+const KEYS_HEIGHT = 290;
+
+export const keyboardHeight = ({ insets }: Device) => KEYS_HEIGHT + insets.bottom;
+
+/** The events of a keyboard that comes or goes. Android leaves the height of its own bar out. */
+export function keyboardEvents(platform: Platform, device: Device, isShown: boolean) {
+  const height = keyboardHeight(device);
+  const place = { screenX: 0, width: device.width };
+  const reported = platform === 'ios' ? height : KEYS_HEIGHT;
+  const payload = {
+    duration: 250,
+    easing: 'keyboard',
+    startCoordinates: { ...place, screenY: device.height, height },
+    endCoordinates: {
+      ...place,
+      screenY: device.height - (isShown ? height : 0),
+      height: isShown ? reported : 0,
+    },
+  };
+  const word = isShown ? 'Show' : 'Hide';
+  const names =
+    platform === 'ios'
+      ? ['keyboardWillChangeFrame', `keyboardWill${word}`, 'keyboardDidChangeFrame', `keyboardDid${word}`]
+      : [`keyboardDid${word}`];
+  return names.map((name) => ({ type: 'deviceEvent' as const, name, payload }));
+}
+
+/** Returns a push message of the service as the system hands it over when the user taps it. */
+export function tappedPush(platform: Platform, data: object) {
+  const [title, body] = ['Korvanta', 'Look at this'];
+  const trigger =
+    platform === 'ios'
+      ? { type: 'push', payload: { aps: { alert: { title, body } }, ...data } }
+      : { type: 'push', remoteMessage: { data } };
+  const content = { title, subtitle: null, body, data, sound: null, badge: null };
+  return {
+    actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
+    notification: { date: Date.now(), request: { identifier: `push${Date.now()}`, content, trigger } },
+  };
+}

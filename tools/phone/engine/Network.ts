@@ -1,0 +1,84 @@
+import { WebSocket } from 'ws';
+import type { FromApp, ToApp } from '../messages';
+
+type Message<Type extends FromApp['type']> = Extract<FromApp, { type: Type }>;
+
+/** The address of the service in the app's bundles, so that these don't depend on the port of the day. */
+export const BUNDLED_HOST = 'http://service.korvanta.test';
+const { host } = new URL(BUNDLED_HOST);
+
+/** The phone's line: it sends the app's requests to the service of the day, and everything else into the void. */
+export class Network {
+  pending = 0;
+  /** Method, URL and status of each answered request. */
+  readonly requests: [string, string, number | string][] = [];
+  private readonly sockets = new Map<number, WebSocket>();
+
+  constructor(
+    private readonly serviceUrl: string,
+    private readonly send: (message: ToApp) => void,
+  ) {}
+
+  private resolve(url: string) {
+    const { origin, host: serviceHost } = new URL(this.serviceUrl);
+    const isService = url.startsWith(BUNDLED_HOST) || url.startsWith(BUNDLED_HOST.replace('http', 'ws'));
+    return { isService, url: isService ? url.replace(host, serviceHost) : url, origin };
+  }
+
+  async request({ id, url, method, headers, base64 }: Message<'http'>) {
+    this.pending++;
+    const { isService, url: address } = this.resolve(url);
+    let answer: Pick<Extract<ToApp, { type: 'httpAnswer' }>, 'answer' | 'error'>;
+    try {
+      const response = await fetch(address, {
+        method,
+        headers: isService ? [...headers, ['host', host]] : headers,
+        body: base64 === undefined ? undefined : Buffer.from(base64, 'base64'),
+      });
+      const body = Buffer.from(await response.arrayBuffer());
+      const { status, statusText } = response;
+      answer = {
+        answer: {
+          status,
+          statusText,
+          url,
+          headers: [...response.headers],
+          base64: body.toString('base64'),
+          text: body.toString(),
+        },
+      };
+    } catch (error) {
+      answer = { error: `${(error as Error).message}: ${url}` };
+    }
+    this.pending--;
+    this.requests.push([method, url.replace(BUNDLED_HOST, ''), answer.answer?.status ?? answer.error ?? '']);
+    this.send({ type: 'httpAnswer', id, ...answer });
+  }
+
+  openSocket({ id, url, protocols, headers }: Message<'openSocket'>) {
+    const { isService, url: address } = this.resolve(url);
+    const socket = new WebSocket(address, protocols, { headers: { ...headers, ...(isService && { host }) } });
+    this.sockets.set(id, socket);
+    const tell = (name: string, payload: object) =>
+      this.send({ type: 'deviceEvent', name: `websocket${name}`, payload: { id, ...payload } });
+    socket.on('open', () => tell('Open', { protocol: socket.protocol }));
+    socket.on('message', (data: Buffer, isBinary) =>
+      tell('Message', isBinary ? { type: 'binary', data: data.toString('base64') } : { type: 'text', data: `${data}` }),
+    );
+    socket.on('close', (code, reason) => tell('Closed', { code, reason: String(reason) }));
+    socket.on('error', ({ message }) => tell('Failed', { message }));
+  }
+
+  sendToSocket({ id, text, base64 }: Message<'sendToSocket'>) {
+    const socket = this.sockets.get(id);
+    if (socket?.readyState === WebSocket.OPEN) socket.send(text ?? Buffer.from(base64 ?? '', 'base64'));
+  }
+
+  closeSocket({ id }: Message<'closeSocket'>) {
+    this.sockets.get(id)?.close();
+  }
+
+  end() {
+    for (const socket of this.sockets.values()) socket.terminate();
+  }
+}

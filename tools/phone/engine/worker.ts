@@ -1,0 +1,48 @@
+// A thread with the app in it, as on a phone. The phone sends it texts and gets texts back.
+import { readFileSync } from 'node:fs';
+import { createContext, runInContext } from 'node:vm';
+import { parentPort, workerData } from 'node:worker_threads';
+import type { FromApp } from '../messages';
+import type { Host } from '../native/host';
+import { REMOVE_MISSING } from './missing';
+
+export interface EngineData {
+  config: string;
+  /** The native side, which runs before the app. */
+  native: string;
+  bundle: string;
+}
+
+const { config, native, bundle } = workerData as EngineData;
+const port = parentPort!;
+const post = (text: string) => port.postMessage(text);
+
+process.on('unhandledRejection', (error: Error | undefined) => {
+  const fault: FromApp = { type: 'fault', text: `Unhandled rejection: ${error?.stack ?? error}` };
+  post(JSON.stringify(fault));
+});
+
+const phoneHost: Host = {
+  config,
+  post,
+  setTimer: (run, ms, repeats) => (repeats ? setInterval(run, ms) : setTimeout(run, ms)),
+  clearTimer: (timer) => clearTimeout(timer as NodeJS.Timeout),
+  atob,
+  btoa,
+};
+
+const context = createContext({ phoneHost, atob, btoa });
+const run = (path: string) => runInContext(readFileSync(path, 'utf8'), context, { filename: path });
+runInContext(REMOVE_MISSING, context);
+runInContext(
+  `globalThis.TextEncoder = class {
+    encoding = 'utf-8';
+    encode(text = '') {
+      return Uint8Array.from(unescape(encodeURIComponent(String(text).toWellFormed())), (letter) => letter.charCodeAt(0));
+    }
+  };`,
+  context,
+);
+run(native);
+run(bundle);
+port.on('message', (text: string) => phoneHost.receive!(text));

@@ -1,0 +1,117 @@
+export type Platform = 'ios' | 'android';
+export type Props = Record<string, unknown>;
+
+/** A native view as the app's renderer describes it. */
+export interface ViewNode {
+  tag: number;
+  name: string;
+  props: Props;
+  children: ViewNode[];
+}
+
+/** Where a view lies: `x` and `y` in the view around it, `pageX` and `pageY` on the screen. */
+export interface Frame {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  pageX: number;
+  pageY: number;
+}
+
+export interface Device {
+  width: number;
+  height: number;
+  scale: number;
+  insets: { top: number; bottom: number; left: number; right: number };
+  contacts: object[];
+}
+
+/** What the device keeps when the app ends. */
+export interface Stored {
+  values: [string, string][];
+  secrets: [string, string][];
+}
+
+/** What started the app: a link or a tapped notification. */
+export interface Launch {
+  url?: string;
+  push?: object;
+}
+
+/** The members that a native module defines in its Swift, Kotlin, Java or Objective-C sources. */
+export interface ExpoModule {
+  functions: string[];
+  asyncFunctions: string[];
+  constants: string[];
+  properties: string[];
+  views: Record<string, { props: string[]; events: string[]; asyncFunctions: string[] }>;
+  classes: Record<string, { functions: string[]; asyncFunctions: string[]; properties: string[] }>;
+}
+
+export interface Natives {
+  expo: Record<string, ExpoModule>;
+  /** Modules and views of React Native and its libraries, with the methods that they export. */
+  react: Record<string, string[]>;
+  /** The methods that React Native's JavaScript calls, by module. */
+  specs: Record<string, string[]>;
+  featureFlags: Record<string, unknown>;
+}
+
+export interface PhoneConfig {
+  platform: Platform;
+  device: Device;
+  natives: Natives;
+  /** The `expo` part of app.json. */
+  manifest: object;
+  stored?: Stored;
+  launch?: Launch;
+}
+
+export interface Dialog {
+  title?: string;
+  message?: string;
+  buttons: string[];
+}
+
+export interface HttpAnswer {
+  status: number;
+  statusText: string;
+  url: string;
+  headers: [string, string][];
+  base64: string;
+  text: string;
+}
+
+/** From the app to the phone. */
+export type FromApp =
+  | { type: 'fault'; text: string }
+  | { type: 'log'; level: number; text: string }
+  | { type: 'call'; module: string; method: string; args: string }
+  | { type: 'tree'; nodes: ViewNode[] }
+  | { type: 'command'; tag: number; name: string; args: unknown[] }
+  | { type: 'focus'; tag: number }
+  | { type: 'dialog'; dialog: Dialog }
+  | { type: 'open'; url: string }
+  | { type: 'share'; content: object }
+  | { type: 'leave' }
+  | { type: 'stored'; stored: Stored }
+  | { type: 'http'; id: number; url: string; method: string; headers: [string, string][]; base64?: string }
+  | { type: 'openSocket'; id: number; url: string; protocols: string[]; headers?: Record<string, string> }
+  | { type: 'sendToSocket'; id: number; text?: string; base64?: string }
+  | { type: 'closeSocket'; id: number };
+
+/** From the phone to the app. */
+export type ToApp =
+  | { type: 'start' }
+  | { type: 'layout'; frames: [number, Frame][] }
+  | { type: 'press'; tag: number; x: number; y: number }
+  | { type: 'focus'; tag: number }
+  | { type: 'typeText'; tag: number; text: string }
+  | { type: 'submit'; tag: number; text: string }
+  | { type: 'viewEvent'; tag: number; name: string; payload: object }
+  | { type: 'deviceEvent'; name: string; payload?: object }
+  | { type: 'moduleEvent'; module: string; name: string; payload: object }
+  | { type: 'pressDialog'; button: number }
+  | { type: 'httpAnswer'; id: number; answer?: HttpAnswer; error?: string }
+  | { type: 'store' };

@@ -1,0 +1,30 @@
+import { config, nothing } from './host';
+import { after } from './timers';
+
+interface Animation {
+  /** One value a frame. */
+  frames?: number[];
+  toValue?: number;
+}
+
+const FRAME_MS = 16;
+const SPRING_MS = 300;
+const values = new Map<number, number>();
+
+const own: Record<string, unknown> = {
+  /** The value jumps to its end once the animation's time has passed. */
+  startAnimatingNode(_id: number, node: number, { frames, toValue = 0 }: Animation, done: (end: object) => void) {
+    after(frames ? frames.length * FRAME_MS : SPRING_MS, () => {
+      values.set(node, toValue);
+      done({ finished: true, value: toValue, offset: 0 });
+    });
+  },
+  getValue: (node: number, done: (value: number) => void) => done(values.get(node) ?? 0),
+};
+
+export const animated = Object.fromEntries(
+  [...(config.natives.specs.NativeAnimatedModule ?? []), 'addListener', 'removeListeners'].map((method) => [
+    method,
+    own[method] ?? nothing,
+  ]),
+);

@@ -1,0 +1,50 @@
+import type { Frame } from '../messages';
+import { config } from './host';
+import { moveView, sendEvent, viewOf } from './views';
+
+const { insets, width, height } = config.device;
+
+/** The size that all pictures from the web count as. */
+const PICTURE = { width: 600, height: 900 };
+
+/** What a native view reports once it is on the screen. Pictures and web pages count as loaded. */
+function reportShown(tag: number, name: string, props: Record<string, unknown>) {
+  const uri = (props.source as { uri?: string }[] | undefined)?.[0]?.uri ?? '';
+  if (name === 'RCTImageView') {
+    sendEvent(tag, 'topLoadStart', {});
+    sendEvent(tag, 'topLoad', { source: { ...PICTURE, uri } });
+    sendEvent(tag, 'topLoadEnd', {});
+  }
+  if (/ExpoImage/.test(name)) {
+    sendEvent(tag, 'topLoad', { cacheType: 'none', source: { ...PICTURE, url: uri, mediaType: 'image/jpeg' } });
+  }
+  if (name === 'RNCSafeAreaProvider') {
+    sendEvent(tag, 'topInsetsChange', { insets, frame: { x: 0, y: 0, width, height } });
+  }
+  if (name === 'RNSScreen') {
+    sendEvent(tag, 'topWillAppear', {});
+    sendEvent(tag, 'topAppear', {});
+  }
+  if (name === 'RCTModalHostView') sendEvent(tag, 'topShow', {});
+  if (name === 'RNCWebView') {
+    const { uri: url = '' } = (props.newSource ?? {}) as { uri?: string };
+    const page = { url, loading: false, title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0 };
+    sendEvent(tag, 'topLoadingFinish', page);
+  }
+}
+
+const isSame = (a: Frame, b: Frame) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+
+/** Takes the frames that have changed and tells the views about them. */
+export function applyLayout(frames: [number, Frame][]) {
+  for (const [tag, frame] of frames) {
+    const old = moveView(tag, frame);
+    const view = viewOf(tag);
+    if (!view) continue;
+    if (view.props.onLayout && !(old && isSame(old, frame))) {
+      const { x, y, width, height } = frame;
+      sendEvent(tag, 'topLayout', { target: tag, layout: { x, y, width, height } });
+    }
+    if (!old) reportShown(tag, view.name, view.props);
+  }
+}

@@ -1,0 +1,119 @@
+import { animated } from './animated';
+import { dialogModules } from './dialogs';
+import { config, isIOS, nothing, send } from './host';
+import { networkModules } from './network';
+import { permissionModules } from './permissions';
+import { storageModules } from './storage';
+import { systemModules } from './system';
+
+type Module = Record<string, unknown>;
+
+const { natives, device, launch } = config;
+
+const ANDROID_ONLY = [
+  'AccessibilityInfo',
+  'DialogManagerAndroid',
+  'HeadlessJsTaskSupport',
+  'IntentAndroid',
+  'PermissionsAndroid',
+  'ToastAndroid',
+  'DeviceEventManager',
+  'NativeAnimatedModule',
+];
+const IOS_ONLY = [
+  'AccessibilityManager',
+  'ActionSheetManager',
+  'AlertManager',
+  'KeyboardObserver',
+  'LinkingManager',
+  'SettingsManager',
+  'NativeAnimatedTurboModule',
+];
+/** Tools for developers and what is left out of an app unless it asks for it. */
+const NOWHERE = [
+  'ReactDevToolsRuntimeSettingsModule',
+  'ReactDevToolsSettingsManager',
+  'RedBox',
+  'LogBox',
+  'DevSettings',
+  'JSCHeapCapture',
+  'SampleTurboModule',
+  'FrameRateLogger',
+  'SegmentFetcher',
+  'Timing',
+  'NativeIntersectionObserverCxx',
+  'NativeMutationObserverCxx',
+  'NativeViewTransitionCxx',
+  'NativePerformanceCxx',
+  'ImageEditingManager',
+  'ImageStoreManager',
+  'SoundManager',
+  'PushNotificationManager',
+];
+const missing = new Set([...(isIOS ? ANDROID_ONLY : IOS_ONLY), ...NOWHERE]);
+
+const own: Record<string, Module> = {
+  ...systemModules.react,
+  ...dialogModules.react,
+  ...networkModules.react,
+  ...storageModules.react,
+  ...permissionModules(device.contacts).react,
+  NativeAnimatedModule: animated,
+  NativeAnimatedTurboModule: animated,
+};
+Object.assign(own[isIOS ? 'LinkingManager' : 'IntentAndroid']!, {
+  getInitialURL: async () => launch?.url ?? null,
+  addListener: nothing,
+  removeListeners: nothing,
+});
+
+/** Short, and never an error: arguments may be functions, bytes or records that contain themselves. */
+function describe(args: unknown[]) {
+  const simple = (_name: string, value: unknown) =>
+    typeof value === 'function' ? 'ƒ' : value instanceof Uint8Array ? `${value.length} bytes` : value;
+  try {
+    return JSON.stringify(args, simple).slice(0, 300);
+  } catch {
+    return '…';
+  }
+}
+
+export const reportCall = (module: string, method: string, args: unknown[]) =>
+  send({ type: 'call', module, method, args: describe(args) });
+
+/** A module that this phone only records the calls of. */
+function recorder(name: string, methods: string[]): Module {
+  const record =
+    (method: string) =>
+    (...args: unknown[]) => {
+      reportCall(name, method, args);
+      return method === 'getConstants' ? {} : Promise.resolve(null);
+    };
+  return {
+    addListener: nothing,
+    removeListeners: nothing,
+    ...Object.fromEntries(methods.map((method) => [method, record(method)])),
+  };
+}
+
+const made = new Map<string, Module | null>();
+
+/** Returns a native module by its name, or null where this platform has none. */
+export function reactModule(name: string) {
+  const known = made.get(name);
+  if (known !== undefined) return known;
+  const spec = natives.specs[name];
+  const exported = natives.react[name];
+  const recorded = spec || exported ? recorder(name, [...(spec ?? []), ...(exported ?? [])]) : null;
+  const module = missing.has(name) ? null : (own[name] ?? recorded);
+  made.set(name, module);
+  return module;
+}
+
+export const expoOwn: Record<string, Module> = {
+  ...systemModules.expo,
+  ...dialogModules.expo,
+  ...networkModules.expo,
+  ...storageModules.expo,
+  ...permissionModules(device.contacts).expo,
+};

@@ -1,0 +1,31 @@
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { type Browser, chromium } from 'playwright-core';
+import { BUNDLED_HOST } from '../engine/Network';
+import type { Phone } from '../Phone';
+import { FONT_FILES } from './fonts';
+import { screenHtml } from './html';
+
+let browser: Promise<Browser> | undefined;
+
+const fonts = Object.entries(FONT_FILES)
+  .map(([weight, file]) => `@font-face{font-family:Inter;font-weight:${weight};src:url(${pathToFileURL(file).href})}`)
+  .join('');
+const HEAD = `<meta charset="utf-8"><style>${fonts} body{margin:0;background:white;font-family:Inter}</style>`;
+
+/** Draws what the phone shows, in Chromium. */
+export async function takePicture(phone: Phone, path: string) {
+  browser ??= chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--allow-file-access-from-files'] });
+  const { width, height } = phone.device;
+  const page = await (await browser).newPage({ viewport: { width, height } });
+  mkdirSync(dirname(path), { recursive: true });
+  const file = `${path}.html`;
+  writeFileSync(file, HEAD + screenHtml(phone.views, phone.keyboard).replaceAll(BUNDLED_HOST, phone.service));
+  await page.goto(pathToFileURL(file).href, { waitUntil: 'networkidle' });
+  await page.screenshot({ path });
+  await page.close();
+  rmSync(file);
+}
+
+export const closePictures = async () => (await browser)?.close();

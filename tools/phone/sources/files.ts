@@ -1,0 +1,29 @@
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+
+export const PACKAGES = join(__dirname, '../../../node_modules');
+
+const LEFT_OUT = ['build', 'Pods', 'Tests', 'test', 'androidTest', 'node_modules', 'prebuilt', '__tests__'];
+
+/** The paths of all files below a folder whose names match. */
+export function* filesIn(folder: string, names: RegExp): Generator<string> {
+  if (!existsSync(folder)) return;
+  for (const name of readdirSync(folder)) {
+    if (LEFT_OUT.includes(name)) continue;
+    const path = join(folder, name);
+    if (statSync(path).isDirectory()) yield* filesIn(path, names);
+    else if (names.test(name)) yield path;
+  }
+}
+
+/** A source file without its comments. */
+export const readCode = (path: string) =>
+  readFileSync(path, 'utf8').replace(/"(?:[^"\\\n]|\\.)*"|\/\*[\s\S]*?\*\/|\/\/[^\n]*/g, (part) =>
+    part.startsWith('"') ? part : ' ',
+  );
+
+/** The first groups of all matches. */
+export const findAll = (text: string, pattern: RegExp) =>
+  Array.from(text.matchAll(pattern), (match) => match.slice(1).find((group) => group !== undefined) ?? '').filter(
+    Boolean,
+  );

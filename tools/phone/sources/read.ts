@@ -1,0 +1,32 @@
+import { execFileSync } from 'node:child_process';
+import { join } from 'node:path';
+import type { Natives, Platform } from '../messages';
+import { readExpoModules } from './expoModules';
+import { PACKAGES } from './files';
+import { readFeatureFlags, readReactModules, readSpecs } from './reactModules';
+
+const linked = <T>(...args: string[]) =>
+  JSON.parse(
+    execFileSync(join(PACKAGES, '.bin/expo-modules-autolinking'), [...args, '--json'], {
+      cwd: join(PACKAGES, '..'),
+      encoding: 'utf8',
+      stdio: ['ignore', 'pipe', 'ignore'],
+      maxBuffer: 1e8,
+    }),
+  ) as T;
+
+/** Reads from the sources of the installed packages what a phone's native side offers to the app. */
+export function readNatives(platform: Platform): Natives {
+  const { modules } = linked<{ modules: { packageName: string }[] }>('resolve', '-p', platform);
+  const { dependencies } = linked<{ dependencies: object }>('react-native-config', '--platform', platform);
+  const libraries = Object.keys(dependencies).filter((name) => name !== 'expo');
+  return {
+    expo: readExpoModules(
+      platform,
+      modules.map(({ packageName }) => packageName),
+    ),
+    react: readReactModules(platform, [...libraries, 'react-native', 'expo-modules-core']),
+    specs: readSpecs(),
+    featureFlags: readFeatureFlags(),
+  };
+}
