@@ -2,6 +2,7 @@ import { parseArgs } from 'node:util';
 import type { ServiceStarted } from './cli/develop';
 import { CANNOT_RUN } from './cli/restarting';
 import { seedPassword } from './cli/seedPassword';
+import { Problem } from './http/Problem';
 import { type RunningService, startService, TEST_PASSWORD } from './start';
 
 const HELP = `npm start -- [options]
@@ -49,7 +50,7 @@ async function main() {
     onMail: ({ to, text }) => console.log(`Mail to ${to}: ${text}`),
   }).catch((error: NodeJS.ErrnoException) => {
     if (error.code === 'EADDRINUSE') fail(`Port ${port} is taken. Choose another one: npm start -- --port N`);
-    return fail(error.stack ?? error.message, 1);
+    return error instanceof Problem ? fail(error.message) : fail(error.stack ?? error.message, 1);
   });
   endWith(service);
 

@@ -73,11 +73,13 @@ export async function startService(options: Options = {}) {
   };
 
   const isSignedIn = (token: string) => !!userOf(service.world, token);
-  const hub = new Hub(isSignedIn);
+  const onceSaved: Storage['onceSaved'] = (callback) => service.storage.onceSaved(callback);
+  const hub = new Hub(isSignedIn, onceSaved);
   const lan = new LanDoor(isSignedIn, options.ssdpPort);
   const chat = new ChatSocket(
     (token) => userOf(service.world, token),
     (threadId, userId) => othersInThread(service.world, threadId, userId),
+    onceSaved,
   );
   const service: Service = {
     hub,
@@ -95,10 +97,11 @@ export async function startService(options: Options = {}) {
     faults: new Faults(),
     repeats: new Repeats(() => service),
     uploads: new Uploads(options.file && join(dirname(options.file), 'uploads')),
-    mail: (mail) => {
-      if (test) outbox.push(mail);
-      options.onMail?.(mail);
-    },
+    mail: (mail) =>
+      onceSaved(() => {
+        if (test) outbox.push(mail);
+        options.onMail?.(mail);
+      }),
     log: (request) => {
       if (test) requests.push(request);
       return request;

@@ -1,93 +1,58 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
-import Database from 'libsql';
+import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { Problem } from '../http/Problem';
 import { list, record as fieldsOf, text } from '../http/read';
+import { safely } from '../safely';
 import { mend } from './mend';
+import { countOf, reasonOf, RecordFile } from './RecordFile';
+import type { Row } from './salvage';
 import type { Table } from './Table';
 import type { World } from './World';
 
-interface Row {
-  kind: string;
-  id: string;
-  /** The record; null if it was deleted. */
-  json: string | null;
-}
 interface Change extends Row {
   table: Table<{ _id: string }>;
 }
+/** Changed records by "kind/id", as they were before. */
+type Changes = Map<string, Change>;
 
-const OPEN = `
-  pragma locking_mode = exclusive;
-  pragma journal_mode = truncate;
-  pragma synchronous = full;
-  pragma secure_delete = on; -- overwrites what a deleted account leaves
-  begin exclusive; -- fails while another service has the file
-  create table if not exists changes (kind text, id text, json text, primary key (kind, id)); -- in order of rowid
-  commit;
-`;
-/** A prepared statement keeps the file open after `close` until it is garbage-collected, so the lock is given up first. */
-const CLOSE = 'pragma locking_mode = normal; select 1 from changes limit 1';
-
-function open(path: string): Database.Database {
-  if (path !== ':memory:') {
-    mkdirSync(dirname(path), { recursive: true });
-    if (!existsSync(path)) writeFileSync(path, '', { mode: 0o600 }); // it holds password hashes
-  }
-  const database = new Database(path);
-  try {
-    database.exec(OPEN); // returns nothing, whatever its type says
-    const [found] = database.prepare('pragma quick_check').all() as { quick_check: string }[];
-    if (found?.quick_check === 'ok') return database;
-  } catch (error) {
-    const { code = '' } = error as { code?: string };
-    if (code === 'SQLITE_BUSY')
-      throw new Error(`Another service is using ${path}. Stop it, or start this one in another folder.`);
-    if (!/CORRUPT|NOTADB/.test(code)) throw error;
-  }
-  database.close();
-  renameSync(path, damagedName(path));
-  rmSync(`${path}-journal`, { force: true }); // it would be applied to the new file
-  return open(path);
-}
-
-/** Names a file for what can't be read, and logs it. */
-function damagedName(path: string) {
-  const name = `${path}.damaged-${Date.now()}`;
-  console.error(`Some of ${path} could not be read. It was moved to ${name}`);
-  return name;
+/** What a request does: all of it is kept, or nothing. */
+interface Transaction {
+  changes: Changes;
+  callbacks: (() => void)[];
 }
 
 /**
  * Writes what differs from the seed to a database; the world in memory stays what everybody reads. The seed is made anew
  * at each start, so its dates stay fresh: last week's question is still last week's after a month.
  *
- * All changes of one turn of the event loop are one transaction. Wait for `saved()` before you answer.
+ * All changes of one turn of the event loop are written together. Wait for `saved()` before you answer.
  */
 export class Storage {
-  private readonly database: Database.Database;
-  private readonly put: Database.Statement;
-  private readonly remove: Database.Statement;
+  private readonly file: RecordFile;
   /** "kind/id" of each seeded record: the file has to remember that one was deleted. */
   private readonly seeded: Set<string>;
-  /** What changed in this turn, as it was before. */
-  private changes = new Map<string, Change>();
+  /** "kind/id" of each record that the file has. */
+  private readonly stored = new Set<string>();
+  /** What changed in this turn, and what waits until that is saved. */
+  private turn: Transaction = { changes: new Map(), callbacks: [] };
+  /** The request that is being handled. */
+  private current?: Transaction;
   private saving?: Promise<void>;
   private isPaused = false;
+  /** Why nothing can be saved at the moment. */
+  private trouble = '';
 
   constructor(
-    world: World,
+    private readonly world: World,
     private readonly path = ':memory:',
   ) {
-    this.database = open(path);
-    // A changed record keeps its place: conversations are read in the order in which they were written.
-    this.put = this.database.prepare(
-      'insert into changes values (?, ?, ?) on conflict (kind, id) do update set json = excluded.json',
-    );
-    this.remove = this.database.prepare('delete from changes where kind is ? and id is ?');
-    this.seeded = new Set(world.tables().flatMap(([kind, table]) => [...table.keys()].map((id) => `${kind}/${id}`)));
-    this.takeOver(path.replace(/(\.db)?$/, '.json'));
-    this.load(world);
+    try {
+      this.file = new RecordFile(path);
+      this.seeded = new Set(world.tables().flatMap(([kind, table]) => [...table.keys()].map((id) => `${kind}/${id}`)));
+      this.takeOver(path.replace(/(\.db)?$/, '.json'));
+    } catch (error) {
+      throw new Problem(`${path} can't be used. ${reasonOf(error)}`);
+    }
+    this.load();
     for (const [kind, table] of world.tables()) table.watch((id) => this.note(kind, table, id));
   }
 
@@ -98,46 +63,57 @@ export class Storage {
 
   /** Undoes what `work` has changed if it throws. What it changes after an `await` stays. */
   orUndo<T>(work: () => T): T {
-    const earlier = this.changes;
-    this.changes = new Map();
+    if (this.current) return work();
+    const transaction: Transaction = { changes: new Map(), callbacks: [] };
+    this.current = transaction;
     try {
-      return work();
+      const result = work();
+      this.current = undefined;
+      for (const callback of transaction.callbacks) this.onceSaved(callback);
+      return result;
     } catch (error) {
-      this.undo([...this.changes.values()]);
-      this.changes.clear();
+      this.current = undefined;
+      this.undo(transaction.changes);
       throw error;
-    } finally {
-      this.changes = new Map([...this.changes, ...earlier]);
     }
   }
 
+  /** Calls back when all changes up to now are on disk; never if they can't be written. For what other users are told. */
+  onceSaved(callback: () => void) {
+    if (this.current) this.current.callbacks.push(callback);
+    else if (this.saving) this.turn.callbacks.push(callback);
+    else callback();
+  }
+
   close() {
-    if (!this.database.open) return;
     try {
       if (this.saving) this.write();
     } catch {
       // It has been logged, and by now nobody waits for a response.
     }
     this.isPaused = true;
-    this.database.exec(CLOSE);
-    this.database.close();
+    this.file.close();
   }
 
   private note(kind: string, table: Change['table'], id: string) {
     const key = `${kind}/${id}`;
-    if (this.isPaused || this.changes.has(key)) return;
+    const { changes } = this.turn;
+    const own = this.current?.changes;
+    if (this.isPaused || (changes.has(key) && (!own || own.has(key)))) return;
     const record = table.get(id);
-    this.changes.set(key, { kind, id, table, json: record ? JSON.stringify(record) : null });
+    const change = { kind, id, table, json: record ? JSON.stringify(record) : null };
+    if (own && !own.has(key)) own.set(key, change);
+    if (!changes.has(key)) changes.set(key, change);
     if (this.saving) return;
     this.saving = new Promise((resolve) => setImmediate(resolve)).then(() => this.write());
     this.saving.catch(() => {}); // timers and sockets don't wait for it
   }
 
   private write() {
-    const before = [...this.changes.values()];
-    this.changes.clear();
+    const { changes, callbacks } = this.turn;
+    this.turn = { changes: new Map(), callbacks: [] };
     this.saving = undefined;
-    const rows = before.flatMap(({ table, kind, id, json }) => {
+    const rows = [...changes.values()].flatMap(({ table, kind, id, json }) => {
       const record = table.get(id);
       const now = record ? JSON.stringify(record) : null;
       return now === json ? [] : { kind, id, json: now };
@@ -145,30 +121,52 @@ export class Storage {
     try {
       if (rows.length) this.putAll(rows);
     } catch (error) {
-      console.error(`${this.path} could not be written:`, error);
-      this.undo(before);
+      const reason = reasonOf(error);
+      if (reason !== this.trouble) console.error(`Nothing can be saved in ${this.path}. ${reason} Users are told so.`);
+      this.trouble = reason;
+      this.isPaused = true;
+      this.undo(changes);
+      this.isPaused = false;
       throw new Problem('This could not be saved. Please try again later.');
     }
+    for (const callback of callbacks) safely('after saving', callback)();
   }
 
   private putAll(rows: Row[]) {
-    this.database.exec('begin');
+    const isGone = ({ kind, id, json }: Row) => json === null && !this.seeded.has(`${kind}/${id}`);
     try {
-      for (const { kind, id, json } of rows)
-        if (json === null && !this.seeded.has(`${kind}/${id}`)) this.remove.run(kind, id);
-        else this.put.run(kind, id, json);
-      this.database.exec('commit');
+      this.file.write(
+        rows.filter((row) => !isGone(row)),
+        rows.filter(isGone),
+      );
     } catch (error) {
-      // A full disk has ended the transaction already.
-      if (this.database.inTransaction) this.database.exec('rollback');
-      throw error;
+      if (!this.file.isReplaceable(error)) throw error;
+      this.file.replace(this.allRows(rows));
     }
+    for (const row of rows) this.stored[isGone(row) ? 'delete' : 'add'](`${row.kind}/${row.id}`);
+    if (this.trouble) console.error(`${this.path} can be written again.`);
+    this.trouble = '';
+  }
+
+  /** Everything that the file should have, with these changes. */
+  private allRows(changed: Row[]) {
+    const keys = new Set([...this.stored, ...changed.map(({ kind, id }) => `${kind}/${id}`)]);
+    return this.world.tables().flatMap(([kind, table]) => {
+      const records = table.all().filter(({ _id }) => keys.has(`${kind}/${_id}`));
+      const deleted = [...this.seeded].filter((key) => key.startsWith(`${kind}/`) && keys.has(key));
+      return [
+        ...records.map((record): Row => ({ kind, id: record._id, json: JSON.stringify(record) })),
+        ...deleted
+          .map((key) => key.slice(kind.length + 1))
+          .filter((id) => !table.has(id))
+          .map((id): Row => ({ kind, id, json: null })),
+      ];
+    });
   }
 
   /** Restores records in place, since others hold them. */
-  private undo(changes: Change[]) {
-    this.isPaused = true;
-    for (const { table, id, json } of changes) {
+  private undo(changes: Changes) {
+    for (const { table, id, json } of changes.values()) {
       const record = table.get(id);
       const before = json === null ? undefined : (JSON.parse(json) as { _id: string });
       if (!before) table.delete(id);
@@ -178,12 +176,12 @@ export class Storage {
         Object.assign(record, before);
       }
     }
-    this.isPaused = false;
   }
 
-  private load(world: World) {
-    const tables = new Map(world.tables());
-    const rows = this.database.prepare('select kind, id, json from changes order by rowid').all() as Row[];
+  private load() {
+    const tables = new Map(this.world.tables());
+    const rows = this.file.rows();
+    for (const { kind, id } of rows) this.stored.add(`${kind}/${id}`);
     const unreadable = rows.filter(({ kind, id, json }) => {
       const table = tables.get(kind);
       if (json === null) table?.delete(id);
@@ -192,16 +190,22 @@ export class Storage {
       return !table || (json !== null && !record);
     });
     if (!unreadable.length) return;
+    const copy = `${this.path}.unreadable-${Date.now()}`;
     // Don't copy the database: closing a second handle on it would release its lock.
-    writeFileSync(damagedName(this.path), JSON.stringify(unreadable), { mode: 0o600 });
-    for (const { kind, id } of unreadable) this.remove.run(kind, id);
+    writeFileSync(copy, JSON.stringify(unreadable), { mode: 0o600 });
+    console.error(`${countOf(unreadable)} of ${this.path} could not be read and are now in ${copy}. The rest is kept.`);
+    this.file.write([], unreadable);
+    for (const { kind, id } of unreadable) this.stored.delete(`${kind}/${id}`);
   }
 
   /** Earlier versions kept everything in one JSON file: changed records by kind, and "kind/id" of the deleted ones. */
   private takeOver(path: string) {
     if (!existsSync(path)) return;
     const kept = parse(readFileSync(path, 'utf8'));
-    if (!kept) return renameSync(path, damagedName(path));
+    if (!kept) {
+      console.error(`${path} could not be read and is now ${path}.damaged`);
+      return renameSync(path, `${path}.damaged`);
+    }
     const { removed, ...kinds } = fieldsOf(kept);
     const deleted = list(removed).map((name) => {
       const [kind = '', ...id] = text(name).split('/');

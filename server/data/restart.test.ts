@@ -4,7 +4,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Database from 'libsql';
 import { as, start, stopAll, TestClient } from '../testClient';
+import { RecordFile } from './RecordFile';
 import { Storage } from './Storage';
+import { World } from './World';
 
 let folder = '';
 let file = '';
@@ -21,8 +23,8 @@ afterEach(async () => {
 const newList = (title: string) => ({ list: { title, categories: ['Movies'] }, items: [] });
 const mute = () => jest.spyOn(console, 'error').mockImplementation(() => {});
 const fillDisk = () =>
-  jest.spyOn(Storage.prototype as unknown as { putAll(): void }, 'putAll').mockImplementation(() => {
-    throw new Error('The disk is full.');
+  jest.spyOn(RecordFile.prototype, 'write').mockImplementation(() => {
+    throw Object.assign(new Error('database or disk is full'), { code: 'SQLITE_FULL' });
   });
 
 /** Sends a write under an id, as the app does. */
@@ -61,6 +63,8 @@ test('a restart keeps accounts, sessions and changes, and writes down no passwor
 test('what was answered is on disk, so a crash loses nothing, and a write that comes again is done once', async () => {
   const ann = await as('ann', await start({ file }));
   const { list } = await send(ann, 'first', '/api/lists', newList('Rainy days'));
+  const user = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
+  const zoe = await send(ann, 'sign-up', '/api/users', { user });
   // The files as a crash right after the answer leaves them.
   const crashed = mkdtempSync(join(tmpdir(), 'korvanta-'));
   cpSync(folder, crashed, { recursive: true });
@@ -70,6 +74,11 @@ test('what was answered is on disk, so a crash loses nothing, and a write that c
   expect((await later.get(`/api/lists/${list._id}`)).list.title).toBe('Rainy days');
   expect((await send(later, 'first', '/api/lists', newList('Rainy days'))).list._id).toBe(list._id);
   expect(later.service.world.lists.where(({ title }) => title === 'Rainy days')).toHaveLength(1);
+  const again = await send(later, 'sign-up', '/api/users', { user });
+  expect(again.user._id).toBe(zoe.user._id);
+  later.token = again.authToken;
+  expect((await later.get('/api/preferences')).error).toBeUndefined();
+  expect((await send(later, 'other', '/api/users', { user })).error.code).toBe(1011);
   await stopAll();
   rmSync(crashed, { recursive: true });
 });
@@ -84,9 +93,9 @@ test('a change that can’t be written is undone, and its sender hears of it', a
   expect((await send(ann, 'second', '/api/lists', newList('Another'))).error.message).toMatch(/could not be saved/);
   expect((await ann.get(`/api/lists/${list._id}`)).list).toMatchObject({ title: 'Rainy days', description: '' });
   expect(ann.service.world.lists.where(({ title }) => title === 'Another')).toEqual([]);
-  expect(told).toHaveBeenCalled();
+  expect(told.mock.calls.join()).toMatch(/^Nothing can be saved in .*\. The disk is full\. Users are told so\.$/);
 
-  jest.restoreAllMocks();
+  jest.mocked(RecordFile.prototype.write).mockRestore();
   expect((await send(ann, 'second', '/api/lists', newList('Another'))).list.title).toBe('Another');
 });
 
@@ -99,7 +108,7 @@ test('lets people read while the disk is full, and opens a valid session when a 
   expect((await ann.get(`/api/lists/${theirs._id}`)).list.title).toBe(theirs.title);
   expect((await send(ann, 'sign-up', '/api/users', { user })).error.message).toMatch(/could not be saved/);
 
-  jest.restoreAllMocks();
+  jest.mocked(RecordFile.prototype.write).mockRestore();
   const zoe = new TestClient(ann.service);
   zoe.token = (await send(ann, 'sign-up', '/api/users', { user })).authToken;
   expect((await zoe.get('/api/preferences')).error).toBeUndefined();
@@ -162,6 +171,68 @@ test('what is damaged in the file is mended or left out, and the rest is there',
   expect(told).toHaveBeenCalledTimes(2);
   const copies = readdirSync(folder).filter((name) => name.includes('damaged'));
   expect(readFileSync(join(folder, copies.at(-1)!), 'utf8')).toBe('Something else');
+});
+
+test('one damaged page takes only its own records along, and the others are there', async () => {
+  const ann = await as('ann', await start({ file }));
+  const titles = Array.from({ length: 60 }, (_, at) => `Evening ${at}`);
+  for (const title of titles) await ann.post('/api/lists', newList(title));
+  await stopAll();
+  const bytes = readFileSync(file);
+  bytes.fill('?', 8 * 4096, 9 * 4096);
+  writeFileSync(file, bytes);
+
+  const told = mute();
+  const { world } = await start({ file });
+  const found = titles.filter((title) => world.lists.first((list) => list.title === title));
+  expect(found.length).toBeGreaterThan(40);
+  expect(told.mock.calls.join()).toMatch(/is damaged\. \d+ records \(.*\) could be read and are kept\. \d+ record/);
+});
+
+test('a deleted file is written again while the service runs, with everything in it', async () => {
+  const ann = await as('ann', await start({ file }));
+  await ann.post('/api/lists', newList('Before'));
+  const [old] = ann.service.world.lists.where(({ owner }) => owner === ann.id);
+  await ann.put(`/api/lists/${old!._id}`, { list: { archived: true } });
+  const told = mute();
+  for (const name of readdirSync(folder)) rmSync(join(folder, name));
+  await ann.post('/api/lists', newList('After'));
+  expect(told.mock.calls.join()).toMatch(/was deleted/);
+  await stopAll();
+
+  const later = new TestClient(await start({ file }));
+  const { lists } = later.service.world;
+  expect(['Before', 'After'].map((title) => lists.where((list) => list.title === title).length)).toEqual([1, 1]);
+  expect(lists.get(old!._id)?.archived).toBe(true);
+  later.token = ann.token;
+  expect((await later.get('/api/preferences')).error).toBeUndefined();
+});
+
+test('others are told of a change once it is on disk, and never of one that isn’t', async () => {
+  const world = new World();
+  const storage = new Storage(world, file);
+  const told: string[] = [];
+  const add = (_id: string) => {
+    world.notes.add({ _id, kind: 'x', from: 'ann', content: '', createDate: new Date().toISOString() });
+    storage.onceSaved(() => told.push(_id));
+  };
+  storage.onceSaved(() => told.push('nothing to save'));
+  add('kept');
+  const refuse = () => {
+    add('refused');
+    throw new Error('No');
+  };
+  expect(() => storage.orUndo(refuse)).toThrow('No');
+  expect(told).toEqual(['nothing to save']);
+  await storage.saved();
+  expect(told).toEqual(['nothing to save', 'kept']);
+
+  mute();
+  fillDisk();
+  add('lost');
+  await expect(storage.saved()).rejects.toThrow('could not be saved');
+  expect([told.length, [...world.notes.keys()]]).toEqual([2, ['kept']]);
+  storage.close();
 });
 
 test('the JSON file of earlier versions is taken over once', async () => {

@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+import { openSession } from '../accounts/sessions';
 import { LONGEST_ID } from '../data/shapes';
 import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
@@ -5,6 +7,11 @@ import type { Answer } from './Call';
 import { Problem } from './Problem';
 
 const MOST = 1000;
+/** So long the app may repeat a sign-up. */
+const SIGN_UP_MS = 3_600_000;
+
+/** Whoever knows the id of a sign-up gets its account, so the id itself is not stored. */
+const hash = (name: string) => createHash('sha256').update(name).digest('hex');
 
 /**
  * The app sends a write again when it never heard what became of it. It is done once, and answered the same each time,
@@ -29,9 +36,14 @@ export class Repeats {
     if (stored) return JSON.parse(stored.json) as Answer;
     const running = this.running.get(name);
     if (running) return running;
+    const known = this.signedUp(name);
+    if (known) return { user: { ...known }, authToken: openSession(world, known._id) };
+    const began = new Date().toISOString();
     const answer = (async () => {
       const given = await write();
       if ('authToken' in given) {
+        const { _id, createDate } = given.user as UserRecord;
+        if (createDate >= began) answers.add({ _id: hash(name), json: JSON.stringify({ signedUp: _id }) });
         await storage.saved(); // if that fails, its session is gone, and a retry needs a new one
         return given;
       }
@@ -46,6 +58,14 @@ export class Repeats {
     answer.catch(() => this.running.delete(name));
     dropOldest(this.running);
     return answer;
+  }
+
+  /** The account that this write has made, before a restart: it would find its own address taken. */
+  private signedUp(name: string) {
+    const { answers, users } = this.service().world;
+    const { signedUp = '' } = JSON.parse(answers.get(hash(name))?.json ?? '{}') as { signedUp?: string };
+    const user = users.get(signedUp);
+    return user && Date.parse(user.createDate) > Date.now() - SIGN_UP_MS ? user : undefined;
   }
 
   /** Discards a user's sign-ins. The others are stored with their changes. */

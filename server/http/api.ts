@@ -120,7 +120,7 @@ async function answerOf(
     try {
       answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
     } finally {
-      await service.storage.saved(); // a refused request can have changed something too, such as the number of tries
+      await service.storage.saved(); // a refused request can count a wrong code
     }
     return [200, answer];
   } catch (problem) {

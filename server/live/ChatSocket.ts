@@ -2,6 +2,7 @@ import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import * as v from 'valibot';
 import { id, words } from '../data/shapes';
+import type { Storage } from '../data/Storage';
 import type { UserRecord } from '../data/types';
 import { isOwnPage, originOf, withHost } from '../http/ownAddress';
 import { safely } from '../safely';
@@ -23,6 +24,7 @@ export class ChatSocket {
   constructor(
     private readonly whose: (token: string) => UserRecord | null,
     private readonly others: (threadId: string, userId: string) => string[],
+    private readonly onceSaved: Storage['onceSaved'],
   ) {}
 
   attach(server: HttpServer) {
@@ -38,9 +40,14 @@ export class ChatSocket {
     this.io.on('connection', (socket) => this.greet(socket));
   }
 
+  /** Tells these people, once what it is about is on disk. */
   push(userIds: string[], event: string, payload: object) {
     if (!userIds.length) return;
     const text = JSON.stringify(payload);
+    this.onceSaved(() => this.send(userIds, event, text));
+  }
+
+  private send(userIds: string[], event: string, text: string) {
     for (const socket of this.io?.sockets.sockets.values() ?? []) {
       const user = this.userAt(socket);
       if (user && userIds.includes(user._id)) socket.emit(event, JSON.parse(withHost(text, originOf(socket.request))));

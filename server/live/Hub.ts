@@ -3,6 +3,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import * as v from 'valibot';
 import { type WebSocket, WebSocketServer } from 'ws';
+import type { Storage } from '../data/Storage';
 import { readJson } from '../http/body';
 import { type Call, me } from '../http/Call';
 import { originOf, withHost } from '../http/ownAddress';
@@ -75,7 +76,11 @@ export class Hub {
     PING_MS,
   ).unref();
 
-  constructor(private readonly isSignedIn: (token: string) => boolean) {}
+  constructor(
+    private readonly isSignedIn: (token: string) => boolean,
+    /** Calls back once the changes that led to a message are on disk. */
+    private readonly onceSaved: Storage['onceSaved'],
+  ) {}
 
   /** Lets somebody look after all rooms of a kind. */
   keep(kind: string, keeper: Keeper) {
@@ -93,6 +98,10 @@ export class Hub {
   /** Tells everybody in the room, or only these people there. */
   push(room: string, target: string, payload: unknown, to?: string[]) {
     const frame = frameOf(target, payload);
+    this.onceSaved(() => this.deliver(room, frame, to));
+  }
+
+  private deliver(room: string, frame: string, to?: string[]) {
     const batch = this.batches.get(room);
     if (!to && batch) return void batch.push(frame);
     if (!to) this.holdBack(room);
@@ -137,7 +146,9 @@ export class Hub {
   expel(room: string, userId?: string) {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
-    for (const line of this.rooms.get(room)?.values() ?? []) if (fits(line)) line.close();
+    const lines = [...(this.rooms.get(room)?.values() ?? [])].filter(fits);
+    // They may still have to hear why.
+    if (lines.length) this.onceSaved(() => lines.forEach((line) => line.close()));
   }
 
   /** Takes back the tickets of ended sessions and cuts their lines. */
