@@ -55,8 +55,8 @@ export const clubPosts: Routes = {
   'GET clubsPostDetailPath': (call) => answer(call, found(call)),
   'PUT likeClubPostPath': like(true),
   'PUT unlikeClubPostPath': like(false),
-  'GET /api/clubrecs/recommendations/:clubId': recommendations,
-  'PUT /api/clubrecs/upvote/:recommendationId': (call) => {
+  'GET clubRecommendationsPath': recommendations,
+  'PUT upvoteRecommendationPath': (call) => {
     const item = keepItem(call.service.world, me(call), upvoted(call));
     return { success: Boolean(item.recommended) };
   },

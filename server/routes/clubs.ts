@@ -208,7 +208,7 @@ export const clubs: Routes = {
     return answered;
   },
   'GET clubsFeed': feed,
-  'GET /api/clubs/:clubId/feed/:tab': feed,
+  'GET clubsFeedTabPath': feed,
   'GET privateClubActivityPath': (call) => {
     const { members } = entered(call);
     const liked = call.visible.items.where(
@@ -225,7 +225,7 @@ export const clubs: Routes = {
     const rows = members.slice(from, from + 20);
     return {
       users: cards(call.visible, rows),
-      next: from + 20 < members.length ? { usersBefore: rows.at(-1) } : {},
+      next: { usersBefore: from + 20 < members.length ? rows.at(-1)! : null },
     };
   },
   'POST groupCreationPathV2': create,

@@ -7,7 +7,7 @@ import { field } from './callbacks';
 import { Config } from './Config';
 import { request, type ReplyCallback } from './CoreService';
 import { promised } from './promised';
-import { route, withQuery, withSlash } from './route';
+import { route, appendTo, withQuery } from './route';
 import type { CuratedStack, FindOptions, WishFilters } from './routes/find';
 
 type FindDone = (error?: Failure | null, items?: Item[], lists?: List[], asks?: Ask[], hashtags?: Hashtag[]) => void;
@@ -44,7 +44,7 @@ export const ActiveFindService = {
   },
 
   getLandingPage(category: string, genre: string | null | undefined, done: Done<{ items: Item[] }>) {
-    const url = withQuery(withSlash(route('activeLandingPath', { category })), { genre: genre ?? '' });
+    const url = withQuery(appendTo(route('activeLandingPath', { category }), '/'), { genre: genre ?? '' });
     request.get(url, field('page', done));
   },
 

@@ -1,4 +1,4 @@
-import type { Comment, Discussion, Done } from '@/core/types';
+import type { Comment, Discussion, Done, NewDiscussion } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { upsertNested } from '@/records/upsertNested';
 import { session } from '@/session/session';
@@ -8,7 +8,7 @@ import { route } from './route';
 
 /** Free-text posts. */
 export const DiscussionService = {
-  create(discussion: Partial<Discussion>, done: Done<Reply<{ discussion: Discussion }>>) {
+  create(discussion: NewDiscussion, done: Done<Reply<{ discussion: Discussion }>>) {
     const owned = Object.assign(discussion, { owner: session.userId });
     request.create(route('createDiscussionPath'), { discussion: owned }, wholeReply(done));
   },

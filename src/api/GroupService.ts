@@ -40,7 +40,7 @@ export const GroupService = {
   addUserToGroup(groupId: string, userId: string, done: Done<Club>) {
     if (!groupId || !userId) return done(missing('groupId or userId'), null);
     const url = route('addUserToGroupPath', { groupId, userId });
-    request.put<{ group: Club; user: Partial<User> }>(url, {}, ({ error, group, user }) => {
+    request.put(url, {}, ({ error, group, user }) => {
       // The response contains the added user, who may be someone else.
       const isOwn = user && (!user._id || user._id === session.userId);
       if (isOwn) accountState.setCurrentUser(user);

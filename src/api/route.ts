@@ -9,8 +9,8 @@ export function withQuery<Address extends string>(url: Address, query: RouteValu
   return text ? ((url + (url.includes('?') ? '&' : '?') + text) as Address) : url;
 }
 
-/** Some endpoints are known by a URL that ends with a slash. */
-export const withSlash = <Address extends string>(url: Address) => `${url}/` as Address;
+/** Adds text to a URL as it is, such as the slash that some endpoints need. */
+export const appendTo = <Address extends string>(url: Address, text: string) => (url + text) as Address;
 
 /** Builds the URL of an endpoint from its template. */
 export const route = <Key extends RouteKey>(

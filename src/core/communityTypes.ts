@@ -162,6 +162,17 @@ export interface Discussion {
   lastUpdateDate?: string;
 }
 
+/** A post in free words as it is sent. */
+export interface NewDiscussion {
+  text: string;
+  /** The id of the group. */
+  club?: string;
+  mentions?: string[];
+  /** The id of an item, and its type as in `AttachmentType`. */
+  attachment?: string;
+  attachmentType?: string;
+}
+
 /** A list that the server proposes, made from what the user recommends. */
 export interface Spark {
   _id: string;

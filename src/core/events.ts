@@ -25,7 +25,7 @@ import type { FeedbackReport } from './models/FeedbackReport';
 import type { NotificationEvent } from './models/NotificationEvent';
 import type { OnboardingEvent } from './models/OnboardingEvent';
 import type { ToastOptions } from './models/ToastOptions';
-import type { Ask, ClubEvent, Discussion, Item, List, Suggestion, User } from './types';
+import type { Ask, ClubEvent, NewDiscussion, Item, List, Suggestion, User } from './types';
 
 /**
  * Every event of the bus and what goes with it. A new event is a line here. Names that are made while the app runs
@@ -141,7 +141,7 @@ export interface BusEvents {
   [EVENTS.SUBMITTED_CLUB_POST]: [post: object];
   [EVENTS.SUBMIT_CLUB_ASK]: [ask: Partial<Ask>];
   [EVENTS.SUBMIT_CLUB_LIST]: [{ listData: Partial<List>; listItems: Item[] }];
-  [EVENTS.SUBMIT_CLUB_DISCUSSION]: [discussion: Partial<Discussion>];
+  [EVENTS.SUBMIT_CLUB_DISCUSSION]: [discussion: NewDiscussion];
   [DISCUSSION_EVENTS.ARCHIVED]: [discussionId: string];
   [CLUB_EVENTS.TOGGLE_CLUB_EVENT]: [];
   [CLUB_EVENTS.EVENT_STATUS_UPDATED]: [];

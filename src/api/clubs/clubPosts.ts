@@ -5,7 +5,8 @@ import { session } from '@/session/session';
 import { field, noop, oneComment, storedField, wholeReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { inQuery } from '../fillRoute';
-import { address, route } from '../route';
+import { appendTo, route } from '../route';
+import type { NewGroupPost } from '../routes/clubs';
 
 /** Each cursor with the separator that follows it in the query. The server expects exactly this format. */
 const CURSORS = { postsBefore: '&', asksBefore: '&', listsBefore: '&', discussionsBefore: '' };
@@ -20,13 +21,10 @@ const cursorQuery = (next?: Cursors | null) =>
 export const clubPosts = {
   /** The tab "global" contains all posts. */
   getClubFeed(clubId: string, tab: string | null | undefined, next: Cursors | null | undefined, done: Done<FeedPage>) {
-    const url =
-      tab && tab !== 'global'
-        ? address('/api/clubs/:clubId/feed/:tab', { clubId, tab })
-        : route('clubsFeed', { clubId });
+    const url = tab && tab !== 'global' ? route('clubsFeedTabPath', { clubId, tab }) : route('clubsFeed', { clubId });
     const updateRecords = deferFeedUpdates();
     request.get(
-      `${url}?${cursorQuery(next)}`,
+      appendTo(url, `?${cursorQuery(next)}`),
       storedField('result', ({ feed }: FeedPage) => updateRecords(feed), done),
     );
   },
@@ -35,7 +33,7 @@ export const clubPosts = {
     request.get(route('privateClubActivityPath', { clubId, category }), field('result', callback));
   },
 
-  submitPost(post: Partial<GroupPost>, done: Done<Reply<{ post: GroupPost }>>) {
+  submitPost(post: NewGroupPost, done: Done<Reply<{ post: GroupPost }>>) {
     const postData = Object.assign(post, { owner: session.userId });
     request.create(route('submitClubPost'), { postData }, wholeReply(done));
   },
@@ -60,13 +58,11 @@ export const clubPosts = {
   /** Does nothing without a group and category. */
   getRecommendationsForGroup(clubId?: string, category?: string, skipCache?: boolean, done?: Done<Item[]>) {
     if (!clubId || !category) return;
-    // Not a typo here: the server misspells this parameter.
     const query = { cateogry: category, skipCache: skipCache ? 1 : undefined };
-    request.get(address('/api/clubrecs/recommendations/:clubId', { clubId }, query), field('result', done));
+    request.get(route('clubRecommendationsPath', { clubId }, query), field('result', done));
   },
 
   upvoteRec(recommendationId?: string, done: ReplyCallback = noop) {
-    if (recommendationId)
-      request.put(address('/api/clubrecs/upvote/:recommendationId', { recommendationId }), {}, done);
+    if (recommendationId) request.put(route('upvoteRecommendationPath', { recommendationId }), {}, done);
   },
 };

@@ -7,14 +7,14 @@ import { accountState } from '@/session/accountState';
 import { pendingWrites } from '@/session/pendingWrites';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
-import { field, promiseOf } from '../callbacks';
+import { field, wholeReply, promiseOf } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { route } from '../route';
 import { profiles } from '../users/profiles';
 
 interface MembersPage {
   users: User[];
-  next: { usersBefore?: string };
+  next: { usersBefore: string | null };
 }
 
 const announce = () => EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
@@ -90,7 +90,7 @@ export const membership = {
   /** The page of members after the cursor `usersBefore`. */
   getClubMembers(clubId: string, usersBefore: string | null | undefined, done: Done<Reply<MembersPage>>) {
     const url = route('clubsMembers', { clubId }, { usersBefore: usersBefore ?? '' });
-    request.get<MembersPage>(url, (reply) => done(reply.error, reply));
+    request.get(url, wholeReply(done));
   },
 
   /** Loads all pages of members. */

@@ -1,10 +1,12 @@
-import type { ClubEvent, EventData, List, User } from '@/core/types';
-import type { EndpointsOf } from '../endpoints';
+import type { Club, ClubEvent, Cursors, EventData, FeedEntry, GroupPost, Item, List, User } from '@/core/types';
+import type { Confirmed, EndpointsOf } from '../endpoints';
+import type { Band } from './feed';
 
 export const clubsRoutes = {
   clubsPath: '/api/clubs',
   clubsByIdPath: '/api/clubs/:clubId',
   clubsFeed: '/api/clubs/:clubId/feed',
+  clubsFeedTabPath: '/api/clubs/:clubId/feed/:tab',
   clubsSearchPath: '/api/clubs/search',
   clubsJoinPath: '/api/clubs/join/:clubId',
   clubsInvitationPath: '/api/clubs/invitation/:clubId',
@@ -42,6 +44,8 @@ export const clubsRoutes = {
   groupInviteFollowers: '/api/clubs/invite/followers',
   clubsMembersPath: '/api/clubs/:clubId/events/:clubEventId/members',
   clubsMembersPathV3: '/api/v3/clubs/:clubId/events/:clubEventId/members',
+  clubRecommendationsPath: '/api/clubrecs/recommendations/:clubId',
+  upvoteRecommendationPath: '/api/clubrecs/upvote/:recommendationId',
 } as const;
 
 /** Somebody in a live event. */
@@ -64,6 +68,44 @@ export interface MemberUpdate {
   isBlocked?: boolean;
 }
 
+/** What the owner of a group can change later. */
+export interface ClubSettings {
+  name?: string;
+  description?: string | null;
+  backgroundImage?: string | null;
+  gradientName?: string | null;
+  hashtags?: string[] | null;
+  isPrivate?: boolean;
+  disabledClubActivityFeed?: boolean;
+}
+
+/** An item to share with a group, and what the user says about it. */
+export interface NewGroupPost {
+  club: string;
+  itemInfo: Item;
+  comment?: string;
+}
+
+interface OneClub {
+  response: { club: Club };
+}
+interface Clubs {
+  response: { clubs: Club[] };
+}
+interface Post {
+  response: { post: GroupPost };
+}
+interface PostLike extends Post {
+  body: { userId: string };
+}
+interface ClubFeed {
+  query: 'postsBefore' | 'asksBefore' | 'listsBefore' | 'discussionsBefore';
+  response: { result: { feed: FeedEntry[]; next: Cursors | null } };
+}
+interface Invited {
+  response: { result: { success: boolean } };
+}
+
 interface Event {
   response: { event: ClubEvent };
 }
@@ -77,6 +119,46 @@ interface EventMembers {
 export type ClubEndpoints = EndpointsOf<
   typeof clubsRoutes,
   {
+    'GET clubsPath': Clubs;
+    'GET clubsSearchPath': { query: 'q'; response: { results: Club[] } };
+    /** The response contains the group as `clubs`. */
+    'GET clubsByIdPath': { query: 'fields'; response: { clubs: Club } };
+    'PUT clubsInvitationPath': { body: { invitedBy: string; invitation: string }; response: { clubs: Club } };
+    'GET discoverClubs': Clubs;
+    'GET discoverClubsWithCategory': Clubs;
+    'GET getMyClubsWithMembers': { response: { feed: { data: Club[] } } };
+    'GET myClubsBandPath': Band<Club>;
+    'PUT clubsJoinPath': OneClub & { body: { invitedBy?: string; isNewInstall?: boolean } };
+    'PUT clubsLeavePath': OneClub;
+    'PUT clubsRemoveMember': OneClub;
+    /** `usersBefore` is the cursor for the next page. */
+    'GET clubsMembers': {
+      query: 'usersBefore';
+      response: { users: User[]; next: { usersBefore: string | null } };
+    };
+    'POST groupCreationPathV2': OneClub & { body: { club: ClubSettings & { category: string; owner: string } } };
+    'PUT groupEdit': OneClub & { body: { club: ClubSettings } };
+    'DELETE groupDeletionPath': OneClub;
+    'POST groupCreationInviteContacts': Invited & { body: { clubId: string; contacts: object[] } };
+    'POST groupInviteFollowers': Invited & { body: { clubId: string; followers: User[] } };
+
+    'GET clubsFeed': ClubFeed;
+    'GET clubsFeedTabPath': ClubFeed;
+    'GET privateClubActivityPath': { response: { result: Item[] } };
+    'GET communityFeedPath': {
+      query: 'itemsBefore' | 'postsBefore' | 'listsBefore' | 'asksBefore' | 'discussionsBefore';
+      response: { feed: { feed: FeedEntry[]; next: Cursors } };
+    };
+    /** Groups that somebody has invited the user to. `invitedBy` is an id. */
+    'GET communityJoinGroupPath': { response: { groups: { club: Club; invitedBy: string | undefined }[] } };
+    'POST submitClubPost': Post & { body: { postData: NewGroupPost & { owner: string } } };
+    'GET clubsPostDetailPath': Post;
+    'PUT likeClubPostPath': PostLike;
+    'PUT unlikeClubPostPath': PostLike;
+    /** Not a typo here: the server misspells this parameter. */
+    'GET clubRecommendationsPath': { query: 'cateogry' | 'skipCache'; response: { result: Item[] } };
+    'PUT upvoteRecommendationPath': Confirmed;
+
     'GET clubsEventsPath': Events;
     'GET clubsActiveEventsPath': Events & { query: 'limit' };
     'GET getAllEvents': Events;

@@ -1,3 +1,6 @@
+import type { Club, User } from '@/core/types';
+import type { EndpointsOf } from '../endpoints';
+
 /** User groups. Not to be confused with clubs, which the UI calls groups. */
 export const groupsRoutes = {
   groupsPath: '/api/groups',
@@ -8,3 +11,24 @@ export const groupsRoutes = {
   getAllGroupsPath: '/api/groups/belongsto',
   deleteGroupPath: '/api/groups/delete/:groupId',
 } as const;
+
+interface Group {
+  response: { group: Club };
+}
+interface Groups {
+  response: { groups: Club[] };
+}
+
+export type GroupEndpoints = EndpointsOf<
+  typeof groupsRoutes,
+  {
+    'POST groupsPath': Group & { body: { group: { title: string; owner: string; autoFollow: boolean } } };
+    'GET getGroupByIdPath': Group;
+    'GET getActiveGroupsPath': Groups;
+    'GET getAllGroupsPath': Groups;
+    /** `user` is the added one. */
+    'PUT addUserToGroupPath': { response: { group: Club; user: User } };
+    'POST inviteFollowersToGroupPath': Group & { body: { followerIds: string[] } };
+    'POST deleteGroupPath': Group;
+  }
+>;

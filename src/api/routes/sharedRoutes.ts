@@ -2,11 +2,11 @@ import { asksRoutes } from './asks';
 import { catalogueRoutes, type CatalogueEndpoints } from './catalogue';
 import { clubsRoutes, type ClubEndpoints } from './clubs';
 import { commentsRoutes, type CommentEndpoints } from './comments';
-import { discussionsRoutes } from './discussions';
+import { discussionsRoutes, type DiscussionEndpoints } from './discussions';
 import { elfRoutes, type ElfEndpoints } from './elf';
 import { feedRoutes, type FeedEndpoints } from './feed';
 import { findRoutes, type FindEndpoints } from './find';
-import { groupsRoutes } from './groups';
+import { groupsRoutes, type GroupEndpoints } from './groups';
 import { itemsRoutes } from './items';
 import { listsRoutes, type ListEndpoints } from './lists';
 import { liveEventsRoutes, type LiveEventEndpoints } from './liveEvents';
@@ -39,9 +39,11 @@ export interface Endpoints
     CatalogueEndpoints,
     ClubEndpoints,
     CommentEndpoints,
+    DiscussionEndpoints,
     ElfEndpoints,
     FeedEndpoints,
     FindEndpoints,
+    GroupEndpoints,
     ListEndpoints,
     LiveEventEndpoints,
     MiscEndpoints,

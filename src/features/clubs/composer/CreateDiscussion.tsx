@@ -70,7 +70,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
       text: text.replace(/”$/, '').trim(),
       ...(mentions.length > 0 && { mentions }),
       ...(attachment && { attachment, attachmentType: AttachmentType.ITEM_INFO }),
-    } as object);
+    });
     closeSelf({ navigation, route });
   }, 1000);
   const submit = useStable(() => post());

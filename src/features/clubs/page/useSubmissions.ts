@@ -8,7 +8,7 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { messageOf } from '@/core/messageOf';
-import type { Ask, Club, Discussion, Failure, Item, List } from '@/core/types';
+import type { Ask, Club, NewDiscussion, Failure, Item, List } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -76,7 +76,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     void offerToShare({ list: made });
   }
 
-  function createDiscussion(discussion: Partial<Discussion>) {
+  function createDiscussion(discussion: NewDiscussion) {
     underWay(1);
     DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
       underWay(-1);
