@@ -133,9 +133,7 @@ test('signs out all devices, erases the data from disk and frees the address, bu
   const text = kept.map((entry) => readFileSync(join(entry.parentPath, entry.name), 'latin1')).join('');
   expect(['Quillfeather', 'zoe@example.com', zoe.id].filter((word) => text.includes(word))).toEqual([]);
   const { world } = await start({ file });
-  expect(
-    [...world.users.all(), ...world.lists.all()].filter(({ _id, owner }) => [_id, owner].includes(ann.id)),
-  ).toEqual([]);
+  expect([world.users.get(ann.id), ...world.lists.where(({ owner }) => owner === ann.id)]).toEqual([undefined]);
   await stopAll();
   rmSync(folder, { recursive: true });
 });

@@ -19,11 +19,12 @@ export type Preferences = v.InferOutput<typeof preferences>;
 
 const genres = v.record(id, v.array(id));
 const may = v.optional;
+const token = words(10_000);
 export const setting = v.object({ name, value: small(1000) });
 export const interestProfile = v.record(name, small(5000));
 
 /** A person's account as the service keeps it. Password, codes and tokens lie elsewhere. */
-export const userRecord = v.looseObject({
+export const userRecord = v.object({
   _id: id,
   firstName: may(name, ''),
   lastName: may(name, ''),
@@ -59,10 +60,19 @@ export const userRecord = v.looseObject({
   smsOptIn: may(flag),
   timezoneOffset: may(number),
   profileImageURL: may(address),
+  /** Of a publisher. */
+  logo: may(address),
   coverImageURL: may(address),
   originalCoverImageURL: may(address),
   defaultCoinColor: may(name),
   userCreatedVia: may(name),
+  /** Accounts elsewhere, with the provider's proof. */
+  facebookId: may(id),
+  facebookToken: may(token),
+  googleId: may(id),
+  googleToken: may(token),
+  appleId: may(id),
+  appleToken: may(token),
   emailOptIn: may(flag),
   handleLocked: may(flag),
   appSessionNumber: may(number),
@@ -78,7 +88,7 @@ export const userRecord = v.looseObject({
   referralSignups: may(v.array(id)),
   quizVariantForToday: may(name),
   discoverEndCardVariant: may(name),
-  todaySettings: may(v.looseObject({ showQuiz: may(flag), excludedStreamingServices: may(v.array(id)) })),
+  todaySettings: may(v.object({ showQuiz: may(flag), excludedStreamingServices: may(v.array(id)) })),
   interests: may(v.array(name)),
   interestProfile: may(interestProfile),
   userSelectedGenre: may(genres),
@@ -126,7 +136,7 @@ export const insight = v.object({
 export type Insight = v.InferOutput<typeof insight>;
 
 /** What one user did with one item. Its title, picture and the like are joined to it when it is read. */
-export const itemRecord = v.looseObject({
+export const itemRecord = v.object({
   _id: id,
   userId: id,
   categories: v.array(name),
@@ -168,7 +178,7 @@ export const itemRecord = v.looseObject({
 });
 export type ItemRecord = v.InferOutput<typeof itemRecord>;
 
-export const listRecord = v.looseObject({
+export const listRecord = v.object({
   _id: id,
   title: words(200),
   description: may(words(5000), ''),
@@ -190,6 +200,13 @@ export const listRecord = v.looseObject({
   migratedFrom: may(name),
   club: may(id),
   live: may(flag),
+  meta: may(v.object({ liveListTiming: v.object({ endDate: date }) })),
+  /** By the app's makers or a publisher: "new" and "leaving" at a streaming service, "voices", "sponsored" or "picks". */
+  curated: may(name),
+  streamingService: may(name),
+  sponsored: may(flag),
+  sponsoredCta: may(v.object({ href: address, text: name })),
+  views: may(number),
   appCollaborators: ids,
   excludedUsers: ids,
   hashtags: ids,
@@ -197,7 +214,7 @@ export const listRecord = v.looseObject({
 });
 export type ListRecord = v.InferOutput<typeof listRecord>;
 
-export const askRecord = v.looseObject({
+export const askRecord = v.object({
   _id: id,
   askText: words(500),
   categories: v.array(name),

@@ -35,12 +35,11 @@ const SHOWN = [
   'mentions',
   'views',
   // Of lists by the editors and by advertisers.
-  'curated',
   'streamingService',
   'sponsoredCta',
   /** Until when a live list can be rated. */
   'meta',
-];
+] as const satisfies (keyof ListRecord)[];
 
 interface ListView extends List {
   categories: string[];
@@ -62,7 +61,7 @@ export function listView(world: VisibleWorld, list: ListRecord, most = Infinity)
   // A live list shows who likes each of its titles.
   const likes = list.live ? items.map((item) => fansOf(world, item)) : [];
   return {
-    ...(chosen(list, SHOWN) as Pick<ListRecord, '_id'>),
+    ...chosen(list, SHOWN),
     id: list._id,
     categories: list.categories,
     itemsCount: items.length,

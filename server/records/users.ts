@@ -19,14 +19,22 @@ const CARD = [
   'logo',
 ] as const satisfies (keyof User)[];
 /** What a profile shows to everybody besides the card, also when it is private. */
-const HEADER = ['coverImageURL', 'originalCoverImageURL', 'createDate', 'hidden', 'suspended', 'mentions', 'hashtags'];
+const HEADER = [
+  'coverImageURL',
+  'originalCoverImageURL',
+  'createDate',
+  'hidden',
+  'suspended',
+  'mentions',
+  'hashtags',
+] as const;
 /** What it shows to those who may see what the person does. */
-const ACTIVITY = ['followers', 'following', 'interests', 'interestProfile', 'badges', 'badgeMetrics', 'bio'];
+const ACTIVITY = ['followers', 'following', 'interests', 'interestProfile', 'bio'] as const;
 
 /** A person as lists, cards and comments show one. */
 export function card(world: VisibleWorld, id: string): User {
   const user = world.users.get(id);
-  return user ? (chosen(user, CARD) as User) : { _id: id, firstName: 'Former', lastName: 'member', handle: '' };
+  return user ? chosen(user, CARD) : { _id: id, firstName: 'Former', lastName: 'member', handle: '' };
 }
 
 export const cards = (world: VisibleWorld, ids: string[]) =>
@@ -41,7 +49,7 @@ export function findUser(world: VisibleWorld, idOrHandle: string): UserRecord {
 }
 
 /** A profile: the whole record for its owner, what others may know for everybody else. */
-export function profile(user: UserRecord, viewer: UserRecord): Record<string, unknown> {
+export function profile(user: UserRecord, viewer: UserRecord): User {
   if (user === viewer) return { ...user };
   return {
     ...chosen(user, [...CARD, ...HEADER, ...(mayLook(viewer, user) ? ACTIVITY : [])]),

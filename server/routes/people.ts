@@ -1,3 +1,5 @@
+import type { FollowCard } from '@/api/routes/users';
+import type { SuggestedUser } from '@/core/types';
 import { belongs } from '../catalogue/categories';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { ids, record, text } from '../http/read';
@@ -10,17 +12,27 @@ import { keepNote } from '../records/notes';
 import { strangers } from '../records/strangers';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser } from '../records/users';
-import { isMember } from '../records/visible';
+import { isMember, mayLook } from '../records/visible';
 
 /** So many people are proposed on one card. */
 const TOGETHER = 4;
 
-const suggested = (call: Call) => {
-  const found = strangers(call.visible, me(call)).map((other) => ({
-    ...suggestedPerson(call.visible, me(call), other),
-    category: other.interests?.[0],
-  }));
-  return { users: found };
+/** People whom the user could follow. In lists they have one reason more, of this type. */
+const suggested = (type: 'interest' | 'network') => (call: Call) => {
+  const user = me(call);
+  const users = strangers(call.visible, user).map((other): SuggestedUser => {
+    const category = mayLook(user, other) ? other.interests?.[0] : undefined;
+    const reasonUsers = cards(
+      call.visible,
+      other.followers.filter((id) => user.following.includes(id)),
+    );
+    return {
+      ...suggestedPerson(call.visible, user, other),
+      type,
+      ...(type === 'interest' ? { category } : { reasonUsers }),
+    };
+  });
+  return { users };
 };
 
 const experts = ({ visible }: Call) => ({
@@ -46,33 +58,37 @@ const noted = (kind: string) => (call: Call) => {
 
 /** Finding friends, inviting them, and sending them things. */
 export const people: Routes = {
-  'GET getSimilarUsersPath': suggested,
-  'GET getNetworkFriendsPath': suggested,
-  'GET onboardingSuggestedUsers': suggested,
+  'GET getSimilarUsersPath': suggested('interest'),
+  'GET getNetworkFriendsPath': suggested('network'),
+  'GET onboardingSuggestedUsers': suggested('interest'),
   'GET getFeaturedProfilesPath': experts,
   'GET allExpertsPath': experts,
   'POST expertsPath': experts,
   'GET recommendedFollowPath': (call) => {
     const user = me(call);
-    const [first, ...others] = suggested(call).users;
+    const [first, ...others] = suggested('interest')(call).users;
     const together = others.slice(0, TOGETHER);
     const clubs = call.visible.clubs.where((one) => !one.isPrivate && !one.archived && !isMember(one, user._id));
     const ofInterest = (interest: string) => clubs.find((one) => belongs([one.category], interest)) ?? [];
     const cardType = 'user-follow';
-    return {
-      result: [
-        ...(together.length
-          ? [{ cardType, title: 'People with your taste', subtitle: 'They like what you like', users: together }]
-          : []),
-        ...(first
-          ? [{ cardType, title: 'Your closest match', subtitle: 'You have a lot in common', users: [first] }]
-          : []),
-        ...[...new Set((user.interests ?? []).flatMap(ofInterest))].map((club) => ({
-          cardType: 'group-follow',
-          club: clubView(call.visible, club),
-        })),
-      ],
-    };
+    const result: FollowCard[] = [];
+    if (together.length)
+      result.push({
+        cardType,
+        title: 'People with your taste',
+        subtitle: 'They like what you like',
+        users: together,
+      });
+    if (first)
+      result.push({
+        cardType,
+        title: 'Your closest match',
+        subtitle: 'You have a lot in common',
+        users: [first],
+      });
+    for (const club of new Set((user.interests ?? []).flatMap(ofInterest)))
+      result.push({ cardType: 'group-follow', club: clubView(call.visible, club) });
+    return { result };
   },
   'GET myNetworkPath': (call) => ({
     network: recommenders(call, call.query.category ?? '', call.query.thirdPartyId ?? ''),

@@ -12,8 +12,6 @@ import { freshTitles } from '../today/itemCards';
 /** As many titles of a category does a profile tell: a thousand would hold up the phone that opens it. */
 const RECENT = 60;
 
-const GROUPS = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' };
-
 const liked = (call: Call, user: UserRecord, category?: string) =>
   itemsOf(call.visible, user._id).filter((item) => item.recommended && belongs(item.categories, category));
 
@@ -68,7 +66,7 @@ export const taste: Routes = {
       return { genres: genreCounts(items), totalCount: items.length };
     };
     return {
-      tasteProfile: Object.fromEntries(Object.entries(GROUPS).map(([name, category]) => [name, entry(category)])),
+      tasteProfile: { 'TV & Movies': entry('Screenplay'), Books: entry('Books'), Podcasts: entry('Podcasts') },
     };
   },
   'GET tasteProfilePersonalityPath': (call) => ({
@@ -88,7 +86,7 @@ export const taste: Routes = {
     const rated = itemsOf(call.visible, user._id).filter((item) => item.rating).length;
     return {
       result: {
-        categories: Object.fromEntries(Object.values(GROUPS).map((category) => [category, entry(category)])),
+        categories: { Screenplay: entry('Screenplay'), Books: entry('Books'), Podcasts: entry('Podcasts') },
         totalLikes: all,
         totalRatings: rated,
       },
@@ -116,8 +114,8 @@ export const taste: Routes = {
     return { score: Math.round((100 * own.filter((genre) => known.has(genre)).length) / Math.max(1, own.length)) };
   },
   'GET getBadgesByIdPath': (call) => {
-    const { _id, firstName, badges = [], badgeMetrics = {} } = looked(call);
-    return { user: { _id, firstName, badges, badgeMetrics } };
+    const { _id, firstName } = looked(call);
+    return { user: { _id, firstName } };
   },
   'GET userItemsByCategoryPath': (call) => ({
     items: itemsOf(call.visible, me(call)._id)
@@ -149,8 +147,9 @@ export const taste: Routes = {
     const { timezoneOffset } = call.body;
     const last = day(timezoneOffset);
     const next = old?.last === day(timezoneOffset, 1) ? old.days + 1 : 1;
-    user.streaks = { ...user.streaks, [name]: { days: old?.last === last ? old.days : next, last } };
-    return { result: user.streaks[name] };
+    const streak = { days: old?.last === last ? old.days : next, last };
+    user.streaks = { ...user.streaks, [name]: streak };
+    return { result: streak };
   },
   'PUT getSeenItPath': () => ({ result: { seen: true } }),
   'GET storyServedPath': () => ({ success: true }),

@@ -1,3 +1,4 @@
+import type { PopulatedUser } from '@/api/routes/users';
 import type { Item } from '@/core/types';
 import { claimIn } from '../accounts/providers';
 import { checkHandle, checkWords } from '../accounts/rules';
@@ -64,15 +65,17 @@ const ONCE = ['mediaSource', 'referrer'] as const;
 function readOne(call: Call) {
   const viewer = me(call);
   const user = findUser(call.visible, call.params.userId ?? '');
-  const found: Record<string, unknown> = profile(user, viewer);
   const populate = call.query.populate ?? '';
+  const asks = asksOf(call.visible, user._id);
+  const found: PopulatedUser = {
+    ...profile(user, viewer),
+    asks: populate.includes('asks') ? asks : asks.map((ask) => ask._id),
+  };
   for (const field of ['following', 'followers', 'blockedUsers'] as const) {
     if (populate.includes(field) && found[field]) found[field] = cards(call.visible, user[field]);
   }
   if (user === viewer && call.query.fields?.includes('marketingLoginCode'))
     found.marketingLoginCode = loginCodes.issue(user._id);
-  const asks = asksOf(call.visible, user._id);
-  found.asks = populate.includes('asks') ? asks : asks.map((ask) => ask._id);
   return { user: found };
 }
 

@@ -191,7 +191,7 @@ test('masks secrets in logs and errors', async () => {
 
 test("doesn't log a failed sign-in", async () => {
   send.mockResolvedValue(response(200, '{"error":{"code":1000}}'));
-  await new Promise((resolve) => service.post(route('loginUserPath'), { email: 'a' }, resolve));
+  await new Promise((resolve) => service.post(route('loginUserPath'), { email: 'a', password: 'b' }, resolve));
   expect(events()).toEqual([]);
 });
 

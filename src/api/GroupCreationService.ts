@@ -4,12 +4,10 @@ import type { Club, User } from '@/core/types';
 import { session } from '@/session/session';
 import { promiseOf } from './callbacks';
 import { request, type ReplyCallback } from './CoreService';
+import { partOf, promisedReply } from './promised';
 import { route } from './route';
+import type { ClubSettings } from './routes/clubs';
 
-type Fields = Partial<Pick<Club, 'name' | 'description' | 'backgroundImage' | 'gradientName' | 'isPrivate'>> & {
-  hashtags?: string[] | null;
-  disabledClubActivityFeed?: boolean;
-};
 type Nullable = string | null | undefined;
 
 /** Refreshes every view of the user's groups after a successful change. */
@@ -23,13 +21,6 @@ function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
           EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
         }
       }),
-  );
-}
-
-function invited(url: string, body: object) {
-  return promiseOf(
-    ({ result }) => result,
-    (callback: ReplyCallback<{ result: { success?: boolean } }>) => request.post(url, body, callback),
   );
 }
 
@@ -73,14 +64,16 @@ export const GroupCreationService = {
     return changed((callback) => request.put(route('groupEdit', { clubId }), { club }, callback));
   },
 
-  updateGroup: (clubId: string, fields: Fields) =>
+  updateGroup: (clubId: string, fields: ClubSettings) =>
     changed((callback) => request.put(route('groupEdit', { clubId }), { club: { ...fields } }, callback)),
 
   inviteContacts(clubId: string, contacts: object[]) {
-    return invited(route('groupCreationInviteContacts'), { clubId, contacts });
+    const reply = promisedReply.post(route('groupCreationInviteContacts'), { clubId, contacts });
+    return partOf(reply, ({ result }) => result);
   },
 
   inviteFollowers(clubId: string, followers: User[]) {
-    return invited(route('groupInviteFollowers'), { clubId, followers });
+    const reply = promisedReply.post(route('groupInviteFollowers'), { clubId, followers });
+    return partOf(reply, ({ result }) => result);
   },
 };

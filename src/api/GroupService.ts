@@ -1,4 +1,4 @@
-import type { Club, Done, Failure, User } from '@/core/types';
+import type { Club, Done, Failure } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { field } from './callbacks';

@@ -2,12 +2,12 @@ import { MentionHelper } from '@/core/MentionHelper';
 import type { Done, User } from '@/core/types';
 import { request } from './CoreService';
 import { inQuery } from './fillRoute';
-import { route } from './route';
+import { appendTo, route } from './route';
 
 /** Suggests users while a handle is being typed. */
 export const MentionService = {
   autocomplete(text: string, done: Done<User[]>) {
-    const url = route('autocompleteMentionPath') + inQuery(MentionHelper.cleanMention(text));
-    request.get<{ users: User[] }>(url, ({ error, users }) => done(error, users ?? []));
+    const url = appendTo(route('autocompleteMentionPath'), inQuery(MentionHelper.cleanMention(text)));
+    request.get(url, ({ error, users }) => done(error, users ?? []));
   },
 };

@@ -199,6 +199,10 @@ export interface SuggestedUser extends User {
   reasonUser?: User;
   totalReasonUsersCount?: number;
   recommendedCount?: number;
+  /** The reason in lists of people: "interest" (`category`) or "network" (`reasonUsers`). */
+  type?: string;
+  /** Whom the user follows and who follow the person. */
+  reasonUsers?: User[];
 }
 
 /** An item with the person who rated it. */

@@ -217,6 +217,8 @@ export interface List {
   isSystemList?: boolean;
   /** Everybody rates its items, and those that most have rated come first. */
   live?: boolean;
+  /** Of a live list: how many people have rated something. */
+  totalUniqueUser?: number;
   isPrivate?: boolean;
   /** In which group it was made. */
   club?: string | Club | null;

@@ -7,8 +7,10 @@ import { accountState } from '@/session/accountState';
 import { pendingWrites } from '@/session/pendingWrites';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
-import { field, wholeReply, promiseOf } from '../callbacks';
+import { field, wholeReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
+import type { Url } from '../endpoints';
+import { partOf, promisedReply } from '../promised';
 import { route } from '../route';
 import { profiles } from '../users/profiles';
 
@@ -19,12 +21,8 @@ interface MembersPage {
 
 const announce = () => EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
 
-function changedUser(url: string) {
-  return promiseOf(
-    ({ user }) => user,
-    (callback: ReplyCallback<{ user: User }>) => request.put(url, {}, callback),
-  );
-}
+const changedUser = (url: Url<{ PUT: { response: { user: User } } }>) =>
+  partOf(promisedReply.put(url, {}), ({ user }) => user);
 
 /** Refreshes the views of the user's groups, even after an error. */
 function afterChange(done?: Done<Reply<{ club: Club }>>): ReplyCallback<{ club: Club }> {
@@ -107,11 +105,7 @@ export const membership = {
 
   /** Resolves to the updated group. */
   removeMemberFromClub(removeUserId: string, clubId: string) {
-    const url = route('clubsRemoveMember', { clubId, removeUserId });
-    return promiseOf(
-      ({ club }) => club,
-      (callback: ReplyCallback<{ club: Club }>) => request.put(url, {}, callback),
-    );
+    return partOf(promisedReply.put(route('clubsRemoveMember', { clubId, removeUserId }), {}), ({ club }) => club);
   },
 
   discoverNewClubs(done: Done<Club[]>) {
@@ -137,9 +131,5 @@ export const membership = {
   },
 
   getMyClubsWithMembers: (category: string) =>
-    promiseOf(
-      ({ feed }) => feed?.data,
-      (callback: ReplyCallback<{ feed: { data?: Club[] } }>) =>
-        request.get(route('getMyClubsWithMembers', { category }), callback),
-    ),
+    partOf(promisedReply.get(route('getMyClubsWithMembers', { category })), ({ feed }) => feed.data),
 };

@@ -1,5 +1,8 @@
-import type { List } from '@/core/types';
-import type { EndpointsOf } from '../endpoints';
+import type { InboxMessage } from '@/core/InboxMessage';
+import type { Tier } from '@/core/Quiz';
+import type { AppConfig, Ask, Club, Item, List, SuggestedUser, User, VeskChat } from '@/core/types';
+import type { Confirmed, EndpointsOf } from '../endpoints';
+import type { OwnRecap } from './feed';
 
 export const usersRoutes = {
   allUsersPath: '/api/users/',
@@ -96,11 +99,224 @@ export const usersRoutes = {
   recentLikesByGenrePath: '/api/web/genre/list/:handle/:category?g=:genreName',
 } as const;
 
+interface OneUser {
+  response: { user: User };
+}
+interface Users {
+  response: { users: User[] };
+}
+interface SuggestedUsers {
+  response: { users: SuggestedUser[] };
+}
+/** Null if nobody was found. */
+interface Found {
+  response: { result: User[] | null };
+}
+interface SignedIn {
+  response: { user: User; authToken: string };
+}
+
+/** With `populate`, the server replaces the ids in these fields by records. */
+export interface PopulatedUser extends Omit<User, 'following' | 'followers' | 'blockedUsers' | 'asks'> {
+  following?: (string | User)[];
+  followers?: (string | User)[];
+  blockedUsers?: (string | User)[];
+  asks?: (string | Ask)[];
+}
+
+/** Some people to follow together, or a group to join. */
+export interface FollowCard {
+  /** "user-follow" or "group-follow". */
+  cardType?: string;
+  title?: string;
+  subtitle?: string;
+  users?: SuggestedUser[];
+  club?: Club;
+}
+
+export interface GenreCounts {
+  /** The most frequent first. */
+  genres: { genre: string; count: number }[];
+  totalCount: number;
+}
+/** By category. */
+export type GenreTaste = Record<'TV & Movies' | 'Books' | 'Podcasts', GenreCounts>;
+
+export interface LikedShare {
+  /** Of all that the person likes, from 0 to 1. Some servers send a text. */
+  percentage: number | string;
+  /** The latest first. */
+  items: Item[];
+}
+export interface LikedDigest {
+  categories: Record<'Screenplay' | 'Books' | 'Podcasts', LikedShare>;
+  totalLikes: number;
+  totalRatings: number;
+}
+
+/** Whether a feature flag is on for the user. */
+export interface FeatureCohort {
+  assigned?: boolean;
+  feature?: { name?: string; enabled?: boolean };
+}
+
+interface Streak {
+  days: number;
+  /** The last day of it. */
+  last: string;
+}
+
 export type UserEndpoints = EndpointsOf<
   typeof usersRoutes,
   {
+    // Accounts.
+    'POST newUserPath': SignedIn & {
+      body: { user: Partial<User> & { password?: string }; createHandle: boolean };
+    };
+    'POST loginUserPath': SignedIn & { body: { email: string; password: string } };
+    'POST createGuestUserPath': SignedIn;
+    /** Sends a reset code by email. */
+    'GET forgotPasswordPath': OneUser;
+    'POST validateAuthCodePath': OneUser & { body: { authCode: string } };
+    'POST updatePasswordWithCodePath': OneUser & { body: { authCode: string; password: string } };
+    'POST updatePasswordPath': OneUser & { body: { oldPassword: string; newPassword: string } };
+    'POST updateEmailPath': OneUser & { body: { email: string } };
+    'DELETE deleteUserPath': { response: { result: { deleted: boolean } } };
+    'GET handleAvailabilityPath': { response: { available: boolean } };
+
+    // The user's own record.
+    'PUT updateUserPath': OneUser & { body: { user: { [Name in keyof User]?: User[Name] | null } } };
+    'PUT updateSettingsPath': OneUser & { body: { setting: { name: string; value: unknown } } };
+    'PUT updateStreamingServices': OneUser & { body: { streamingServices: string[] } };
+    'PUT excludeServices': OneUser & { body: { services: string[] } };
+    'PUT updateShowQuizPath': OneUser & { body: { showQuiz: boolean } };
+    'PUT userEnableNotifications': OneUser;
+    'PUT userDisableNotifications': OneUser;
+    'PUT pressedClubInviteInOnboarding': Confirmed;
+    'GET markProfilePrivatePath': Confirmed;
+    'GET unmarkProfilePrivatePath': Confirmed;
+    'GET clearNotificationsPath': Confirmed;
+    'GET clearMessageCounterPath': Confirmed;
+    /** `pick5Items` contains the number of recommendations that unlocks a category. */
+    'GET appConfigPath': { response: AppConfig };
+    'GET getUserFeaturesPath': { response: { featureCohorts: { cohorts: FeatureCohort[] } } };
+
+    // People.
+    'GET getUserByIdPath': { query: 'fields' | 'populate'; response: { user: PopulatedUser } };
+    'GET getBasicUserByIdPath': OneUser;
+    /** Ids, as a list or separated by commas. */
+    'POST getMultipleUserPath': Users & { body: { userIds: string | string[] } };
+    'GET allUsersPath': Users;
+    'GET userSearchPath': Users & { query: 'q' };
+    'GET autocompleteMentionPath': Users;
+    'POST followPath': OneUser & { body: { followerId: string; followBack: boolean } };
+    'POST unfollowPath': OneUser & { body: { followerId: string } };
+    'POST followAllPath': OneUser & { query: 'batchNotifications'; body: { usersToFollow: string[] } };
+    'POST unfollowAllPath': OneUser & { body: { usersToUnFollow: string[] } };
+    'POST approveFollowRequestPath': OneUser & { body: { followerId: string } };
+    'POST ignoreFollowRequestPath': OneUser & { body: { followerId: string } };
+    'GET blockUser': OneUser;
+    'GET unblockUser': OneUser;
+
+    // Finding people. Several ids of accounts elsewhere are separated by commas.
+    'POST getUsersFromFacebookIdsPath': Users & {
+      query: 'notifyFriends';
+      body: { facebookIds: string; sourceUserId: string };
+    };
+    'POST getUsersFromGoogleIdsPath': Users & { body: { googleIds: string } };
+    'POST getUsersFromAppleIdsPath': Users & { body: { appleIds: string } };
+    'GET getSimilarUsersPath': SuggestedUsers;
+    'GET getNetworkFriendsPath': SuggestedUsers;
+    'GET getFeaturedProfilesPath': Users;
+    'GET allExpertsPath': Users;
+    'POST expertsPath': Users & { body: { interests: string[] } };
+    'GET recommendedFollowPath': { response: { result: FollowCard[] } };
+    'PUT ignoreSuggestedUserPath': OneUser & { body: { ignoreUserId: string } };
+    'GET reverseEmailSearchPath': Found;
+    'GET reversePhoneSearchPath': Found;
+    'POST uploadContactsPath': Confirmed & { body: { contacts: object[] } };
+    'GET contactFriendsPath': Users;
+    /** The people in the user's network who recommend an item. */
+    'GET myNetworkPath': { query: 'thirdPartyId' | 'category'; response: { network: User[] } };
+    /** The same for several items, by their ids. */
+    'POST myNetworkBatched': {
+      body: { thirdPartyIds: (string | number)[]; category?: string };
+      response: { network: Record<string, User[]> };
+    };
+
+    // Invitations and messages.
+    'POST inviteUsersByEmailPath': Confirmed & { body: { inviteEmails: string[] } };
+    'POST inviteContactsPath': Confirmed & {
+      body: {
+        user: { name: string | undefined; _id: string; handle: string | undefined };
+        phoneNumbers: string[];
+        emails: string[];
+        optionalMessage?: string;
+      };
+    };
+    'POST personalInvitesPath': Confirmed & { body: { contacts: object[] } };
+    'POST addUserToReferredUsersPath': Confirmed & { body: { signedupUserId: string } };
+    'POST autofollowFromPersonalInvitePath': OneUser & { body: { followId: string } };
+    'POST directMessageItemPath': Confirmed & {
+      body: {
+        sourceUserId: string;
+        targetUserIds: string[];
+        item: Item;
+        message?: string;
+        originalMessage?: string;
+      };
+    };
+    'DELETE removeDirectMessagePath': Confirmed;
+    'POST userSendToFollowerPath': OneUser & { body: { followerIds: string[] } };
+    'GET influencedByPath': Confirmed;
+    'POST sayThanksPath': { response: { message: InboxMessage } };
+    'POST mutePath': { response: { message: InboxMessage } };
+    'POST unmutePath': { response: { message: InboxMessage } };
+
+    // The user's items, lists and taste.
+    'GET allItemsForUserPath': { query: 'fields' | 'after'; response: { items: Item[] } };
+    'GET userItemsByCategoryPath': { response: { items: Item[] } };
     /** The user's own and saved lists. `before` is the cursor for the next page. */
     'GET userListsPath': { query: 'before' | 'limit'; response: { lists: List[]; before: string | null } };
     'GET getMyListsFollowedPath': { response: { listsFollowed: List[] } };
+    'GET getSuggestedContentPath': { response: { feed: Item[] } };
+    'GET recentVeskQueriesPath': {
+      query: 'beforeDate' | 'limit';
+      response: {
+        ellistrations: { ellistrations: VeskChat[]; next: { beforeDate: string | null; haveMore: boolean } };
+      };
+    };
+    'GET tasteProfileGenresPath': { response: { tasteProfile: GenreTaste } };
+    'GET tasteProfilePersonalityPath': { response: { tasteProfile: Pick<GenreCounts, 'genres'> } };
+    'GET userCategoryDigestPathV2': { response: { result: LikedDigest } };
+    'GET recentLikesByGenrePath': { response: { result: { items: Item[]; owner: User } } };
+    'GET peopleKorvantaScorePath': { response: { score: number } };
+    'GET pesonalItemScorePath': { response: { score: number } };
+    'GET getBadgesByIdPath': OneUser;
+    /** The response contains the user as `users`. */
+    'POST updateInterestProfile': { body: { interestProfile: object }; response: { users: User } };
+    'PUT updateUserGenres': OneUser & { body: { userSelectedGenre: string[] } };
+    'PUT updateUserSubgenres': OneUser & { body: { category: string; subGenres: string[] } };
+    'POST flowCompletePath': OneUser & { body: { categories: string[] } };
+    'GET yearInReview': { response: { userData: OwnRecap } };
+    'GET korvantaReplayUser': { response: { userData: OwnRecap } };
+    'PUT completeQuiz': Confirmed & { body: { doppelganger: QuizResult } };
+
+    // Habits.
+    'POST getDailyPicksForCategory': { body: { localDate: string }; response: { items: Item[] } };
+    'POST setDailyPicksViewedForCategory': Confirmed & { body: { localDate: string } };
+    'GET getStreakPath': { response: { streak: Streak } };
+    'PUT getStreakPath': { body: { timezoneOffset: number }; response: { result: Streak } };
+    'PUT getSeenItPath': {
+      body: { categories: string[]; id: string | number; type: string };
+      response: { result: { seen: boolean } };
+    };
+    'GET storyServedPath': Confirmed;
   }
 >;
+
+/** The result that the user's picks add up to. */
+export interface QuizResult extends Tier {
+  totalSelected?: number;
+  averageReleaseYear?: number;
+}

@@ -4,23 +4,19 @@ import { accountState } from '@/session/accountState';
 import { AppConfigDefault } from '@/session/AppConfigDefault';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
+import { field } from '../callbacks';
 import { request } from '../CoreService';
 import { route } from '../route';
+import type { FeatureCohort } from '../routes/users';
 import { userField } from './callbacks';
 
 /** How long start-up waits for the configuration. */
 const TIMEOUT_MS = 3000;
 
-/** Whether a feature flag is on for the user. */
-export interface FeatureCohort {
-  assigned?: boolean;
-  feature?: { name?: string; enabled?: boolean };
-}
-
 /** App configuration and feature flags. */
 export const appSettings = {
   getAppConfig(done?: Done<AppConfig>) {
-    request.get<AppConfig>(route('appConfigPath'), (reply) => {
+    request.get(route('appConfigPath'), (reply) => {
       if (!reply.error) accountState.setAppConfig(reply);
       done?.(reply.error, reply);
     });
@@ -51,10 +47,7 @@ export const appSettings = {
   },
 
   getUserFeatures(done: Done<{ cohorts: FeatureCohort[] }>) {
-    request.get<{ featureCohorts: { cohorts: FeatureCohort[] } }>(
-      route('getUserFeaturesPath'),
-      ({ error, featureCohorts }) => done(error, featureCohorts),
-    );
+    request.get(route('getUserFeaturesPath'), field('featureCohorts', done));
   },
 
   /** Marks the onboarding of these categories as complete. */

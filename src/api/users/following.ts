@@ -71,7 +71,7 @@ const postTo =
 
 function setPrivate(isPrivate: boolean, done?: ReplyCallback<{ success: boolean }>) {
   const url = route(isPrivate ? 'markProfilePrivatePath' : 'unmarkProfilePrivatePath');
-  request.getWithSideEffects<{ success: boolean }>(url, (reply) => {
+  request.getWithSideEffects(url, (reply) => {
     if (reply.success === true) updateLocally({ isPrivate });
     done?.(reply);
   });

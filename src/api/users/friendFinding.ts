@@ -6,7 +6,9 @@ import { friends } from '@/session/friends';
 import { session } from '@/session/session';
 import { field } from '../callbacks';
 import { request, type Reply } from '../CoreService';
+import type { Url } from '../endpoints';
 import { route } from '../route';
+import type { FollowCard } from '../routes/users';
 import { storedUsers, storeOwnUser } from './callbacks';
 import { following } from './following';
 import { signIn } from './signIn';
@@ -28,7 +30,7 @@ function findFriends(source: typeof friends.getFBFriendsIds, notifyFriends: bool
   source(onFriends);
 }
 
-function readKept(key: string, url: string, done: Users) {
+function readKept(key: string, url: Url<{ GET: { response: { users: User[] } } }>, done: Users) {
   CacheManager.getItemAndFetchNewData<User[]>(key, done, (fetched) => request.get(url, field('users', fetched)));
 }
 
@@ -56,7 +58,7 @@ export const friendFinding = {
   },
 
   /** Cards with people to follow. Resolves even if the request fails; check `error`. */
-  getRecommendedFollow(): Promise<Reply<{ result: object[] }>> {
+  getRecommendedFollow(): Promise<Reply<{ result: FollowCard[] }>> {
     return new Promise((resolve) => request.get(route('recommendedFollowPath'), resolve));
   },
 
@@ -91,13 +93,13 @@ export const friendFinding = {
     if (!thirdPartyIds?.length) return done({ error: 'thirdPartyIds are required' } as object, []);
     const body = { thirdPartyIds, ...(category && { category }) };
     const url = route('myNetworkBatched', { userId: session.userId });
-    request.post<{ network: Record<string, User[]> }>(url, body, ({ error, network }) => done(error, network ?? []));
+    request.post(url, body, ({ error, network }) => done(error, network ?? []));
   },
 
   /** Hides the user from the suggestions even if the request fails. */
   ignoreSuggestedUser(ignoreUserId: string, done?: Done<User>) {
     const keep = storeOwnUser();
-    request.put<{ user: User }>(route('ignoreSuggestedUserPath'), { ignoreUserId }, (reply) => {
+    request.put(route('ignoreSuggestedUserPath'), { ignoreUserId }, (reply) => {
       keep(reply);
       UserManager.ignoreSuggestedUser(ignoreUserId);
       done?.(reply.error, reply.user);

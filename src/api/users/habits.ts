@@ -3,7 +3,7 @@ import type { Done, Failure, User } from '@/core/types';
 import { ownStaleFilter } from '@/records/ownSettings';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { wholeReply } from '../callbacks';
+import { field, wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { route } from '../route';
 import { profiles } from './profiles';
@@ -15,9 +15,7 @@ const localDate = () => dayjs().format('DD-MM-YYYY');
 /** Daily picks, streaks, viewed cards and user settings. */
 export const habits = {
   logSeenItem(categories: string[], id: string | number, type: string, done?: Done<unknown>) {
-    request.put<{ result: unknown }>(route('getSeenItPath'), { categories, id, type }, ({ error, result }) =>
-      done?.(error, result),
-    );
+    request.put(route('getSeenItPath'), { categories, id, type }, field('result', done));
   },
 
   /** Fire and forget: calls back immediately. */
@@ -33,24 +31,20 @@ export const habits = {
 
   setDailyPicksViewedForCategory(category: string, done?: Done<boolean>) {
     const url = route('setDailyPicksViewedForCategory', { category });
-    request.post<{ success: boolean }>(url, { localDate: localDate() }, ({ error, success }) => done?.(error, success));
+    request.post(url, { localDate: localDate() }, field('success', done));
   },
 
   getStreakForCategory(category: string, done?: Done<unknown>) {
-    request.get<{ streak: unknown }>(route('getStreakPath', { category }), ({ error, streak }) =>
-      done?.(error, streak),
-    );
+    request.get(route('getStreakPath', { category }), field('streak', done));
   },
 
   updateStreakForCategory(category: string, done?: Done<unknown>) {
     const timezoneOffset = new Date().getTimezoneOffset();
-    request.put<{ result: unknown }>(route('getStreakPath', { category }), { timezoneOffset }, ({ error, result }) =>
-      done?.(error, result),
-    );
+    request.put(route('getStreakPath', { category }), { timezoneOffset }, field('result', done));
   },
 
   updateShowQuiz(showQuiz: boolean, done?: Done<User>) {
-    request.put<{ user: User }>(route('updateShowQuizPath'), { showQuiz }, ({ error, user }) => {
+    request.put(route('updateShowQuizPath'), { showQuiz }, ({ error, user }) => {
       if (user) accountState.setCurrentUser(user);
       done?.(error, user);
     });
@@ -67,7 +61,7 @@ export const habits = {
 
   /** Calls `done` with all settings, or `refused` on failure. */
   updateSetting(name: string, value: unknown, done?: (settings: Settings) => void, refused?: (error: Failure) => void) {
-    request.put<{ user: User }>(route('updateSettingsPath'), { setting: { name, value } }, ({ error, user }) => {
+    request.put(route('updateSettingsPath'), { setting: { name, value } }, ({ error, user }) => {
       if (!user?.settings) return refused?.(error ?? { code: 'NO_ANSWER' });
       session.setUser({ ...session.user, settings: user.settings });
       done?.(user.settings);
@@ -77,7 +71,7 @@ export const habits = {
   updateStreamingServices(services: string[], done?: Done<string[]>) {
     if (!Array.isArray(services)) return done?.({ message: 'streamingServices array is required' }, null);
     const body = { streamingServices: services };
-    request.put<{ user: User }>(route('updateStreamingServices'), body, ({ error, user }) => {
+    request.put(route('updateStreamingServices'), body, ({ error, user }) => {
       const streamingServices = error ? undefined : user?.streamingServices;
       if (streamingServices) accountState.setCurrentUser({ streamingServices });
       done?.(error, streamingServices ?? null);

@@ -1,11 +1,11 @@
 import type { Done, Item, List, User } from '@/core/types';
 import { session } from '@/session/session';
-import { field, noop, promisedReply, wholeReply } from '../callbacks';
+import { field, noop, wholeReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
+import { promisedReply } from '../promised';
 import { route } from '../route';
 import { storedUsers, userField } from './callbacks';
 
-type Success = { success: boolean };
 type Found = Reply<{ result: User[] | null }>;
 
 interface Invited {
@@ -19,7 +19,7 @@ interface Invited {
 export const invitations = {
   uploadContacts(contacts: object[], done?: (success?: boolean) => void) {
     const url = route('uploadContactsPath', { userId: session.userId });
-    request.post<Success>(url, { contacts }, ({ success }) => done?.(success));
+    request.post(url, { contacts }, ({ success }) => done?.(success));
   },
 
   getFriendsFromContacts(done: Done<User[]>) {
@@ -52,9 +52,7 @@ export const invitations = {
 
   /** Rejects with `{error}`. */
   async sendPersonalInvites(contacts: object[]) {
-    const { success } = await promisedReply((callback: ReplyCallback<Success>) =>
-      request.post(route('personalInvitesPath'), { contacts }, callback),
-    );
+    const { success } = await promisedReply.post(route('personalInvitesPath'), { contacts });
     return { success };
   },
 
@@ -83,7 +81,7 @@ export const invitations = {
       ...(message && { message }),
       ...(originalMessage && { originalMessage }),
     };
-    request.post<Success>(route('directMessageItemPath'), body, ({ success }) => done(success));
+    request.post(route('directMessageItemPath'), body, ({ success }) => done(success));
   },
 
   deleteItemDirectMessage(dmId: string) {

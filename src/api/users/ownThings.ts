@@ -3,29 +3,32 @@ import { Constants } from '@/core/Constants';
 import type { Ask, Done, Item, List } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { request, type ReplyCallback, type Reply } from '../CoreService';
-import type { ResponseOf, Undeclared, Url } from '../endpoints';
+import { field } from '../callbacks';
+import { request, type Reply } from '../CoreService';
+import type { Endpoint, Url } from '../endpoints';
 import { promised } from '../promised';
 import { route } from '../route';
+import type { Endpoints } from '../routes/sharedRoutes';
 import { profiles } from './profiles';
+
+type VeskReply = Reply<Endpoints['GET recentVeskQueriesPath']['response']>;
 
 /**
  * Unlike other requests, rejects with `IGNORE_RESULT` when the user signs out before the response: the stores that wait
  * for it outlive the session.
  */
-function whileSignedIn<T = never, E = Undeclared>(url: Url<{ GET: E }>): Promise<ResponseOf<E, T>> {
+function whileSignedIn<E extends Endpoint>(url: Url<{ GET: E }>) {
   const { userId } = session;
   const sessionEnd = when(() => session.userId !== userId);
-  const reply = promised((callback: ReplyCallback<ResponseOf<E, T>>) => request.get<T, E>(url, callback));
   const rejection = sessionEnd.then(() => Promise.reject({ code: Constants.IGNORE_RESULT }));
-  return Promise.race([reply, rejection]).finally(() => sessionEnd.cancel());
+  return Promise.race([promised.get(url), rejection]).finally(() => sessionEnd.cancel());
 }
 
 export const ownThings = {
   /** Pass `after` to load only later changes. Rejects with `IGNORE_RESULT` if the user signs out first. */
   async fetchCurrentUserItems(fields: string, after?: string | null): Promise<Item[]> {
     const url = route('allItemsForUserPath', { userId: session.userId }, { fields, after: after || undefined });
-    return (await whileSignedIn<{ items: Item[] }>(url)).items ?? [];
+    return (await whileSignedIn(url)).items ?? [];
   },
 
   fetchCurrentUserLists(category: string, before: string | number, limit = 15) {
@@ -38,13 +41,11 @@ export const ownThings = {
   },
 
   async getUserItemsForCategory(category: string): Promise<Item[]> {
-    const url = route('userItemsByCategoryPath', { category });
-    return (await promised<{ items: Item[] }>((callback) => request.get(url, callback))).items ?? [];
+    return (await promised.get(route('userItemsByCategoryPath', { category }))).items ?? [];
   },
 
-  getSuggestedContent(done?: Done<object[]>) {
-    const url = route('getSuggestedContentPath', { userId: session.userId });
-    request.get<{ feed: object[] }>(url, ({ error, feed }) => done?.(error, feed));
+  getSuggestedContent(done?: Done<Item[]>) {
+    request.get(route('getSuggestedContentPath', { userId: session.userId }), field('feed', done));
   },
 
   getAsksForUser(userId: string, done: Done<Ask[]>) {
@@ -61,8 +62,8 @@ export const ownThings = {
   },
 
   /** The user's questions to the companion. Resolves even if the request fails; check `error`. */
-  getRecentVeskQueries(beforeDate: string | number, limit?: number): Promise<Reply> {
+  getRecentVeskQueries(beforeDate: string | number, limit?: number) {
     const url = route('recentVeskQueriesPath', {}, { beforeDate, limit: limit || undefined });
-    return new Promise((resolve) => request.get(url, resolve));
+    return new Promise<VeskReply>((resolve) => request.get(url, resolve));
   },
 };

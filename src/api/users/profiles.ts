@@ -1,12 +1,15 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Done, Failure, User } from '@/core/types';
 import { pendingWrites } from '@/session/pendingWrites';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
+import { field } from '../callbacks';
 import { request, type ReplyCallback } from '../CoreService';
+import type { Url } from '../endpoints';
 import { FileService } from '../FileService';
-import { route, withQuery } from '../route';
+import { appendTo, route, withQuery } from '../route';
 import { storeOwnUser, userField, storedUsers } from './callbacks';
 
 const REQUIRED_FIELDS = 'defaultCoinColor,flowType,suspended,notificationCounter,messageCounter,';
@@ -32,8 +35,8 @@ function updateUnreadCounts({ suspended, notificationCounter, messageCounter }: 
 
 type Changes = { [Name in keyof User]?: User[Name] | null };
 
-function changeMessage(url: string, done: Done<object>) {
-  pendingWrites.durably(() => request.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message)));
+function changeMessage(url: Url<{ POST: { response: { message: InboxMessage } } }>, done: Done<InboxMessage>) {
+  pendingWrites.durably(() => request.post(url, {}, field('message', done)));
 }
 
 export const profiles = {
@@ -56,15 +59,12 @@ export const profiles = {
   },
 
   deleteUser(done: Done<unknown>) {
-    const url = route('deleteUserPath', { userId: session.userId });
-    request.delete<{ result: unknown }>(url, ({ error, result }) => done(error, result));
+    request.delete(route('deleteUserPath', { userId: session.userId }), field('result', done));
   },
 
   /** Passes false if the handle is taken or invalid. */
   isHandleAvailable(handle: string, done: (available: object | false) => void) {
-    request.get<object>(route('handleAvailabilityPath', { handleName: handle }), (reply) =>
-      done(reply.error ? false : reply),
-    );
+    request.get(route('handleAvailabilityPath', { handleName: handle }), (reply) => done(reply.error ? false : reply));
   },
 
   /** `populate` names a field in which the server replaces ids by records. */
@@ -72,7 +72,9 @@ export const profiles = {
     if (!userId) return done?.(missingId, null);
     const usual = userId === session.userId ? `${DEFAULT_FIELDS},${PRIVATE_FIELDS}` : DEFAULT_FIELDS;
     const query = { fields: REQUIRED_FIELDS + (fields || usual), populate: populate ?? 'null' };
-    request.get<{ user: User }>(withQuery(`${route('getUserByIdPath', { userId })}/`, query), ({ error, user }) => {
+    const url = withQuery(appendTo(route('getUserByIdPath', { userId }), '/'), query);
+    request.get(url, ({ error, user: found }) => {
+      const user = found as User | undefined; // callers that use `populate` know what they get
       if (user && user._id === session.userId) updateUnreadCounts(user);
       done?.(error, user);
     });
@@ -89,7 +91,7 @@ export const profiles = {
   },
 
   getAllUsers(done: Done<User[]>) {
-    request.get<{ users: User[] }>(route('allUsersPath'), ({ error, users }) => done(error, users));
+    request.get(route('allUsersPath'), field('users', done));
   },
 
   search(text: string, done: Done<User[]>) {
@@ -113,15 +115,15 @@ export const profiles = {
     request.get(route('clearMessageCounterPath'), (reply) => done?.(reply));
   },
 
-  sayThanks(messageId: string, done: Done<object>) {
+  sayThanks(messageId: string, done: Done<InboxMessage>) {
     changeMessage(route('sayThanksPath', { messageId }), done);
   },
 
-  muteNotification(messageId: string, done: Done<object>) {
+  muteNotification(messageId: string, done: Done<InboxMessage>) {
     changeMessage(route('mutePath', { messageId }), done);
   },
 
-  unmuteNotification(messageId: string, done: Done<object>) {
+  unmuteNotification(messageId: string, done: Done<InboxMessage>) {
     changeMessage(route('unmutePath', { messageId }), done);
   },
 };

@@ -22,7 +22,7 @@ export const signIn = {
 
   loginUser(email: string, password: string, done: SignInDone) {
     const body = { email, password };
-    request.post<SignedIn>(route('loginUserPath'), body, (reply) => done(reply.error, reply.user, reply.authToken));
+    request.post(route('loginUserPath'), body, (reply) => done(reply.error, reply.user, reply.authToken));
   },
 
   createGuestUser(done: ReplyCallback<SignedIn>) {
@@ -63,7 +63,7 @@ export const signIn = {
 
   updateEmail(email: string, done: Done<User>) {
     const url = route('updateEmailPath', { userId: session.userId });
-    request.post<{ user: User }>(url, { email }, ({ error, user }) => {
+    request.post(url, { email }, ({ error, user }) => {
       if (!error) accountState.setCurrentUser({ email });
       done(error, user);
     });

@@ -1,74 +1,69 @@
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { genres } from '@/core/items/genres';
-import type { Done, Failure, User } from '@/core/types';
+import type { Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
+import { field } from '../callbacks';
 import { request, type Reply } from '../CoreService';
+import type { Url } from '../endpoints';
 import { promised } from '../promised';
 import { route } from '../route';
+import type { GenreCounts, GenreTaste, LikedDigest } from '../routes/users';
 import { storeOwnUser } from './callbacks';
 
-type TasteReply = { tasteProfile: object };
-
-function getTaste(url: string, done: (error?: Failure | null, taste?: object | null) => void) {
-  request.get<TasteReply>(url, ({ error, tasteProfile }) =>
-    tasteProfile ? done(null, tasteProfile) : done(error, null),
-  );
-}
-
-function getScore(url: string, done: Done<number>) {
-  request.get<{ score: number }>(url, ({ error, score }) => done(error, score));
+function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: T } } }>, done: Done<T>) {
+  request.get(url, ({ error, tasteProfile }) => (tasteProfile ? done(null, tasteProfile) : done(error, null)));
 }
 
 /** The user's taste profile, match scores, interests and genres. */
 export const taste = {
   /** Doesn't call back on failure. */
   getBadgesForUser(done: Done<User>) {
-    request.get<{ user: User }>(route('getBadgesByIdPath', { userId: session.userId }), ({ user }) => {
+    request.get(route('getBadgesByIdPath', { userId: session.userId }), ({ user }) => {
       if (user) done(null, user);
     });
   },
 
-  getTasteProfilePersonalityForUser(category: string, done: Done<object>) {
+  getTasteProfilePersonalityForUser(category: string, done: Done<Pick<GenreCounts, 'genres'>>) {
     getTaste(route('tasteProfilePersonalityPath', { category, userId: session.userId }), done);
   },
 
-  getTasteProfileGenresForUser(done: Done<object>) {
+  getTasteProfileGenresForUser(done: Done<GenreTaste>) {
     getTaste(route('tasteProfileGenresPath', { userId: session.userId }), done);
   },
 
   /** Rejects with undefined if the user has no taste profile yet. */
-  getTasteProfileGenresForUserId(userId: string): Promise<object> {
+  getTasteProfileGenresForUserId(userId: string): Promise<GenreTaste> {
     return new Promise((resolve, reject) => {
       getTaste(route('tasteProfileGenresPath', { userId }), (error, taste) => (taste ? resolve(taste) : reject(error)));
     });
   },
 
-  async getRecentLikesByGenre(handle: string, category: string, genreName: string): Promise<unknown> {
-    const url = route('recentLikesByGenrePath', { handle, category, genreName });
-    return (await promised<{ result: unknown }>((callback) => request.get(url, callback))).result;
+  async getRecentLikesByGenre(handle: string, category: string, genreName: string) {
+    return (await promised.get(route('recentLikesByGenrePath', { handle, category, genreName }))).result;
   },
 
   /** Resolves even if the request fails; check `error`. */
-  getUserCategoryDigest(userId: string): Promise<Reply<{ result: unknown }>> {
+  getUserCategoryDigest(userId: string): Promise<Reply<{ result: LikedDigest }>> {
     return new Promise((resolve) => request.get(route('userCategoryDigestPathV2', { userId }), resolve));
   },
 
   /** How well the tastes of two users match. */
   findPeopleKorvantaScore(handle: string, done: Done<number>) {
-    getScore(route('peopleKorvantaScorePath', { handle1: session.user.handle, handle2: handle }), done);
+    const url = route('peopleKorvantaScorePath', { handle1: session.user.handle, handle2: handle });
+    request.get(url, field('score', done));
   },
 
   /** How well an item matches the user's taste. */
   findPersonalItemScore(category: string, thirdPartyId: string | number, done: Done<number>) {
-    getScore(route('pesonalItemScorePath', { category, thirdPartyId }), done);
+    request.get(route('pesonalItemScorePath', { category, thirdPartyId }), field('score', done));
   },
 
   updateInterestProfile(changes: Record<string, unknown>, done?: Done<User>) {
     const interestProfile = { ...session.user.interestProfile, ...changes };
     const url = route('updateInterestProfile', { userId: session.userId });
     // The response contains the user as `users`.
-    request.post<{ users: User }>(url, { interestProfile }, ({ error, users }) => {
+    request.post(url, { interestProfile }, ({ error, users }) => {
       if (!error) accountState.setCurrentUser(users);
       done?.(error, users);
     });

@@ -1,5 +1,5 @@
 import { telemetry } from '@/analytics/telemetry';
-import type { FeatureCohort } from '@/api/users/appSettings';
+import type { FeatureCohort } from '@/api/routes/users';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { session } from '@/session/session';

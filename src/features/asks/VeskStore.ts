@@ -8,11 +8,6 @@ import { PagedFeed } from '@/core/PagedFeed';
 import type { VeskChat } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 
-interface Reply {
-  error?: unknown;
-  ellistrations?: { ellistrations?: VeskChat[]; next?: { beforeDate?: string | null; haveMore?: boolean } };
-}
-
 const PAGE = 20;
 const NO_NUMBER = '000-000-0000';
 /** The service reads this as "now". */
@@ -28,11 +23,10 @@ export class VeskStore {
   readonly chats = new PagedFeed<VeskChat>({
     keyOf: ({ transactionId }) => transactionId,
     load: (beforeDate, done) => {
-      void UserService.getRecentVeskQueries(beforeDate ?? NEWEST, PAGE).then((reply) => {
-        const { error, ellistrations } = reply as Reply;
-        if (error || !ellistrations) return done((error as Error | undefined) ?? 'No answer');
-        const rows = (ellistrations.ellistrations ?? []).map((chat) => ({ ...chat, prompt: promptOf(chat) }));
-        const { beforeDate: next, haveMore } = ellistrations.next ?? {};
+      void UserService.getRecentVeskQueries(beforeDate ?? NEWEST, PAGE).then(({ error, ellistrations }) => {
+        if (error) return done(error);
+        const rows = ellistrations.ellistrations.map((chat) => ({ ...chat, prompt: promptOf(chat) }));
+        const { beforeDate: next, haveMore } = ellistrations.next;
         done(null, { rows, next: haveMore ? next : null });
         rows.forEach((chat) => void this.findBundle(chat));
       });

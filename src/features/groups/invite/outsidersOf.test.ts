@@ -15,7 +15,12 @@ const invitable = () =>
 
 test('whoever is in a private group already is not invited again, on whichever page of its members they stand', async () => {
   ask.mockImplementation((_id, cursor, done) =>
-    done(null, cursor ? { users: people('ben'), next: { usersBefore: null } } : { users: people('amy'), next: { usersBefore: 'amy' } }),
+    done(
+      null,
+      cursor
+        ? { users: people('ben'), next: { usersBefore: null } }
+        : { users: people('amy'), next: { usersBefore: 'amy' } },
+    ),
   );
   expect(await invitable()).toEqual(['dora']);
 });

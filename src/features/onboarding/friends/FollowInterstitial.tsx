@@ -1,9 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FollowRecommendedInterstitialTracking as tracking } from '@/analytics/events/FollowRecommendedInterstitialTracking';
+import type { FollowCard } from '@/api/routes/users';
 import { UserService } from '@/api/UserService';
 import { useStable } from '@/core/useStable';
-import { FollowUsersCard, type CardInfo } from '@/features/people/components/FollowUsersCard';
+import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { popToTop } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
@@ -15,7 +16,7 @@ import { setUpFlow } from '../setUpFlow';
 
 const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.initialHeader() };
 
-type Card = CardInfo | null;
+type Card = FollowCard | null;
 
 /** Proposes people and groups to follow, after somebody has said what they like. */
 export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInterstitial'>) {
@@ -41,7 +42,7 @@ export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInt
     let open = true;
     void UserService.getRecommendedFollow().then(({ result }) => {
       if (!open) return;
-      const found = Array.isArray(result) ? (result as Card[]) : [];
+      const found = Array.isArray(result) ? result : [];
       setCards(found);
       if (!found.length && navigation.isFocused()) leave();
     });

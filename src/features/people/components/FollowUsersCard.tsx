@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { FollowRecommendedInterstitialTracking as tracking } from '@/analytics/events/FollowRecommendedInterstitialTracking';
 import { ClubsService } from '@/api/ClubsService';
+import type { FollowCard } from '@/api/routes/users';
 import { UserService } from '@/api/UserService';
 import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Club, User } from '@/core/types';
+import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { showChangeError } from '@/records/showChangeError';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -14,18 +15,9 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-export interface CardInfo {
-  /** What kind of card it is. */
-  cardType?: string;
-  title?: string;
-  subtitle?: string;
-  users?: User[];
-  club?: Club & { defaultGradientColor?: string };
-}
-
 interface Props {
   cardType?: 'user-follow' | 'group-follow' | string;
-  cardInfo?: CardInfo | null;
+  cardInfo?: FollowCard | null;
   origin?: string;
 }
 
@@ -41,7 +33,7 @@ export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Prop
 const MOST = 6;
 const WIDEST = 480;
 
-function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: User[]; origin: string }) {
+function UsersToFollow({ title, subtitle, users, origin }: FollowCard & { users: User[]; origin: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
   const [isFollowed, setFollowed] = useState(false);
@@ -85,7 +77,7 @@ function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: U
   );
 }
 
-function GroupToJoin({ club, origin }: { club: NonNullable<CardInfo['club']>; origin: string }) {
+function GroupToJoin({ club, origin }: { club: NonNullable<FollowCard['club']>; origin: string }) {
   const { TextStyles } = useTheme().Theme;
   const [isJoined, setJoined] = useState(false);
   const join = usePressGuard(() => {

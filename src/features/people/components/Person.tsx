@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
-import type { User } from '@/core/types';
+import type { SuggestedUser, User } from '@/core/types';
 import { people } from '@/records/tables';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -17,17 +17,8 @@ import { useFollowing } from '../useFollowing';
 const { NONE, LIST, USER } = Constants.CHECK_TYPE;
 export type CheckType = (typeof Constants.CHECK_TYPE)[keyof typeof Constants.CHECK_TYPE];
 
-/** Somebody whom the service suggests, and why. */
-export interface Suggested extends User {
-  type?: 'interest' | 'network' | string;
-  /** What both like. */
-  category?: string;
-  /** Whom the user follows and who follow the person. */
-  reasonUsers?: User[];
-}
-
 export interface PersonProps {
-  person: Suggested;
+  person: SuggestedUser;
   /** What the button at the end does: follow, invite, unblock or nothing. */
   checkType?: CheckType;
   /** Invited, or no longer blocked. Whom the user follows is known. */
@@ -58,7 +49,7 @@ export const PERSON_HEIGHT = 77;
 export const Person = observer(function Person(props: PersonProps) {
   const { checkType = USER, showSuggestedReason, attaching, activeMention = '', avatarSize = 45, onPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const person: Suggested = people.of(props.person);
+  const person: SuggestedUser = people.of(props.person);
   const { handle } = person;
   const reason = showSuggestedReason ? <Reason person={person} /> : null;
   const isTyped = activeMention.length > 1 && activeMention.slice(1).toLowerCase() === handle?.toLowerCase();
@@ -150,7 +141,7 @@ function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attac
 }
 
 /** Why the person is suggested. */
-function Reason({ person }: { person: Suggested }) {
+function Reason({ person }: { person: SuggestedUser }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { type, category, reasonUsers = [] } = person;
   const [first, ...others] = reasonUsers;

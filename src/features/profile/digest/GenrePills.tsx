@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { GenreCounts } from '@/api/routes/users';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { percent, type Genres } from './useDigest';
+import { percent } from './useDigest';
 
 const SHOWN = 5;
 
@@ -14,7 +15,11 @@ const capitalised = (genre: string) =>
     .join(' ');
 
 /** The genres of a category that somebody likes most, with their shares. Each leads to what they like of it. */
-export function GenrePills({ genres: found, totalCount, onPress }: Genres & { onPress(genre: string): void }) {
+export function GenrePills({
+  genres: found,
+  totalCount,
+  onPress,
+}: Partial<GenreCounts> & { onPress(genre: string): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowsAll] = useState(false);
   const genres = found?.filter((one) => !!one?.genre) ?? [];

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import type { GenreTaste, LikedDigest } from '@/api/routes/users';
 import { UserService } from '@/api/UserService';
 import { useNewestOnly } from '@/core/newestOnly';
-import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useReturn } from '@/nav/useReturn';
@@ -10,25 +10,10 @@ import { useReturn } from '@/nav/useReturn';
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
 export type Category = keyof typeof CATEGORIES;
 
-interface Share {
-  /** Of all that the person likes, from 0 to 1; some services send a text. */
-  percentage?: number | string;
-  items?: Item[];
-}
-interface Digest {
-  categories?: Partial<Record<(typeof CATEGORIES)[Category], Share>>;
-  totalLikes?: number;
-  totalRatings?: number;
-}
-export interface Genres {
-  genres?: { genre: string; count: number }[];
-  totalCount?: number;
-}
-
 /** What somebody likes, counted. It is asked for again whenever the profile comes back to the front. */
 export function useDigest(userId: string, navigation: ScreenProps['navigation']) {
-  const [digest, setDigest] = useState<Digest>({});
-  const [genres, setGenres] = useState<Partial<Record<Category, Genres>>>({});
+  const [digest, setDigest] = useState<Partial<LikedDigest>>({});
+  const [genres, setGenres] = useState<Partial<GenreTaste>>({});
   const newestDigest = useNewestOnly();
   const newestGenres = useNewestOnly();
 

@@ -17,11 +17,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LikedItems } from './LikedItems';
 
-interface Likes {
-  items?: Item[];
-  owner?: User;
-}
-
 /** How requests and links name a category, and how the title does. Links bring the first form. */
 const NAMES: Record<string, [path: string, title: string]> = {
   'TV & Movies': ['screenplay', 'TV Shows & Movies'],
@@ -42,10 +37,9 @@ export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGe
     keyOf: ({ _id, thirdPartyId }) => String(_id ?? thirdPartyId),
     load: (_cursor, done) =>
       void UserService.getRecentLikesByGenre(handle, path, genre).then(
-        (result) => {
-          const { items, owner: found } = (result ?? {}) as Likes;
-          if (found) setOwner(found);
-          done(null, items && { rows: items });
+        ({ items, owner: found }) => {
+          setOwner(found);
+          done(null, { rows: items });
         },
         (error: Failure) => done(error),
       ),
