@@ -182,14 +182,14 @@ const FIRST_DAYS_MS = 7 * 24 * 3_600_000;
 /** Questions, and the titles that people suggest. */
 export const asks: Routes = {
   'POST asksPath': create,
-  'GET /api/asks/:askId': (call) => {
+  'GET askByIdPath': (call) => {
     const ask = found(call);
     if (ask.owner !== me(call)._id) countView(ask);
     const isNew = Date.now() - Date.parse(me(call).createDate) < FIRST_DAYS_MS;
     return { ask: { ...askView(call.visible, ask), ...(isNew && { shouldLoadTutorial: true }) } };
   },
-  'PUT /api/asks/:askId/close': close,
-  'PUT /api/asks/:askId/text': (call) => {
+  'PUT closeAskPath': close,
+  'PUT askTextPath': (call) => {
     const ask = owned(call);
     ask.askText = needed(call.body.askText, 'The question', LONGEST);
     const before = ask.mentions;
@@ -198,7 +198,7 @@ export const asks: Routes = {
     ask.lastUpdateDate = new Date().toISOString();
     return answer(call, ask);
   },
-  'POST /api/asks/sendto/followers/:askId': (call) => {
+  'POST sendAskToFollowersPath': (call) => {
     const ask = found(call);
     for (const to of ids(call.body.followerIds))
       notify(call.service.world, {
@@ -209,9 +209,9 @@ export const asks: Routes = {
       });
     return answer(call, ask);
   },
-  'GET /api/asks/lab/superboard/:userId': (call) => ({ asks: openAsks(call) }),
-  'GET /api/asks/lab/roulette/:userId': community,
-  'GET /api/asks/lab/prompts/:category': () => ({ askPrompts: PROMPTS }),
+  'GET communityAsksPath': (call) => ({ asks: openAsks(call) }),
+  'GET othersAsksPath': community,
+  'GET askPromptsPath': () => ({ askPrompts: PROMPTS }),
   'GET askGenrePath': (call) => {
     const genre = call.query.genre ?? '';
     return { asks: openAsks(call, call.params.category).filter(({ intent }) => intent.genres.includes(genre)) };
@@ -220,9 +220,9 @@ export const asks: Routes = {
     const genres = openAsks(call, call.params.category).flatMap(({ intent }) => intent.genres);
     return { genres: Array.from(new Set(genres)).sort() };
   },
-  'POST /api/asks/:askId/suggestions': suggest,
+  'POST askSuggestionsPath': suggest,
   'GET suggestionByIdPath': (call) => ({ suggestion: suggestionView(call.visible, suggestion(call)) }),
-  'PUT /api/asks/suggestions/:suggestionId/unlike': vote('likes', false),
-  'PUT /api/asks/suggestions/:suggestionId/dislike': vote('dislikes', true),
-  'PUT /api/asks/suggestions/:suggestionId/undislike': vote('dislikes', false),
+  'PUT unlikeSuggestionPath': vote('likes', false),
+  'PUT dislikeSuggestionPath': vote('dislikes', true),
+  'PUT undislikeSuggestionPath': vote('dislikes', false),
 };

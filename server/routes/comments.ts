@@ -95,8 +95,8 @@ export const comments: Routes = {
   'POST postCommentPath': commentOn('post', 'postId'),
   'POST commentOnDiscussionPath': commentOn('discussion', 'discussionId'),
   'POST listCommentPath': commentOn('list', 'listId'),
-  'POST /api/asks/:askId/comment': commentOn('ask', 'askId'),
-  'POST /api/asks/suggestions/:suggestionId/comment': commentOn('suggestion', 'suggestionId'),
+  'POST askCommentPath': commentOn('ask', 'askId'),
+  'POST suggestionCommentPath': commentOn('suggestion', 'suggestionId'),
   'POST createListTipPath': (call) => {
     const { world } = call.service;
     const list = findList(call.visible, text(call.body.listId));

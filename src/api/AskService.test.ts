@@ -3,7 +3,8 @@ import { deviceInfo } from '@/platform/deviceInfo';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { AskService, type NewAsk } from './AskService';
+import { AskService } from './AskService';
+import type { NewAsk } from './routes/asks';
 
 const emit = jest.spyOn(EventEmitterManager, 'emit');
 const setCurrentUser = jest.spyOn(accountState, 'setCurrentUser');

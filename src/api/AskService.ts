@@ -13,25 +13,9 @@ import { field, oneComment, storedField } from './callbacks';
 import { Config } from './Config';
 import { request, type ReplyCallback } from './CoreService';
 import { promised } from './promised';
-import { address, route } from './route';
+import { route } from './route';
+import type { NewAsk } from './routes/asks';
 import type { RichShare } from './routes/elf';
-
-export interface NewAsk {
-  askText: string;
-  categories: string[];
-  /** "korvanta" asks the whole community, "users" only `networkUsers`. */
-  networkType: string;
-  networkUsers?: string[];
-  mentions?: string[];
-  /** Lets the companion add a suggestion. */
-  veskItUp?: boolean;
-  geoLocation?: { coordinates?: number[] } | null;
-  displayLocation?: string;
-  club?: string | null;
-  attachment?: object | null;
-  poll?: boolean;
-  liveList?: boolean;
-}
 
 type Category = string | string[];
 type ShareReply = ReplyCallback<{ richShare: RichShare }>;
@@ -59,12 +43,11 @@ const upsertAsks = (found: Ask[]) => found.forEach(upsertAsk);
 
 const apiCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : String(category));
 
-function vote(template: string, suggestionId: string, done: Done<Suggestion>) {
-  request.put(
-    address(template, { suggestionId }),
-    { userId: session.userId },
-    storedField('suggestion', upsertSuggestion, done),
-  );
+type Vote = 'unlikeSuggestionPath' | 'dislikeSuggestionPath' | 'undislikeSuggestionPath';
+
+function vote(key: Vote, suggestionId: string, done: Done<Suggestion>) {
+  const callback = storedField('suggestion', upsertSuggestion, done);
+  request.put(route(key, { suggestionId }), { userId: session.userId }, callback);
 }
 
 /** Copies the changed field to the user's own list of asks and tells ask lists to refresh. */
@@ -92,7 +75,7 @@ export const AskService = {
   },
 
   create(ask: NewAsk, done: Done<Ask>) {
-    request.create<{ ask: Ask }>(route('asksPath'), { ask: askBody(ask) }, (reply) => {
+    request.create(route('asksPath'), { ask: askBody(ask) }, (reply) => {
       if (!reply.error && reply.ask) {
         accountState.setCurrentUser({ asks: [reply.ask, ...(session.user.asks ?? [])] });
       }
@@ -102,26 +85,23 @@ export const AskService = {
 
   /** The community's asks. Calls back with the cached list if there is one. */
   getWithCommunity(done: Done<Ask[]>) {
-    const url = address('/api/asks/lab/superboard/:userId', { userId: session.userId });
+    const url = route('communityAsksPath', { userId: session.userId });
     CacheManager.getItemAndFetchNewData<Ask[]>(Constants.ASKS, done, (fetched) =>
       request.get(url, storedField('asks', upsertAsks, fetched)),
     );
   },
 
   getOnlyCommunity(done: Done<Ask[]>) {
-    request.get(
-      address('/api/asks/lab/roulette/:userId', { userId: session.userId }),
-      storedField('asks', upsertAsks, done),
-    );
+    request.get(route('othersAsksPath', { userId: session.userId }), storedField('asks', upsertAsks, done));
   },
 
   getPromptQuestions(category: string, done: Done<string[]>) {
     const values = { category: category === 'TV Shows' ? 'Shows' : category };
-    request.get(address('/api/asks/lab/prompts/:category', values), field('askPrompts', done));
+    request.get(route('askPromptsPath', values), field('askPrompts', done));
   },
 
   getByAskId({ askId, skipCache, callback }: { askId: string; skipCache?: boolean; callback: Done<Ask> }) {
-    const url = address('/api/asks/:askId', { askId }, { skipCache: skipCache ? 1 : undefined });
+    const url = route('askByIdPath', { askId }, { skipCache: skipCache ? 1 : undefined });
     request.get(url, storedField('ask', upsertAsk, callback));
   },
 
@@ -134,18 +114,18 @@ export const AskService = {
   },
 
   dislikeSuggestion(suggestionId: string, done: Done<Suggestion>) {
-    vote('/api/asks/suggestions/:suggestionId/dislike/', suggestionId, done);
+    vote('dislikeSuggestionPath', suggestionId, done);
   },
 
   removeDislike(suggestionId: string, done: Done<Suggestion>) {
-    vote('/api/asks/suggestions/:suggestionId/undislike/', suggestionId, done);
+    vote('undislikeSuggestionPath', suggestionId, done);
   },
 
   /** Clears the item's comments and likes: they belong to the place it was picked from. */
   createSuggestion(askId: string, item: Item, done: Done<Suggestion>) {
     runInAction(() => Object.assign(item, { comments: [], likes: [] }));
     const body = { userId: session.userId, item };
-    request.post<{ suggestion: Suggestion }>(address('/api/asks/:askId/suggestions', { askId }), body, (reply) => {
+    request.post(route('askSuggestionsPath', { askId }), body, (reply) => {
       if (!reply.error) {
         if (reply.suggestion) addSuggestionToAsk(askId, reply.suggestion);
         EventEmitterManager.emit(null, `Created_Suggestion_${askId}`, reply.suggestion);
@@ -155,34 +135,30 @@ export const AskService = {
   },
 
   removeSuggestion(suggestionId: string, done: Done<Suggestion>) {
-    vote('/api/asks/suggestions/:suggestionId/unlike', suggestionId, done);
+    vote('unlikeSuggestionPath', suggestionId, done);
   },
 
   commentOnSuggestion(suggestionId: string, comment: KVComment, done: Done<Comment>) {
-    const url = address('/api/asks/suggestions/:suggestionId/comment', { suggestionId });
+    const url = route('suggestionCommentPath', { suggestionId });
     request.create(url, { comment }, oneComment(done));
   },
 
   commentOnAsk(askId: string, comment: KVComment, done: Done<Comment>) {
-    request.create(address('/api/asks/:askId/comment', { askId }), { comment }, oneComment(done));
+    request.create(route('askCommentPath', { askId }), { comment }, oneComment(done));
   },
 
   closeAsk(askId: string, done: Done<Ask>) {
-    const url = address('/api/asks/:askId/close', { askId });
+    const url = route('closeAskPath', { askId });
     request.put(url, {}, storeChange('open', done));
   },
 
   editAsk({ askId, askText, mentions }: { askId: string; askText: string; mentions?: string[] }, done: Done<Ask>) {
-    const url = address('/api/asks/:askId/text', { askId });
+    const url = route('askTextPath', { askId });
     request.put(url, { askText, ...(mentions && { mentions }) }, storeChange('askText', done));
   },
 
   sendToFollowers(askId: string, followerIds: string[], done: Done<Ask>) {
-    request.post(
-      address('/api/asks/sendto/followers/:askId', { askId }),
-      { followerIds },
-      storedField('ask', upsertAsk, done),
-    );
+    request.post(route('sendAskToFollowersPath', { askId }), { followerIds }, storedField('ask', upsertAsk, done));
   },
 
   getAsksForGenre(category: Category, genre: string, done?: Done<Ask[]>) {
@@ -198,7 +174,6 @@ export const AskService = {
 
   /** URL and access token for following an ask live. */
   getLiveAskConnection(askId: string) {
-    const url = route('streamLiveAskPath', { askId, userId: session.userId }, {}, Config.askSocketHost);
-    return promised<{ url: string; accessToken: string }>((callback) => request.post(url, {}, callback));
+    return promised.post(route('streamLiveAskPath', { askId, userId: session.userId }, {}, Config.askSocketHost), {});
   },
 };

@@ -1,4 +1,4 @@
-import { asksRoutes } from './asks';
+import { asksRoutes, type AskEndpoints } from './asks';
 import { catalogueRoutes, type CatalogueEndpoints } from './catalogue';
 import { clubsRoutes, type ClubEndpoints } from './clubs';
 import { commentsRoutes, type CommentEndpoints } from './comments';
@@ -36,6 +36,7 @@ export const sharedRoutes = {
 /** What requests send and return. Routes that aren't declared yet accept anything. */
 export interface Endpoints
   extends
+    AskEndpoints,
     CatalogueEndpoints,
     ClubEndpoints,
     CommentEndpoints,

@@ -1,8 +1,9 @@
 import { action, makeObservable, observable } from 'mobx';
 import { askEvents } from '@/analytics/events/asks';
-import { AskService, type NewAsk } from '@/api/AskService';
+import { AskService } from '@/api/AskService';
 import { FeedService } from '@/api/FeedService';
 import { ItemService } from '@/api/ItemService';
+import type { NewAsk } from '@/api/routes/asks';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { latest } from '@/core/latest';
