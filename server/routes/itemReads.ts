@@ -1,3 +1,4 @@
+import type { FeaturedRating } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
 import { catalogue } from '../catalogue/catalogue';
 import { pick } from '../data/ids';
@@ -158,7 +159,7 @@ export const itemReads: Routes = {
       })),
     };
   },
-  'GET /api/items/all/comments/paginated/:category/:thirdPartyId': (call) => {
+  'GET tipsPagePath': (call) => {
     const all = reviews(call, (item) => item.userId !== me(call)._id).map(({ view }) => view);
     const from = all.findIndex(({ _id }) => _id === call.query.beforeCommentId) + 1;
     const comments = all.slice(from, from + 10);
@@ -172,12 +173,15 @@ export const itemReads: Routes = {
   'GET getItemNetworkRatingsPath': (call) => {
     const { following } = me(call);
     const rated = records(call).filter((item) => item.rating && following.includes(item.userId));
-    const view = (item: ItemRecord) => ({
-      rating: item.rating,
-      actionDate: item.actionDate,
-      sourceUser: card(call.visible, item.userId),
-      ...(hasReview(item) && { comment: { _id: item.latestInsight?.commentId, comment: item.latestInsight?.comment } }),
-    });
+    const view = (item: ItemRecord): FeaturedRating => {
+      const review = hasReview(item) ? item.latestInsight : null;
+      return {
+        rating: item.rating,
+        actionDate: item.actionDate,
+        sourceUser: card(call.visible, item.userId),
+        comment: review && { _id: review.commentId, comment: review.comment },
+      };
+    };
     return { result: { featuredRatings: rated.map(view) } };
   },
   'GET itemRatingsPath': (call) => ({ thirdPartyRatings: sampleRatings(title(call)?.item) }),

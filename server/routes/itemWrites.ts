@@ -93,7 +93,7 @@ export const itemWrites: Routes = {
     return { success: true };
   },
 
-  'POST /api/items/lab/batch/rec/and/comment': (call) => {
+  'POST batchRecommendPath': (call) => {
     const { world } = call.service;
     const done = list(call.body.items)
       .map(record)

@@ -7,7 +7,7 @@ export const noop = () => {};
 
 /** Passes on the error and one field of the reply. */
 export const field =
-  <Name extends string, T>(name: Name, done?: Done<T>): ReplyCallback<Record<Name, T>> =>
+  <Name extends string, T>(name: Name, done?: Done<T>): ReplyCallback<Record<Name, T | null>> =>
   (reply) =>
     done?.(reply.error, reply[name]);
 

@@ -60,6 +60,6 @@ export interface FeaturedRating {
   sourceUser?: User;
   rating?: number | null;
   /** Their review; some only rate. */
-  comment?: Pick<Comment, '_id'> | null;
+  comment?: Pick<Comment, '_id' | 'comment'> | null;
   actionDate?: string;
 }

@@ -1,54 +1,28 @@
-import type { Comment, Done, Item, User } from '@/core/types';
+import type { FeaturedRating } from '@/core/FullItem';
+import type { Done, Item, List, User } from '@/core/types';
 import { threads } from '@/records/comments/threads';
 import { session } from '@/session/session';
-import { listOrEmpty, storedField, storedReply } from '../callbacks';
+import { field, listOrEmpty, storedField, storedReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { promised } from '../promised';
-import { address, route } from '../route';
+import { appendTo, route } from '../route';
 import type { RichShare } from '../routes/elf';
+import type { ItemTips, OutsideRating, TipsPage } from '../routes/items';
 
 type Id = string | number;
-
-/** A page of comments on an item. Pass the two ids to load the next page. */
-export interface TipsPage {
-  comments: Comment[];
-  metadata: { total: number };
-  beforeCommentId?: string;
-  beforeFollowingCommentId?: string;
-}
-
-/** A user's comments on an item. */
-export interface ItemTips {
-  userId: string;
-  followerCount?: number;
-  comments: Comment[];
-}
-
-/** A rating from another site. */
-export interface OutsideRating {
-  ratingObjectKey: string;
-  ratingValue?: number | string;
-  ratingScale?: number;
-  ratingUnit?: string;
-  ratingProvider?: string;
-  ratingName?: string;
-  ratingCount?: number;
-  url?: string;
-}
 
 const lower = (category?: string) => category?.toLowerCase();
 
 function getFavourites(key: 'vipFavsPath' | 'favesPath', category?: string, limit?: number, done?: Done<Item[]>) {
   if (!category) return done?.(new Error('category is required'), []);
   const url = route(key, { category: lower(category) }, { limit });
-  request.get<{ items: Item[] }>(url, ({ error, items }) => done?.(error, items));
+  request.get(url, field('items', done));
 }
 
 /** What other users say about an item, and sharing several items at once. */
 export const itemCommunity = {
-  getFeaturedListsForItem(category: string, thirdPartyId: Id, done: Done<object[]>) {
-    const url = route('getFeaturedListsForItemPath', { category, thirdPartyId });
-    request.get<{ lists: object[] }>(url, ({ error, lists }) => done(error, lists));
+  getFeaturedListsForItem(category: string, thirdPartyId: Id, done: Done<List[]>) {
+    request.get(route('getFeaturedListsForItemPath', { category, thirdPartyId }), field('lists', done));
   },
 
   /** All comments on an item, grouped by user. */
@@ -72,11 +46,7 @@ export const itemCommunity = {
       beforeCommentId: beforeCommentId ?? '',
       beforeFollowingCommentId: beforeFollowingCommentId ?? '',
     };
-    const url = address(
-      '/api/items/all/comments/paginated/:category/:thirdPartyId',
-      { category, thirdPartyId },
-      cursors,
-    );
+    const url = route('tipsPagePath', { category, thirdPartyId }, cursors);
     const store = ({ comments }: Reply<TipsPage>) => threads.upsert(comments);
     request.get(
       url,
@@ -87,26 +57,22 @@ export const itemCommunity = {
   /** Ratings by `ratingObjectKey`. */
   getItemRatings(thirdPartyId: Id, category: string, done?: Done<Record<string, OutsideRating>>) {
     const url = route('itemRatingsPath', { category, thirdPartyId });
-    request.get<{ thirdPartyRatings: Record<string, OutsideRating> }>(url, ({ error, thirdPartyRatings }) =>
-      done?.(error, thirdPartyRatings),
-    );
+    request.get(url, field('thirdPartyRatings', done));
   },
 
-  getItemNetworkRatings(thirdPartyId: Id, category: string, done?: Done<{ featuredRatings: object[] }>) {
+  getItemNetworkRatings(thirdPartyId: Id, category: string, done?: Done<{ featuredRatings: FeaturedRating[] }>) {
     const url = route('getItemNetworkRatingsPath', { category, thirdPartyId });
-    request.get<{ result: { featuredRatings: object[] } }>(url, ({ error, result }) => done?.(error, result));
+    request.get(url, field('result', done));
   },
 
   getVipSightingsForItem(category: string, thirdPartyId: Id, done: Done<User[]>) {
     const url = route('getVipSightingsForItemPath', { category, thirdPartyId });
-    request.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
+    request.get(url, field('users', done));
   },
 
   vipMatch(category?: string, thirdPartyIds?: Id[], done?: Done<User[]>) {
     if (!category || !thirdPartyIds) return done?.(new Error('category and thirdPartyIds are required'));
-    request.post<{ vips: User[] }>(route('vipMatchPath'), { category, thirdPartyIds }, ({ error, vips }) =>
-      done?.(error, vips),
-    );
+    request.post(route('vipMatchPath'), { category, thirdPartyIds }, field('vips', done));
   },
 
   getVipFavs(category?: string, limit = 5, done?: Done<Item[]>) {
@@ -119,24 +85,24 @@ export const itemCommunity = {
 
   favesVote(category?: string, thirdPartyIds?: Id[], done?: Done<Item[]>) {
     if (!category || !thirdPartyIds) return done?.(new Error('category and thirdPartyIds are required'));
-    const url = `${route('favesVotePath')}/${session.userId}`;
-    request.post<{ items: Item[] }>(url, { category, thirdPartyIds }, ({ error, items }) => done?.(error, items));
+    const url = appendTo(route('favesVotePath'), `/${session.userId}`);
+    request.post(url, { category, thirdPartyIds }, field('items', done));
   },
 
   getLatestItemCommentByUser(category: string, thirdPartyId: Id, done: Done<{ id: string }>) {
     const url = route('getLatestCommentByUser', { category, thirdPartyId });
-    request.get<{ result: { id: string } }>(url, ({ error, result }) => done(error, result));
+    request.get(url, field('result', done));
   },
 
   /** The next page of users who liked an item. */
   getItemLikes(category: string, thirdPartyId: Id, lastSeenUserId: string | null | undefined, done: Done<User[]>) {
     const url = route('getItemLikesPath', { category: lower(category), thirdPartyId, lastSeenUserId });
-    request.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
+    request.get(url, field('users', done));
   },
 
   getInternalSimilarItems(category: string, thirdPartyId: Id, done: Done<Item[]>) {
     const url = route('internalSimilarItemsPath', { category: lower(category), thirdPartyId });
-    request.get<{ results: Item[] }>(url, ({ error, results }) => done(error, results));
+    request.get(url, field('results', done));
   },
 
   getInternalSimilarItemsWithPromise(category: string | undefined, thirdPartyId: Id): Promise<Item[]> {
@@ -149,14 +115,11 @@ export const itemCommunity = {
     const bundled = items.map(({ thirdPartyId, categories }) => ({ thirdPartyId, category: categories?.[0] }));
     if (bundled.some(({ category }) => !category)) throw new Error('An item without a category cannot be shared.');
     const body = { title, items: bundled, owner: session.userId };
-    return (
-      await promised<{ shareKey: string }>((callback) => request.post(route('getBundleShareKey'), body, callback))
-    ).shareKey;
+    return (await promised.post(route('getBundleShareKey'), body)).shareKey;
   },
 
   async getBundleFromShareKey(shareKey: string): Promise<{ title: string; items: Item[] } | undefined> {
-    const url = route('getSharedBundle', { shareKey });
-    return (await promised<{ list: { title: string; items: Item[] } }>((callback) => request.get(url, callback))).list;
+    return (await promised.get(route('getSharedBundle', { shareKey }))).list;
   },
 
   /** Generates the images for sharing an item. */

@@ -21,11 +21,6 @@ export interface CastMember {
   type?: 'actor';
 }
 
-interface CastReply {
-  imdbCastCrew?: CastCrew;
-  casts?: string[];
-}
-
 const SEARCH_FIELDS = 'title,description,categories,imageURL';
 const ITEM_FIELDS =
   'title,description,image,bookmarked,recommended,doneIt,disliked,archived,thirdPartyId,thirdPartyProvider,' +
@@ -56,7 +51,7 @@ export const itemLookups = {
     _populate: string | null | undefined,
     done: Done<Item>,
   ) {
-    request.get(route('updateItemPath', { itemId }, { fields: fields || ITEM_FIELDS }), itemField(done));
+    request.get(route('updateItemPath', { itemId }, { fields: fields || ITEM_FIELDS }), field('item', done));
   },
 
   /** Loads an item from its catalog. */
@@ -79,30 +74,30 @@ export const itemLookups = {
   },
 
   getCustomItemDetailsByThirdPartyId(thirdPartyId: Id, done: Done<FullItem>) {
-    request.get(route('customItemDetailsPath', { thirdPartyId }), itemField(done));
+    request.get(route('customItemDetailsPath', { thirdPartyId }), field('item', done));
   },
 
   getCustomItemDetailsByThirdPartyIdWithCategory(thirdPartyId: Id, category: string, done: Done<Item>) {
-    request.get(route('customItemDetailsPath', { thirdPartyId }, { category }), itemField(done));
+    request.get(route('customItemDetailsPath', { thirdPartyId }, { category }), field('item', done));
   },
 
   /** All details of an item, for its own page. */
   getFullItem(thirdPartyId: Id, category: string, done: Done<FullItem>) {
-    request.get(route('fullItemDetailsPath', { category, thirdPartyId }), itemField(done));
+    request.get(route('fullItemDetailsPath', { category, thirdPartyId }), field('item', done));
   },
 
   getUsersRecommendedItem(category: string, thirdPartyId: Id, done: Done<Item>) {
     const { userId } = session;
-    request.get(route('recommendedItemFetchPath', { category, thirdPartyId, userId }), itemField(done));
+    request.get(route('recommendedItemFetchPath', { category, thirdPartyId, userId }), field('item', done));
   },
 
   getUsersPostData(category: string, thirdPartyId: Id, userId: string, done: Done<Item>) {
-    request.get(route('userPostDataPath', { category, thirdPartyId, userId }), itemField(done));
+    request.get(route('userPostDataPath', { category, thirdPartyId, userId }), field('item', done));
   },
 
   getItemImdbDataByThirdPartyId(thirdPartyId: Id, category: string, done: Done<{ imdbCastCrew?: CastCrew }>) {
     const url = route('itemImdbDataPath', { category, thirdPartyId });
-    request.get<{ itemInfo: { imdbCastCrew?: CastCrew } }>(url, ({ error, itemInfo }) => done(error, itemInfo));
+    request.get(url, ({ error, itemInfo }) => done(error, itemInfo));
   },
 
   /** The cast of a movie or show. Undefined for other categories and after an error. */
@@ -110,7 +105,7 @@ export const itemLookups = {
     if (!thirdPartyId || !['movies', 'shows'].includes(category?.toLowerCase() ?? ''))
       return Promise.resolve(undefined);
     return new Promise((resolve) => {
-      request.get<CastReply>(route('getCastPath', { category, thirdPartyId }), ({ error, imdbCastCrew, casts }) => {
+      request.get(route('getCastPath', { category, thirdPartyId }), ({ error, imdbCastCrew, casts }) => {
         if (error) return resolve(undefined);
         if (!imdbCastCrew?.actor) return resolve([]);
         const ids = new Map(imdbCastCrew.actor.map(({ name, imdbId }) => [name, imdbId]));
@@ -126,7 +121,7 @@ export const itemLookups = {
 
   getItemsForImdbIdAndRole(imdbId: string, role: string): Promise<Item[] | undefined> {
     return new Promise((resolve) => {
-      request.get<{ items: Item[] }>(route('getImdbIdAndRolePath', { role, imdbId }), ({ error, items }) =>
+      request.get(route('getImdbIdAndRolePath', { role, imdbId }), ({ error, items }) =>
         resolve(error ? undefined : items),
       );
     });
@@ -135,7 +130,7 @@ export const itemLookups = {
   getSuggestionsByTag(category: string, tag: string, done: Done<Item[]>) {
     const name = category.toLowerCase();
     const url = route('suggestionsByTagPath', { category: isScreenplayCategory(name) ? 'screenplay' : name, tag });
-    request.get<{ items: Item[] }>(url, ({ error, items }) => done(error, items));
+    request.get(url, ({ error, items }) => done(error, items));
   },
 
   /** A link preview. Empty after an error. */
@@ -158,11 +153,6 @@ export const itemLookups = {
     request.post(route('openTableLookupPath'), body, field('result', done));
   },
 };
-
-const itemField =
-  (done: Done<Item>): ReplyCallback<{ item: Item }> =>
-  ({ error, item }) =>
-    done(error, item);
 
 const both = <T>(ask: (done: Done<T>) => void) =>
   new Promise<[error?: Failure | null, result?: T | null]>((resolve) => ask((...result) => resolve(result)));

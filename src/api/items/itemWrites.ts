@@ -7,14 +7,13 @@ import type { Done, Failure, Item } from '@/core/types';
 import { KVItem } from '@/records/items/KVItem';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { wholeReply } from '../callbacks';
+import { field, wholeReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
-import { address, route } from '../route';
+import { route } from '../route';
 import { appSettings } from '../users/appSettings';
 import { ownItems } from './ownItems';
 
 type ItemReply = Reply<{ item: Item }>;
-type Results = Record<string, Item>;
 
 function storedItem(done?: Done<Item>, first?: (reply: ItemReply) => void): ReplyCallback<{ item: Item }> {
   return (reply) => {
@@ -37,9 +36,7 @@ function changeList(
 
 function setLike(key: 'itemLikePath' | 'itemUnlikePath', itemId?: string, done?: Done<Item>) {
   if (!itemId) return done?.(new Error('itemId required'), null);
-  request.put<{ item: Item }>(route(key, { itemId }), { userId: session.userId }, ({ error, item }) =>
-    done?.(error, item),
-  );
+  request.put(route(key, { itemId }), { userId: session.userId }, field('item', done));
 }
 
 /** Sends changes of items and stores the results. */
@@ -73,7 +70,7 @@ export const itemWrites = {
   },
 
   batchRecAndComment(items: Item[], done?: Done<Reply>) {
-    request.post<{ itemResults: Results }>(address('/api/items/lab/batch/rec/and/comment'), { items }, (reply) => {
+    request.post(route('batchRecommendPath'), { items }, (reply) => {
       if (reply.itemResults) ownItems.cacheAndNotifyItems(Object.values(reply.itemResults));
       done?.(reply.error, reply);
     });

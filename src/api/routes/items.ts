@@ -1,3 +1,8 @@
+import type { CastCrew, FeaturedRating, FullItem } from '@/core/FullItem';
+import type { Comment, Insight, Item, List, User } from '@/core/types';
+import type { KVItem } from '@/records/items/KVItem';
+import type { Confirmed, EndpointsOf } from '../endpoints';
+
 export const itemsRoutes = {
   allItemsPath: '/api/items',
   itemLikePath: '/api/items/like/:itemId',
@@ -23,6 +28,8 @@ export const itemsRoutes = {
   getFeaturedListsForItemPath: '/api/items/featuredon/:category/:thirdPartyId',
   getVipSightingsForItemPath: '/api/items/vipsightings/:category/:thirdPartyId',
   allTipsPath: '/api/items/all/tips/:category/:thirdPartyId',
+  tipsPagePath: '/api/items/all/comments/paginated/:category/:thirdPartyId',
+  batchRecommendPath: '/api/items/lab/batch/rec/and/comment',
   suggestionsByTagPath: '/api/items/:category/tagged/with?tag=:tag',
   itemRatingsPath: '/api/items/ratings/:category/:thirdPartyId',
   itemImdbDataPath: '/api/items/imdbdata/:category/:thirdPartyId',
@@ -36,3 +43,110 @@ export const itemsRoutes = {
   pickRecsWithTags: '/api/items/:category/tagged/with',
   getRelated: '/api/items/:category/similar/:thirdPartyId',
 } as const;
+
+/** A page of comments on an item. Pass the two ids to load the next page. */
+export interface TipsPage {
+  comments: Comment[];
+  metadata: { total: number };
+  beforeCommentId: string | null;
+  beforeFollowingCommentId: string | null;
+}
+
+/** A user's comments on an item. */
+export interface ItemTips {
+  userId: string;
+  followerCount?: number;
+  comments: Comment[];
+}
+
+/** A rating from another site. */
+export interface OutsideRating {
+  ratingObjectKey: string;
+  ratingValue?: number | string;
+  ratingScale?: number;
+  ratingUnit?: string;
+  ratingProvider?: string;
+  ratingName?: string;
+  ratingCount?: number;
+  url?: string;
+}
+
+interface OneItem {
+  response: { item: Item };
+}
+interface Details {
+  response: { item: FullItem };
+}
+/** Null if the person has no record of the item, or a private one. */
+interface OneItemOrNone {
+  response: { item: Item | null };
+}
+interface Items {
+  response: { items: Item[] };
+}
+interface Results {
+  response: { results: Item[] };
+}
+interface Cast {
+  response: { imdbCastCrew: CastCrew; casts: string[]; itemInfo: { imdbCastCrew: CastCrew } };
+}
+interface Like extends OneItem {
+  body: { userId: string };
+}
+
+export type ItemEndpoints = EndpointsOf<
+  typeof itemsRoutes,
+  {
+    // The user's items.
+    'POST createItemPath': OneItem & { body: { item: KVItem | (KVItem & Partial<Item>) } };
+    'PUT updateItemPath': OneItem & { body: { item: KVItem } };
+    'PUT clearItemPath': OneItem;
+    'PUT clearItemRatingPath': OneItem;
+    'PUT clearItemInsightPath': OneItem;
+    'PUT addItemToListPath': OneItem;
+    'PUT removeItemFromListPath': OneItem;
+    'POST batchAddToListPath': Confirmed & {
+      body: { userId: string; category: string | undefined; thirdPartyIds: (string | number)[] | undefined };
+    };
+    /** The stored items, by their ids. */
+    'POST batchRecommendPath': { body: { items: Item[] }; response: { itemResults: Record<string, Item> } };
+    'PUT itemLikePath': Like;
+    'PUT itemUnlikePath': Like;
+
+    // What items are.
+    'GET updateItemPath': OneItem & { query: 'fields' };
+    'GET customItemDetailsPath': Details & { query: 'category' };
+    'GET fullItemDetailsPath': Details;
+    'GET recommendedItemFetchPath': OneItemOrNone;
+    'GET userPostDataPath': OneItemOrNone;
+    'GET itemSearchPath': Items & { query: 'q' | 'fields' };
+    'GET itemImdbDataPath': Cast;
+    'GET getCastPath': Cast;
+    'GET getImdbIdAndRolePath': Items;
+    'GET itemsByImdbDirectorPath': Items;
+    'GET suggestionsByTagPath': Items;
+    'GET pickRecsWithTags': Items & { query: 'tag' };
+    'GET internalSimilarItemsPath': Results;
+    'GET getRelated': Results;
+    'GET booksSimilarPath': Results;
+    'GET podcastSimilarPath': Results;
+    'GET favesPath': Items & { query: 'limit' };
+    'GET vipFavsPath': Items & { query: 'limit' };
+    'POST favesVotePath': Items & { body: { category: string; thirdPartyIds: (string | number)[] } };
+
+    // What people say about them.
+    'GET getFeaturedListsForItemPath': { response: { lists: List[] } };
+    'GET allTipsPath': { response: { network: ItemTips[] } };
+    'GET tipsPagePath': { query: 'beforeCommentId' | 'beforeFollowingCommentId'; response: TipsPage };
+    'GET getItemNetworkRatingsPath': { response: { result: { featuredRatings: FeaturedRating[] } } };
+    /** Ratings by `ratingObjectKey`. */
+    'GET itemRatingsPath': { response: { thirdPartyRatings: Record<string, OutsideRating> } };
+    'GET getVipSightingsForItemPath': { response: { users: User[] } };
+    'POST vipMatchPath': {
+      body: { category: string; thirdPartyIds: (string | number)[] };
+      response: { vips: User[] };
+    };
+    /** Null if the user has no review of it. */
+    'GET getLatestCommentByUser': { response: { result: (Insight & { id: string }) | null } };
+  }
+>;

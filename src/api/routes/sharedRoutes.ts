@@ -7,7 +7,7 @@ import { elfRoutes, type ElfEndpoints } from './elf';
 import { feedRoutes, type FeedEndpoints } from './feed';
 import { findRoutes, type FindEndpoints } from './find';
 import { groupsRoutes, type GroupEndpoints } from './groups';
-import { itemsRoutes } from './items';
+import { itemsRoutes, type ItemEndpoints } from './items';
 import { listsRoutes, type ListEndpoints } from './lists';
 import { liveEventsRoutes, type LiveEventEndpoints } from './liveEvents';
 import { miscRoutes, type MiscEndpoints } from './misc';
@@ -45,6 +45,7 @@ export interface Endpoints
     FeedEndpoints,
     FindEndpoints,
     GroupEndpoints,
+    ItemEndpoints,
     ListEndpoints,
     LiveEventEndpoints,
     MiscEndpoints,

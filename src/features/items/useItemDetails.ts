@@ -61,7 +61,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
       if (recommendedBy) take({ recommendedBy });
     });
     ItemService.getItemNetworkRatings(id!, category, (_error, result) =>
-      take({ ratings: (result?.featuredRatings ?? []) as FeaturedRating[] }),
+      take({ ratings: result?.featuredRatings ?? [] }),
     );
   };
 

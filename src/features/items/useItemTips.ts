@@ -7,8 +7,8 @@ import { useStores } from '@/features/stores/StoreContext';
 
 /** Where the next page begins, among the words of those whom the user follows and of everybody. */
 interface Cursors {
-  following?: string;
-  all?: string;
+  following: string | null;
+  all: string | null;
 }
 
 const keyOf = ({ _id }: Comment) => _id;
@@ -23,9 +23,9 @@ export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
       load(from, done) {
         const load = (own: Comment[] = []) =>
           ItemService.getItemTipsPaginated(category, from?.following, from?.all, item.thirdPartyId ?? '', (reply) => {
-            const { error, comments = [], metadata, beforeFollowingCommentId: following, beforeCommentId: all } = reply;
-            if (error) return done(error);
-            setTotal(metadata?.total ?? 0);
+            if (reply.error) return done(reply.error);
+            const { comments, metadata, beforeFollowingCommentId: following, beforeCommentId: all } = reply;
+            setTotal(metadata.total);
             done(null, { rows: [...own, ...comments], next: comments.length ? { following, all } : null });
           });
         const own = itemStore.getItem(item);

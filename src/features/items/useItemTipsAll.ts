@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import type { ItemTips } from '@/api/items/itemCommunity';
 import { ItemService } from '@/api/ItemService';
+import type { ItemTips } from '@/api/routes/items';
 import type { ReviewSummary } from '@/api/routes/misc';
 import { VeskService } from '@/api/VeskService';
 import type { FeaturedRating } from '@/core/FullItem';
@@ -70,9 +70,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
 
   const askRatings = (done: (found: FeaturedRating[]) => void) => {
     if (ratings) return done(ratings);
-    ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, found) =>
-      done((found?.featuredRatings ?? []) as FeaturedRating[]),
-    );
+    ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, found) => done(found?.featuredRatings ?? []));
   };
   // What the user themselves says is put in anew below.
   const opening = useRef(known?.filter((tip) => authorIdOf(tip) !== session.userId));

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import type { Item, User } from '@/core/types';
+import type { FeaturedRating } from '@/core/FullItem';
+import type { Item } from '@/core/types';
 import { screens } from '@/nav/screens';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -9,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 /** Ratings by people whom the user follows. */
 export interface NetworkRatings {
-  featuredRatings?: { rating?: number; sourceUser?: User }[];
+  featuredRatings?: FeaturedRating[];
 }
 
 interface Props {

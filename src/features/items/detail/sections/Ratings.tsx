@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
-import type { OutsideRating } from '@/api/items/itemCommunity';
 import { ItemService } from '@/api/ItemService';
+import type { OutsideRating } from '@/api/routes/items';
 import type { FullItem } from '@/core/FullItem';
 import { useLoadOnce } from '@/core/useLoadOnce';
 import { links } from '@/platform/links';
