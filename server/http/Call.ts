@@ -1,5 +1,5 @@
 import type { BodyOf, Method, QueryOf, ResponseOf, TemplateQueryName, ValueName } from '@/api/endpoints';
-import type { Endpoints, sharedRoutes } from '@/api/routes/sharedRoutes';
+import type { Endpoints } from '@/api/routes/sharedRoutes';
 import type { UserRecord } from '../data/types';
 import type { VisibleWorld } from '../records/visible';
 import type { Service } from '../Service';
@@ -40,18 +40,13 @@ export interface CallTo<Name extends keyof Endpoints> extends Omit<
   body: { [Field in keyof BodyOf<Endpoints[Name]>]?: unknown };
 }
 
-export type Answer = Record<string, unknown>;
-export type Handler = (call: Call) => Answer | Promise<Answer>;
 /** Two functions rather than one that returns either, since the compiler then names the field that is wrong. */
-type HandlerOf<Name> = Name extends keyof Endpoints
-  ? | ((call: CallTo<Name>) => ResponseOf<Endpoints[Name]>)
-    | ((call: CallTo<Name>) => Promise<ResponseOf<Endpoints[Name]>>)
-  : Handler;
+type HandlerOf<Name extends keyof Endpoints> =
+  | ((call: CallTo<Name>) => ResponseOf<Endpoints[Name]>)
+  | ((call: CallTo<Name>) => Promise<ResponseOf<Endpoints[Name]>>);
 
-/** A family of routes: "METHOD key", with the key of the app's route table, or "METHOD /path" for the few that have none. */
-export type Routes = {
-  [Name in `${Method} ${keyof typeof sharedRoutes | `/${string}`}`]?: HandlerOf<Name>;
-};
+/** A family of routes. Each is named after its endpoint: "METHOD key", with the key of the app's route table. */
+export type Routes = { [Name in keyof Endpoints]?: HandlerOf<Name> };
 
 /** The signed-in user. Whatever ids a request names, it acts for this user only. */
 export function me(call: Call): UserRecord {

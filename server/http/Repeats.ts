@@ -3,8 +3,10 @@ import { openSession } from '../accounts/sessions';
 import { LONGEST_ID } from '../data/shapes';
 import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
-import type { Answer } from './Call';
 import { Problem } from './Problem';
+
+/** The response of a sign-in has a token. */
+type Answer = { user?: UserRecord; authToken?: string };
 
 const MOST = 1000;
 /** So long the app may repeat a sign-up. */
@@ -41,8 +43,8 @@ export class Repeats {
     const began = new Date().toISOString();
     const answer = (async () => {
       const given = await write();
-      if ('authToken' in given) {
-        const { _id, createDate } = given.user as UserRecord;
+      if (given.authToken && given.user) {
+        const { _id, createDate } = given.user;
         if (createDate >= began) answers.add({ _id: hash(name), json: JSON.stringify({ signedUp: _id }) });
         await storage.saved(); // if that fails, its session is gone, and a retry needs a new one
         return given;
@@ -71,7 +73,7 @@ export class Repeats {
   /** Discards a user's sign-ins. The others are stored with their changes. */
   forgetSignIns(userId: string) {
     for (const [name, answer] of this.running) {
-      const check = ({ user }: Answer) => (user as UserRecord | undefined)?._id === userId && this.running.delete(name);
+      const check = ({ user }: Answer) => user?._id === userId && this.running.delete(name);
       void answer.then(check, () => {});
     }
   }

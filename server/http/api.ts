@@ -10,18 +10,18 @@ import { openFamilies, signedInFamilies } from '../routes';
 import type { LoggedRequest, Service } from '../Service';
 import { bearer } from './bearer';
 import { parseJson, readBody } from './body';
-import type { Answer, Call, Handler, Routes } from './Call';
+import type { Call, Routes } from './Call';
 import { originOf, withHost } from './ownAddress';
 import { CODES, Problem } from './Problem';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+type Handler = (call: Call) => object | Promise<object>;
 interface Found {
   handle: Handler;
   open: boolean;
 }
 
-const pathOf = (name: string) =>
-  (name.startsWith('/') ? name : sharedRoutes[name as keyof typeof sharedRoutes]).replace(/\?.*$/, '');
+const pathOf = (key: string) => sharedRoutes[key as keyof typeof sharedRoutes].replace(/\?.*$/, '');
 
 /** The addresses that have an answer. */
 export const answeredPaths = () =>
@@ -77,7 +77,7 @@ function checkUser(call: Call, open: boolean, method: string, path: string) {
 /** Longer answers are packed: on a slow line a large collection would come too late otherwise. */
 const LONG = 10_000;
 
-export function send(response: ServerResponse, status: number, answer: Answer, origin = '') {
+export function send(response: ServerResponse, status: number, answer: object, origin = '') {
   // Some GETs write, so nothing may answer them but us.
   const headers = { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' };
   const text = withHost(JSON.stringify(answer), origin);
@@ -94,7 +94,7 @@ async function answerOf(
   request: IncomingMessage,
   url: URL,
   logged: LoggedRequest,
-): Promise<[number, Answer]> {
+): Promise<[number, object]> {
   const { query } = logged;
   const method = request.method as Method;
   try {
@@ -116,7 +116,7 @@ async function answerOf(
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
     const work = () => service.storage.orUndo(() => handle(call)); // a refused request changes nothing
-    let answer: Answer;
+    let answer: object;
     try {
       answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
     } finally {

@@ -5,6 +5,7 @@ import { http } from '@/platform/http';
 import { accountState } from '@/session/accountState';
 import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
+import { anyUrl } from '@/test/anyUrl';
 import { CoreService, type Reply } from './CoreService';
 import { route } from './route';
 
@@ -23,7 +24,8 @@ const response = (status: number, body: string, url = 'https://host/api/x', told
     json: async () => JSON.parse(body) as unknown,
     text: async () => body,
   }) as Response;
-const get = (url = '/api/x') => new Promise<Reply<{ ok: boolean }>>((resolve) => service.get(url, resolve));
+const get = (url = '/api/x') =>
+  new Promise<Reply<{ ok: boolean }>>((resolve) => service.get<{ response: { ok: boolean } }>(anyUrl(url), resolve));
 /** Makes the server announce idempotent writes. */
 async function hearThatWritesAreDoneOnce() {
   send.mockResolvedValueOnce(response(200, '{}', '/api/x', { 'writes-once': 'true' }));
@@ -87,7 +89,7 @@ test.each([
       return response(200, body);
     });
     const callback = jest.fn<void, [Reply]>();
-    service.put('/api/x', {}, callback);
+    service.put(anyUrl('/api/x'), {}, callback);
     await jest.advanceTimersByTimeAsync(30_000);
     jest.useRealTimers();
     expect(callback.mock.calls).toEqual([[reply]]);
@@ -101,7 +103,7 @@ test.each([
 test("doesn't retry a lost write if the server might apply it twice", async () => {
   const other = new CoreService();
   send.mockRejectedValue(new Error('lost'));
-  const { error } = await new Promise<Reply>((resolve) => other.post('/api/x', {}, resolve));
+  const { error } = await new Promise<Reply>((resolve) => other.post(anyUrl('/api/x'), {}, resolve));
   expect(error).toEqual(new Error('lost'));
   expect(send).toHaveBeenCalledTimes(1);
 });
@@ -149,7 +151,7 @@ test.each(['get', 'delete'] as const)(
       return response(method === 'get' ? 503 : 200, '<html>');
     });
     const callback = jest.fn();
-    service[method]('/api/x', callback);
+    service[method](anyUrl('/api/x'), callback);
     await new Promise((resolve) => setTimeout(resolve, 500));
     expect([send.mock.calls.length, callback.mock.calls.length]).toEqual([1, 0]);
     session.end();
@@ -173,7 +175,7 @@ test('survives a callback that throws, and calls it only once', async () => {
   const callback = jest.fn(() => {
     throw new Error('in the caller');
   });
-  service.get('/api/x', callback);
+  service.get(anyUrl('/api/x'), callback);
   await get();
   expect(callback).toHaveBeenCalledTimes(1);
   expect(events()).toEqual(['Tech Exception']);
@@ -200,13 +202,13 @@ test.each([
   ['post', undefined],
 ] as const)('sends the right body for a %s without one: %s', async (method, body) => {
   send.mockResolvedValue(response(200, '{}'));
-  await new Promise((resolve) => service[method]('/api/x', undefined, resolve));
+  await new Promise((resolve) => service[method](anyUrl('/api/x'), undefined as never, resolve));
   expect(send.mock.calls[0]?.[1]?.body).toBe(body);
 });
 
 test('reuses the idempotency key when the user resends something unconfirmed', async () => {
   const create = (comment: string) =>
-    new Promise((resolve) => service.create('/api/comments/1', { comment }, resolve as () => void));
+    new Promise((resolve) => service.create(anyUrl('/api/comments/1'), { comment } as never, resolve as () => void));
   send.mockRejectedValueOnce(new Error('cut off')).mockResolvedValueOnce(response(502, '<html>'));
   send.mockResolvedValueOnce(response(401, '{"error":{"code":1000}}'));
   send.mockResolvedValue(response(200, '{}'));
@@ -222,13 +224,13 @@ test('aborts the reads of a user who signs out at once, and their writes a littl
     return new Promise(() => {});
   });
   const aborted = () => Object.keys(signals).filter((path) => signals[path]!.aborted);
-  service.get('/visitor', () => {});
+  service.get(anyUrl('/visitor'), () => {});
   session.begin('one');
-  service.get('/read', () => {});
-  service.post('/write', {}, () => {});
+  service.get(anyUrl('/read'), () => {});
+  service.post(anyUrl('/write'), {}, () => {});
   session.end();
   session.begin('two');
-  service.get('/next', () => {});
+  service.get(anyUrl('/next'), () => {});
   jest.useFakeTimers();
   EventEmitterManager.emit(null, 'loggedOut');
   expect(aborted()).toEqual(['/read']);

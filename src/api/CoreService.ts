@@ -12,7 +12,7 @@ import { accountState } from '@/session/accountState';
 import { pendingWrites, type PendingWrite } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { Config } from './Config';
-import type { BodyOf, Endpoint, ResponseOf, Undeclared, Url } from './endpoints';
+import type { BodyOf, Endpoint, ResponseOf, Url } from './endpoints';
 
 /** The fields of the server's response, or an error. */
 export type Reply<T = object> =
@@ -87,7 +87,7 @@ export class CoreService {
     });
   }
 
-  get<T = never, E = Undeclared>(url: Url<{ GET: E }>, callback: ReplyCallback<ResponseOf<E, T>>): void {
+  get<E extends Endpoint>(url: Url<{ GET: E }>, callback: ReplyCallback<ResponseOf<E>>): void {
     void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, callback);
   }
 
@@ -97,19 +97,11 @@ export class CoreService {
     void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read }, callback as (reply: never) => void);
   }
 
-  put<T = never, E = Undeclared>(
-    url: Url<{ PUT: E }>,
-    body: BodyOf<E>,
-    callback: ReplyCallback<ResponseOf<E, T>>,
-  ): void {
+  put<E extends Endpoint>(url: Url<{ PUT: E }>, body: BodyOf<E>, callback: ReplyCallback<ResponseOf<E>>): void {
     this.#write('PUT', url, JSON.stringify(body ?? {}), callback);
   }
 
-  post<T = never, E = Undeclared>(
-    url: Url<{ POST: E }>,
-    body: BodyOf<E>,
-    callback: ReplyCallback<ResponseOf<E, T>>,
-  ): void {
+  post<E extends Endpoint>(url: Url<{ POST: E }>, body: BodyOf<E>, callback: ReplyCallback<ResponseOf<E>>): void {
     this.#write('POST', url, body === undefined || body === null ? undefined : JSON.stringify(body), callback);
   }
 
@@ -117,10 +109,10 @@ export class CoreService {
    * Creates something new, such as a comment. If the user sends the same content again after an error, the idempotency
    * key is reused, so there is only one copy. A request with a password is never stored on the device.
    */
-  create<T = never, E = Undeclared>(
+  create<E extends Endpoint>(
     url: Url<{ POST: E }>,
     body: BodyOf<E>,
-    callback: ReplyCallback<ResponseOf<E, T>>,
+    callback: ReplyCallback<ResponseOf<E>>,
     hasPassword = false,
   ): void {
     const text = JSON.stringify(body);
@@ -139,12 +131,12 @@ export class CoreService {
     this.#write(method, url, body, callback, { id, isResent: true });
   }
 
-  delete<T = never, E = Undeclared>(url: Url<{ DELETE: E }>, callback: ReplyCallback<ResponseOf<E, T>>): void {
+  delete<E extends Endpoint>(url: Url<{ DELETE: E }>, callback: ReplyCallback<ResponseOf<E>>): void {
     this.#write('DELETE', url, undefined, callback);
   }
 
   /** For the few GET endpoints that change data. */
-  getWithSideEffects<T = never, E = Undeclared>(url: Url<{ GET: E }>, callback: ReplyCallback<ResponseOf<E, T>>): void {
+  getWithSideEffects<E extends Endpoint>(url: Url<{ GET: E }>, callback: ReplyCallback<ResponseOf<E>>): void {
     this.#write('GET', url, undefined, callback);
   }
 

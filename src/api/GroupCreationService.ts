@@ -2,7 +2,6 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, User } from '@/core/types';
 import { session } from '@/session/session';
-import { promiseOf } from './callbacks';
 import { request, type ReplyCallback } from './CoreService';
 import { partOf, promisedReply } from './promised';
 import { route } from './route';
@@ -12,16 +11,13 @@ type Nullable = string | null | undefined;
 
 /** Refreshes every view of the user's groups after a successful change. */
 function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
-  return promiseOf(
-    ({ club }) => club,
-    (callback: ReplyCallback<{ club: Club }>) =>
-      call((reply) => {
-        callback(reply);
-        if (!reply.error && reply.club) {
-          EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
-        }
-      }),
-  );
+  return new Promise<Club>((resolve, reject) => {
+    call(({ error, club }) => {
+      if (error || !club) return reject({ error });
+      resolve(club);
+      EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
+    });
+  });
 }
 
 /** Creates, edits and deletes groups and sends invitations. Rejects with `{error}`. */

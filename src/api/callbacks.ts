@@ -1,4 +1,4 @@
-import type { Comment, Done, Failure, FeedEntry } from '@/core/types';
+import type { Comment, Done } from '@/core/types';
 import { threads } from '@/records/comments/threads';
 import { deferFeedUpdates } from '@/records/upsertNested';
 import type { ReplyCallback, Reply } from './CoreService';
@@ -44,27 +44,10 @@ export function storedReply<T>(store: (reply: Reply<T>) => unknown, done?: Done<
 }
 
 /** Like `wholeReply`, for a page of a feed. */
-export function feedPage<T extends { feed?: unknown }>(done?: Done<Reply<T>>) {
+export function feedPage<T extends { feed?: object[] }>(done?: Done<Reply<T>>) {
   const update = deferFeedUpdates();
-  return storedReply<T>(({ feed }) => update(feed as FeedEntry[]), done);
+  return storedReply<T>(({ feed }) => update(feed), done);
 }
-
-/**
- * Wraps a call in a promise of the part that `pick` returns. Rejects with `{error}`; `error` is undefined if the reply
- * just lacks that part.
- */
-export const promiseOf = <T, R>(pick: (reply: Reply<T>) => R, call: (callback: ReplyCallback<T>) => void) =>
-  new Promise<NonNullable<R>>((resolve, reject: (reason: { error?: Failure | null }) => void) => {
-    call((reply) => {
-      const part = reply.error ? null : pick(reply);
-      if (part === null || part === undefined) reject({ error: reply.error });
-      else resolve(part);
-    });
-  });
-
-/** Wraps a call in a promise of the whole reply. Rejects with `{error}`. */
-export const promisedReply = <T>(call: (callback: ReplyCallback<T>) => void) =>
-  promiseOf((reply: Reply<T>) => reply, call);
 
 /** Wraps a call in a promise that resolves to an empty list on failure. */
 export const listOrEmpty = <T>(ask: (done: Done<T[]>) => void) =>

@@ -11,10 +11,6 @@ export interface Endpoint {
 export interface Confirmed {
   response: { success: boolean };
 }
-/** Stands for the endpoints that aren't declared yet: they take and return anything. */
-export interface Undeclared {
-  response?: never;
-}
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
@@ -27,15 +23,15 @@ export type EndpointsOf<
 > = Declared;
 
 export type QueryOf<E> = E extends { query: infer Name extends string } ? Name : never;
-export type BodyOf<E> = E extends { body: infer Body } ? Body : E extends Endpoint ? Record<string, never> : unknown;
-export type ResponseOf<E, Default = never> = E extends Endpoint ? E['response'] : Default;
+export type BodyOf<E> = E extends { body: infer Body } ? Body : Record<string, never>;
+export type ResponseOf<E extends Endpoint> = E['response'];
 
 type Until<Text extends string, End extends string> = Text extends `${infer Start}${End}${string}` ? Start : Text;
 type Placeholder<Template> = Template extends `${string}:${infer Rest}`
   ? Until<Until<Until<Rest, '/'>, '?'>, '&'> | Placeholder<Rest>
   : never;
 /** Names of the `:name` placeholders in a route's template. */
-export type ValueName<Key> = Key extends keyof typeof sharedRoutes ? Placeholder<(typeof sharedRoutes)[Key]> : string;
+export type ValueName<Key> = Key extends keyof typeof sharedRoutes ? Placeholder<(typeof sharedRoutes)[Key]> : never;
 
 type NamesIn<Query> = Query extends `${infer Name}=${string}&${infer Rest}`
   ? Name | NamesIn<Rest>
@@ -54,12 +50,10 @@ type ByMethod<Key> = {
   [M in Method as `${M} ${Key & string}` extends keyof Endpoints ? M : never]: Endpoints[`${M} ${Key & string}` &
     keyof Endpoints];
 };
-type IsDeclared<Key> = keyof ByMethod<Key> extends never ? false : true;
-
 /** Names of the query values that a route takes, with any method. */
-export type QueryName<Key> = IsDeclared<Key> extends true ? QueryOf<ByMethod<Key>[keyof ByMethod<Key>]> : string;
+export type QueryName<Key> = QueryOf<ByMethod<Key>[keyof ByMethod<Key>]>;
 
 declare const endpoints: unique symbol;
 /** A string whose type tells which endpoints have this URL, so that `request` can check what is sent and read. */
-export type Url<Declared> = string & { readonly [endpoints]?: Declared };
-export type UrlOf<Key> = IsDeclared<Key> extends true ? Url<ByMethod<Key>> : string;
+export type Url<Declared> = string & { readonly [endpoints]: Declared };
+export type UrlOf<Key> = Url<ByMethod<Key>>;

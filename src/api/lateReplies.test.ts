@@ -4,6 +4,7 @@ import { itemRecords } from '@/records/items/records';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
+import { anyUrl } from '@/test/anyUrl';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { AskService } from './AskService';
 import { ClubsService } from './ClubsService';
@@ -70,7 +71,7 @@ const changes: Record<string, (done: Done) => unknown> = {
   'a muted person': (done) => PreferenceService.muteUser(report, done),
   'a dismissed item': (done) => PreferenceService.dismissItem('Books', 1, done),
   'a feed of one category': (done) => FeedService.getDiscoverFeed(['Books'], true, done),
-  'a carousel': (done) => FeedService.getDataForBand({ api: '/band' }, done),
+  'a carousel': (done) => FeedService.getDataForBand({ api: anyUrl('/band') }, done),
 };
 
 const effects = [
@@ -103,7 +104,7 @@ test('calls back to visitors and the current user, but not to the previous user'
   let respond = () => {};
   fakeServer(new Promise((resolve) => (respond = () => resolve({ ok: true }))));
   const called: string[] = [];
-  const send = (who: string) => request.get('/api/x', () => called.push(who));
+  const send = (who: string) => request.get(anyUrl('/api/x'), () => called.push(who));
   session.end();
   send('a visitor');
   session.begin('one');

@@ -7,14 +7,14 @@ const requesting = (reasonOf: (error: Failure) => unknown) => {
     new Promise<T>((resolve, reject) => {
       call((reply) => (reply.error ? reject(reasonOf(reply.error)) : resolve(reply)));
     });
-  return Object.assign(resolved, {
+  return {
     get: <E extends Endpoint>(url: Url<{ GET: E }>) =>
-      resolved<ResponseOf<E>>((callback) => request.get<never, E>(url, callback)),
+      resolved<ResponseOf<E>>((callback) => request.get(url, callback)),
     put: <E extends Endpoint>(url: Url<{ PUT: E }>, body: BodyOf<E>) =>
-      resolved<ResponseOf<E>>((callback) => request.put<never, E>(url, body, callback)),
+      resolved<ResponseOf<E>>((callback) => request.put(url, body, callback)),
     post: <E extends Endpoint>(url: Url<{ POST: E }>, body: BodyOf<E>) =>
-      resolved<ResponseOf<E>>((callback) => request.post<never, E>(url, body, callback)),
-  });
+      resolved<ResponseOf<E>>((callback) => request.post(url, body, callback)),
+  };
 };
 
 /** Requests as promises. They reject with the reply's error. */

@@ -76,7 +76,7 @@ export function deferFeedUpdates() {
     deferUpdate(discussions),
   ];
   const updateClubs = deferClubUpdates();
-  return (entries?: readonly ({ type?: string; source?: unknown; entry?: unknown } | null)[] | null) => {
+  return (entries?: readonly (object | null)[] | null) => {
     for (const entry of Array.isArray(entries) ? entries : []) {
       const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;
       upsertNested(thing, upsertComments);

@@ -2,11 +2,16 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { Club, Done } from '@/core/types';
 import type { ExpiryToken } from '@/session/cache/expiryTokens';
 import { session } from '@/session/session';
+import type { Url } from '../endpoints';
+import type { Cards } from '../routes/feed';
+
+/** The URL of an endpoint that returns a carousel. */
+export type BandUrl = Url<{ GET: { response: { feed?: Cards<object>; discussions?: Cards<object> } } }>;
 
 /** The configuration of a carousel. It is returned to the screen together with the data. */
 export interface BandLayout {
   /** Full URL of the data, also used as cache key. */
-  api?: string;
+  api?: BandUrl;
   /** Content type, such as "item", "list" or "user". */
   type?: string;
   /** Id of the carousel. Emitting an event with this name reloads it. */

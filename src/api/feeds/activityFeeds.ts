@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { InboxMessage } from '@/core/InboxMessage';
 import { latest } from '@/core/latest';
 import type { Ask, Cursors, Done, Failure, FeedPage, Item, List } from '@/core/types';
+import { deferFeedUpdates } from '@/records/upsertNested';
 import { feedPage, field, wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { promised } from '../promised';
@@ -48,13 +49,9 @@ export const activityFeeds = {
       max,
       page: next.page || 1,
     };
-    const url = route('friendsFeed', { userId }, query);
-    const reply = await promised<FeedPage>((callback) =>
-      request.get(
-        url,
-        feedPage<FeedPage>((_, page) => callback(page!)),
-      ),
-    );
+    const update = deferFeedUpdates();
+    const reply = await promised.get(route('friendsFeed', { userId }, query));
+    update(reply.feed);
     return reply.feed ? reply : { feed: [], next: reply.next ?? { page: 1, ...next } };
   },
 

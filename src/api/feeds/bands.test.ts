@@ -1,6 +1,7 @@
 import { itemRecords } from '@/records/items/records';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
+import { anyUrl } from '@/test/anyUrl';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FeedService } from '../FeedService';
 import type { BandLayout } from './BandCall';
@@ -24,11 +25,11 @@ test('loads carousels one after another, even if one fails', async () => {
   const first = later();
   const asked = fakeServer(first.reply, { error: { code: 1 } }, { feed });
   const done = jest.fn();
-  FeedService.getDataForBand({ api: '/a' }, () => {
+  FeedService.getDataForBand({ api: anyUrl('/a') }, () => {
     throw new Error('a screen that fails');
   });
-  FeedService.getDataForBand({ api: '/b' }, done);
-  FeedService.getDataForBand({ api: '/c', title: 'Own' }, done);
+  FeedService.getDataForBand({ api: anyUrl('/b') }, done);
+  FeedService.getDataForBand({ api: anyUrl('/c'), title: 'Own' }, done);
   await settled();
   expect(asked.map(({ path }) => path)).toEqual(['/a']);
   first.come({ feed });
@@ -36,8 +37,8 @@ test('loads carousels one after another, even if one fails', async () => {
   await settled();
   expect(asked.map(({ path }) => path)).toEqual(['/a', '/b', '/c']);
   expect(done.mock.calls).toEqual([
-    [{ code: 1 }, { api: '/b', title: '', data: [] }],
-    [undefined, { api: '/c', title: 'Own', data: feed.data }],
+    [{ code: 1 }, { api: anyUrl('/b'), title: '', data: [] }],
+    [undefined, { api: anyUrl('/c'), title: 'Own', data: feed.data }],
   ]);
   expect(FeedService.queue).toEqual([]);
 });
@@ -46,15 +47,15 @@ test('drops queued requests when the session ends, and the next user’s request
   const first = later();
   const asked = fakeServer(first.reply, { feed });
   const done = jest.fn();
-  FeedService.getDataForBand({ api: '/a' }, done);
-  FeedService.getDataForBand({ api: '/b' }, done);
+  FeedService.getDataForBand({ api: anyUrl('/a') }, done);
+  FeedService.getDataForBand({ api: anyUrl('/b') }, done);
   await settled();
   session.end();
   first.come({ feed });
   await settled();
   expect([asked.length, done.mock.calls]).toEqual([1, []]);
   session.begin('next');
-  FeedService.getDataForBand({ api: '/c' }, done);
+  FeedService.getDataForBand({ api: anyUrl('/c') }, done);
   await settled();
   await settled();
   expect(asked.map(({ path }) => path)).toEqual(['/a', '/c']);
@@ -64,12 +65,20 @@ test('drops queued requests when the session ends, and the next user’s request
 test.each<[string, BandLayout, object[]]>([
   [
     'hides items that the user has recommended',
-    { api: '/a', key: 'discoverBands.basedOnRecs', enableCache: false },
+    { api: anyUrl('/a'), key: 'discoverBands.basedOnRecs', enableCache: false },
     [],
   ],
-  ['shows them in other carousels', { api: '/a', key: 'discoverBands.trending', enableCache: false }, feed.data],
-  ['reads discussions from their own field', { api: '/a', key: 'itemBands.itemDiscussions', enableCache: false }, []],
-  ['makes no request without a URL', { api: '' }, []],
+  [
+    'shows them in other carousels',
+    { api: anyUrl('/a'), key: 'discoverBands.trending', enableCache: false },
+    feed.data,
+  ],
+  [
+    'reads discussions from their own field',
+    { api: anyUrl('/a'), key: 'itemBands.itemDiscussions', enableCache: false },
+    [],
+  ],
+  ['makes no request without a URL', { api: anyUrl('') }, []],
 ])('%s', async (_, layout, data) => {
   itemRecords.addItemToMap({ ...feed.data[0], recommended: true, doneIt: true });
   fakeServer({ feed: { ...feed, data: [null, ...feed.data] } });

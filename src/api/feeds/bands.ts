@@ -4,17 +4,13 @@ import { itemRecords } from '@/records/items/records';
 import { deferClubUpdates } from '@/records/upsertNested';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { request } from '../CoreService';
+import type { Cards } from '../routes/feed';
 import { type Band, BandCall, type BandLayout } from './BandCall';
-
-interface Cards {
-  title?: string;
-  data?: object[];
-}
 
 /** Hides items that the user has already recommended. */
 const isNew = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getItem(item)?.recommended;
 
-const bandOf = (layout: BandLayout, cards?: Cards | null): Band => ({
+const bandOf = (layout: BandLayout, cards?: Cards<object> | null): Band => ({
   title: cards?.title ?? '',
   // One null entry must not break the carousel, nor those waiting in the queue.
   data: Array.isArray(cards?.data) ? cards.data.filter(Boolean) : [],
@@ -30,7 +26,7 @@ export const bands = {
     if (!layout.api) return done(new Error('This band has no address.'), bandOf(layout));
     if (layout.enableCache === false) return bands._getDataForBand(layout, done);
     // Cache only the server's data. The layout belongs to the screen.
-    CacheManager.getItemAndFetchNewDataWithToken<Cards>(
+    CacheManager.getItemAndFetchNewDataWithToken<Cards<object>>(
       layout.api,
       layout.cacheToken ?? null,
       (error, cards) => done(error, bandOf(layout, cards)),
@@ -43,7 +39,7 @@ export const bands = {
 
   _getDataForBand(layout: BandLayout, done: Done<Band>) {
     const updateClubs = deferClubUpdates();
-    request.get<{ feed: Cards; discussions: Cards }>(layout.api ?? '', ({ error, feed, discussions }) => {
+    request.get(layout.api!, ({ error, feed, discussions }) => {
       const band = bandOf(layout, layout.key === Constants.ITEM_BANDS.ITEM_DISCUSSIONS ? discussions : feed);
       if (layout.key === Constants.DISCOVER_BANDS.BASED_ON_RECS) band.data = band.data.filter(isNew);
       updateClubs(band.data);

@@ -52,6 +52,8 @@ export type ElfEndpoints = EndpointsOf<
     'GET getShareListPath': ShareImages;
     'GET getShareAskPath': ShareImages;
     'GET getShareClubPath': ShareImages;
+    /** An image. */
+    'GET getShareGamePath': { query: 'template'; response: object };
     /** Saves the URL of an image that the app has rendered and uploaded. */
     'PUT updateShareClubPath': { body: { horizontalAdd: string }; response: { richShare: RichShare } };
   }

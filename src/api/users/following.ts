@@ -11,6 +11,7 @@ import { accountState } from '@/session/accountState';
 import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { request, type ReplyCallback } from '../CoreService';
+import type { BodyOf, Url } from '../endpoints';
 import { PreferenceService } from '../PreferenceService';
 import { route } from '../route';
 import { storeOwnUser, userField } from './callbacks';
@@ -65,7 +66,7 @@ function storeStanding(user: User | null | undefined, ids: string[], standing: S
 }
 
 const postTo =
-  (url: string, body: object): Send<User, User> =>
+  <E extends { response: { user: User } }>(url: Url<{ POST: E }>, body: BodyOf<E>): Send<User, User> =>
   (callback) =>
     request.post(url, body, userField(callback));
 

@@ -7,6 +7,7 @@ import { keyEvent } from '@/core/events';
 import type { Done, Item } from '@/core/types';
 import { lists } from '@/records/tables';
 import { session } from '@/session/session';
+import { anyUrl } from '@/test/anyUrl';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { withInvitation } from './AsksBand';
 import { Bands } from './Bands';
@@ -87,7 +88,7 @@ test('a list that its owner deletes leaves its band, and is there again when tha
 
 test('a band that loads anew shows the newest answer, and what it had when that fails', () => {
   const asked = held();
-  draw({ type: 'club', key: 'discoverBands.myClubs', api: '/clubs' });
+  draw({ type: 'club', key: 'discoverBands.myClubs', api: anyUrl('/clubs') });
   const loadAnew = () => act(() => EventEmitterManager.emit(null, keyEvent('discoverBands.myClubs')));
   const answer = (at: number, data: object[], error?: object) =>
     act(() => asked[at]!.answer(error, { title: '', enableShuffle: false, data }));
