@@ -11,6 +11,8 @@ export const eventMember = v.object({
   isMuted: off,
   isBlocked: off,
   createDate: date,
+  /** When they last came in. */
+  joinDate: may(date),
 });
 export type EventMember = v.InferOutput<typeof eventMember>;
 

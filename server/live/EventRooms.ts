@@ -49,10 +49,14 @@ export class EventRooms implements Keeper {
 
   /** Lets somebody go who has not come back by then. */
   private expect(eventId: string, userId: string, ms: number) {
+    const since = new Date().toISOString();
     const check = () => {
       const event = this.service.world.events.get(eventId);
       if (!event || !isInRoom(event, userId) || this.service.hub.present(roomOf(event)).includes(userId)) return;
-      leaveEvent(this.service, event, userId);
+      // Who left and has just come in again is still opening their line.
+      const isBack = (memberOf(event, userId)?.joinDate ?? '') > since;
+      if (isBack) this.expect(eventId, userId, ms);
+      else leaveEvent(this.service, event, userId);
     };
     setTimeout(safely('gone from an event', check), ms).unref();
   }

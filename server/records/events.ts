@@ -99,10 +99,12 @@ const roleFor = (event: EventRecord, userId: string): EventMember['role'] => {
 /** Lets somebody into the room, again in the role that he had. Only the owner's microphone is on from the start. */
 export function enterEvent(event: EventRecord, userId: string) {
   const known = memberOf(event, userId);
-  const isMuted = event.owner !== userId;
-  if (known) return known.isJoined ? known : changeMember(event, userId, { isJoined: true, isMuted });
-  const made = { _id: newId(), user: userId, role: roleFor(event, userId), isJoined: true, isMuted, isBlocked: false };
-  const member = { ...made, createDate: new Date().toISOString() };
+  if (known?.isJoined) return known;
+  const now = new Date().toISOString();
+  const entry = { isJoined: true, isMuted: event.owner !== userId, joinDate: now };
+  if (known) return changeMember(event, userId, entry);
+  const made = { _id: newId(), user: userId, role: roleFor(event, userId), isBlocked: false };
+  const member = { ...made, ...entry, createDate: now };
   event.members = [...event.members, member];
   return member;
 }

@@ -55,18 +55,25 @@ test('the service decides who is heard, whatever an app sends', async () => {
   expect(heard()).toEqual([false, false, false]);
 });
 
-test('who closes the app has gone from the list a moment later', async () => {
+test('who closes the app has gone from the list a moment later, but not who left and has just come back', async () => {
   const service = await start();
   const event = service.world.events.first(({ ended }) => !ended)!;
-  const ann = await as('ann', service);
-  const { connectionInfo } = await ann.put(`/api/chatty/clubs/events/${event._id}/connect`);
-  await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
-  const line = new WebSocket(`${connectionInfo.url.replace('http', 'ws')}?access_token=${connectionInfo.accessToken}`);
-  line.on('open', () => line.send('{"protocol":"json","version":1}\u001e'));
-  await new Promise((resolve) => line.once('message', resolve));
-  line.close(1000);
-  await new Promise((resolve) => setTimeout(resolve, 3500));
-  expect(memberOf(event, ann.id)).toMatchObject({ isJoined: false });
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  const path = `/api/clubs/${event.club}/events/${event._id}/members/me`;
+  for (const one of [ann, ben]) {
+    const { connectionInfo } = await one.put(`/api/chatty/clubs/events/${event._id}/connect`);
+    await one.put(`${path}/join`);
+    const { url, accessToken } = connectionInfo;
+    const line = new WebSocket(`${url.replace('http', 'ws')}?access_token=${accessToken}`);
+    line.on('open', () => line.send('{"protocol":"json","version":1}\u001e'));
+    await new Promise((resolve) => line.once('message', resolve));
+    line.close(1000);
+  }
+  await ben.put(`${path}/leave`);
+  await new Promise((resolve) => setTimeout(resolve, 2500));
+  await ben.put(`${path}/join`);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect([ann, ben].map(({ id }) => memberOf(event, id)?.isJoined)).toEqual([false, true]);
 });
 
 test('who is sent out does not come in by a line that he had kept for later', async () => {
