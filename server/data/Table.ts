@@ -1,12 +1,14 @@
 import type * as v from 'valibot';
 import { checked } from '../http/read';
 import { Index } from './Index';
+import { Order } from './Order';
 import { tracked } from './tracked';
 
 /** Records by id, in insertion order. */
 export class Table<T extends { _id: string }> extends Map<string, T> {
   private beforeChange?: (id: string) => void;
-  private readonly indexes: Index<T>[] = [];
+  /** What is kept in line with the records. */
+  private readonly views: (Index<T> | Order<T>)[] = [];
 
   constructor(readonly shape: v.GenericSchema<unknown, T>) {
     super();
@@ -15,8 +17,15 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
   /** Makes an index, which is up to date at each look-up: `itemsByUser = this.items.by((item) => item.userId)`. */
   by(keyOf: (record: T) => string | readonly string[] | undefined) {
     const index = new Index(this, keyOf);
-    this.indexes.push(index);
+    this.views.push(index);
     return index;
+  }
+
+  /** Makes a sorted view, also up to date: `newestLists = this.lists.sorted((list) => list.lastUpdateDate)`. */
+  sorted(keyOf: (record: T) => string | undefined) {
+    const order = new Order(this, keyOf);
+    this.views.push(order);
+    return order;
   }
 
   /** Whether changes of records are noticed. The seed may still change them freely. */
@@ -27,7 +36,7 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
   /** From now on calls `report` before a record is added, changed or deleted. */
   watch(report: (id: string) => void) {
     const beforeChange = (id: string) => {
-      for (const index of this.indexes) index.beforeChange(id);
+      for (const view of this.views) view.beforeChange(id);
       report(id);
     };
     this.beforeChange = beforeChange;

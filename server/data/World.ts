@@ -39,7 +39,13 @@ export class World {
   itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
   listsByOwner = this.lists.by((list) => list.owner);
   listsByFollower = this.lists.by((list) => list.followers);
+  listsByClub = this.lists.by((list) => list.club);
+  /** By the ids of their items. */
+  listsByItem = this.lists.by((list) => list.items);
+  /** "live", or what the editors have made them for, such as "voices". */
+  listsByKind = this.lists.by((list) => (list.live ? 'live' : (list.curated as string | undefined)));
   asksByOwner = this.asks.by((ask) => ask.owner);
+  asksByClub = this.asks.by((ask) => ask.club);
   suggestionsByAsk = this.suggestions.by((one) => one.parentAsk);
   commentsByAuthor = this.comments.by((comment) => comment.author);
   /** By what they are about. */
@@ -47,12 +53,30 @@ export class World {
   clubsByOwner = this.clubs.by((club) => club.owner);
   postsByClub = this.posts.by((post) => post.club);
   postsByItem = this.posts.by((post) => post.item);
+  postsByOwner = this.posts.by((post) => post.owner);
+  discussionsByOwner = this.discussions.by((one) => one.owner);
+  discussionsByClub = this.discussions.by((one) => one.club);
   messagesByReader = this.messages.by((message) => message.targetUser);
   messagesBySender = this.messages.by((message) => message.sourceUser);
   gamesByUser = this.games.by((game) => game.userId);
   threadsByMember = this.threads.by((thread) => thread.members);
   threadsByEvent = this.threads.by((thread) => thread.belongsTo);
   chatsByThread = this.chats.by((message) => message.chatThread);
+
+  /** With something to tell others: a rating, a review or a recommendation. */
+  newestItems = this.items.sorted(({ rating, latestInsight, recommended, doneIt, actionDate, lastUpdateDate }) =>
+    rating || latestInsight || (recommended && doneIt) ? (actionDate ?? lastUpdateDate) : undefined,
+  );
+  newestLists = this.lists.sorted((list) => list.lastUpdateDate);
+  /** By the number of people who saved them, then by date. */
+  mostSavedLists = this.lists.sorted((l) => `${String(l.followers.length).padStart(9, '0')} ${l.lastUpdateDate}`);
+  newestAsks = this.asks.sorted((ask) => ask.createDate);
+  openAsks = this.asks.sorted((ask) => (ask.open ? ask.lastUpdateDate : undefined));
+  newestSuggestions = this.suggestions.sorted((one) => one.createDate);
+  newestComments = this.comments.sorted((comment) => comment.createDate);
+  newestPosts = this.posts.sorted((post) => post.lastUpdateDate);
+  newestDiscussions = this.discussions.sorted((one) => one.createDate);
+  newestLikes = this.messages.sorted(({ action, createDate }) => (action.includes('.LIKE_') ? createDate : undefined));
 
   /** Titles that only a large world has, to measure the app with. */
   invented: T.CatalogueItem[] = [];

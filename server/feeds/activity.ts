@@ -1,11 +1,10 @@
 import type { FeedEntry, PlacedEntry } from '@/core/types';
-import { belongs } from '../catalogue/categories';
-import type { ItemRecord, UserRecord } from '../data/types';
+import type { AskRecord, DiscussionRecord, ItemRecord, ListRecord, PostRecord, UserRecord } from '../data/types';
 import { askView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { threadOf } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { isActedOn, postView } from '../records/items';
+import { isActedOn, itemsOf, postView } from '../records/items';
 import { listInFeed } from '../records/lists';
 import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
@@ -32,74 +31,136 @@ export const itemSource = (world: VisibleWorld, item: ItemRecord) => ({
   comments: threadOf(world, 'item', item._id),
 });
 
-/** Everything that people posted and the viewer may see, unsorted. */
-export function posts(world: VisibleWorld): Entry[] {
-  const inGroups = world.posts.all().map((post): Entry => ({
-    _id: post._id,
-    type: 'item',
-    subType: 'post',
-    club: post.club,
-    date: post.lastUpdateDate,
-    owner: post.owner,
-    categories: world.titleIn(post.item)?.categories ?? [],
-    show: () => clubPostView(world, post),
-  }));
-  // What everybody can read in a group needs not stand in a feed twice.
-  const shared = new Set(world.posts.where(({ club }) => !world.clubs.get(club)?.isPrivate).map(({ item }) => item));
-  // Whoever only picked a title during the set-up has not told anybody of having seen it.
-  const items = world.items
-    .where((item) => isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight)))
-    .filter((item) => !shared.has(item._id))
-    .map((item): Entry => ({
-      _id: item._id,
-      type: 'item',
-      club: item.club,
-      date: item.actionDate ?? item.lastUpdateDate,
-      owner: item.userId,
-      categories: item.categories,
-      show: () => itemSource(world, item),
-    }));
-  const lists = world.lists
-    .where((list) => !list.curated && list.items.length > 0)
-    .map((list): Entry => ({
-      _id: list._id,
-      type: 'list',
-      date: list.lastUpdateDate,
-      owner: list.owner,
-      categories: list.categories,
-      club: list.club,
-      show: () => listInFeed(world, list),
-    }));
-  const asks = world.asks.all().map((ask): Entry => ({
-    _id: ask._id,
-    type: 'ask',
-    date: ask.createDate,
-    owner: ask.owner,
-    categories: ask.categories,
-    club: ask.club,
-    show: () => askView(world, ask),
-  }));
-  const discussions = world.discussions.all().map((one): Entry => ({
-    _id: one._id,
-    type: 'discussion',
-    date: one.createDate,
-    owner: one.owner,
-    categories: [one.category],
-    club: one.club,
-    show: () => discussionView(world, one),
-  }));
-  return [...inGroups, ...items, ...lists, ...asks, ...discussions];
+const postEntry = (world: VisibleWorld, post: PostRecord): Entry => ({
+  _id: post._id,
+  type: 'item',
+  subType: 'post',
+  club: post.club,
+  date: post.lastUpdateDate,
+  owner: post.owner,
+  categories: world.titleIn(post.item)?.categories ?? [],
+  show: () => clubPostView(world, post),
+});
+
+const itemEntry = (world: VisibleWorld, item: ItemRecord): Entry => ({
+  _id: item._id,
+  type: 'item',
+  club: item.club,
+  date: item.actionDate ?? item.lastUpdateDate,
+  owner: item.userId,
+  categories: item.categories,
+  show: () => itemSource(world, item),
+});
+
+const listEntry = (world: VisibleWorld, list: ListRecord): Entry => ({
+  _id: list._id,
+  type: 'list',
+  date: list.lastUpdateDate,
+  owner: list.owner,
+  categories: list.categories,
+  club: list.club,
+  show: () => listInFeed(world, list),
+});
+
+const askEntry = (world: VisibleWorld, ask: AskRecord): Entry => ({
+  _id: ask._id,
+  type: 'ask',
+  date: ask.createDate,
+  owner: ask.owner,
+  categories: ask.categories,
+  club: ask.club,
+  show: () => askView(world, ask),
+});
+
+const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => ({
+  _id: one._id,
+  type: 'discussion',
+  date: one.createDate,
+  owner: one.owner,
+  categories: [one.category],
+  club: one.club,
+  show: () => discussionView(world, one),
+});
+
+/** Whoever only picked a title during the set-up has not told anybody of having seen it. */
+const isTold = (item: ItemRecord) =>
+  isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight));
+
+/** What everybody can read in a group needs not stand in a feed twice. */
+const isInGroup = (world: VisibleWorld, { _id }: ItemRecord) =>
+  world.postsByItem.get(_id).some(({ club }) => !world.clubs.get(club)?.isPrivate);
+
+const isShown = (list: ListRecord) => !list.curated && list.items.length > 0;
+
+function* mapped<T>(records: Iterable<T>, entryOf: (record: T) => Entry) {
+  for (const record of records) yield entryOf(record);
 }
 
-/** Everything that people posted and the viewer may see and wants to, unsorted. */
-export const activity = (world: VisibleWorld, user: UserRecord) =>
-  posts(world).filter((entry) => wants(world, user, entry));
+/** Entries of several kinds, each newest first, as one row. */
+export function* merged(kinds: Iterable<Entry>[]): Generator<Entry> {
+  const rows = kinds.map((entries) => entries[Symbol.iterator]());
+  const heads = rows.map((row) => row.next());
+  for (;;) {
+    let newest = -1;
+    heads.forEach(({ done, value }, at) => {
+      if (!done && (newest < 0 || value.date > (heads[newest]!.value as Entry).date)) newest = at;
+    });
+    if (newest < 0) return;
+    yield heads[newest]!.value as Entry;
+    heads[newest] = rows[newest]!.next();
+  }
+}
+
+/** What people posted before a date, newest first: everybody, or these. Only what is read is looked up. */
+export function posts(world: VisibleWorld, before: string, people?: Set<string>) {
+  const isBy = (owner: string) => !people || people.has(owner);
+  return merged([
+    mapped(
+      world.newestPosts(before, ({ owner }) => isBy(owner)),
+      (post) => postEntry(world, post),
+    ),
+    mapped(
+      world.newestItems(before, (item) => isBy(item.userId) && isTold(item) && !isInGroup(world, item)),
+      (item) => itemEntry(world, item),
+    ),
+    mapped(
+      world.newestLists(before, (list) => isBy(list.owner) && isShown(list)),
+      (list) => listEntry(world, list),
+    ),
+    mapped(
+      world.newestAsks(before, ({ owner }) => isBy(owner)),
+      (ask) => askEntry(world, ask),
+    ),
+    mapped(
+      world.newestDiscussions(before, ({ owner }) => isBy(owner)),
+      (one) => discussionEntry(world, one),
+    ),
+  ]);
+}
+
+/** All that somebody posted and the viewer wants to see, unsorted. */
+export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =>
+  [
+    ...world.postsByOwner.get(userId).map((post) => postEntry(world, post)),
+    ...itemsOf(world, userId)
+      .filter((item) => isTold(item) && !isInGroup(world, item))
+      .map((item) => itemEntry(world, item)),
+    ...world.listsByOwner.get(userId).flatMap((list) => (isShown(list) ? listEntry(world, list) : [])),
+    ...world.asksByOwner.get(userId).map((ask) => askEntry(world, ask)),
+    ...world.discussionsByOwner.get(userId).map((one) => discussionEntry(world, one)),
+  ].filter((entry) => wants(world, user, entry));
+
+/** The same of a group. */
+export const postsIn = (world: VisibleWorld, user: UserRecord, clubId: string) =>
+  [
+    ...world.postsByClub.get(clubId).map((post) => postEntry(world, post)),
+    ...world.listsByClub.get(clubId).flatMap((list) => (isShown(list) ? listEntry(world, list) : [])),
+    ...world.asksByClub.get(clubId).map((ask) => askEntry(world, ask)),
+    ...world.discussionsByClub.get(clubId).map((one) => discussionEntry(world, one)),
+  ].filter((entry) => wants(world, user, entry));
 
 /** A page's entry. Some screens read the record as `source`, others as `entry`. */
 export function shown({ _id, type, subType, show }: Entry) {
   const record = show();
   return { _id, type, ...(subType && { subType }), source: record, entry: record } as FeedEntry;
 }
-
-export const ofCategory = (entries: Entry[], category?: string) =>
-  entries.filter((entry) => belongs(entry.categories, category));

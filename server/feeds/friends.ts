@@ -1,80 +1,105 @@
 import type { FeedComment, Suggestion } from '@/core/types';
 import { groupName } from '../catalogue/categories';
 import { idFor } from '../data/ids';
-import type { CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
+import type { AskRecord, CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
 import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { clubOf } from '../records/commentedOn';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
+import { hasReview, itemsOf } from '../records/items';
 import { listInFeed } from '../records/lists';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
-import { type Entry, itemSource, posts } from './activity';
+import { type Entry, itemSource, merged, posts } from './activity';
 
 const DAYS_OF_A_BUNDLE = 7;
 const FEWEST = 2;
 const DAY_MS = 86_400_000;
-const hasReview = (item: ItemRecord) => Boolean(item.latestInsight && !item.latestInsight.archived);
+const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
 
 function grouped<T>(all: T[], keyOf: (one: T) => string) {
   const groups = new Map<string, T[]>();
-  for (const one of all) groups.set(keyOf(one), [...(groups.get(keyOf(one)) ?? []), one]);
-  return [...groups];
+  for (const one of all) {
+    const key = keyOf(one);
+    const group = groups.get(key);
+    if (group) group.push(one);
+    else groups.set(key, [one]);
+  }
+  return groups;
 }
 
 /** Titles of one kind that somebody rated in one week without a word: together they are one entry. */
-function ratedTogether(world: VisibleWorld, friends: Set<string>): (Entry & { items: string[] })[] {
-  const silent = world.items.where(
-    (item) => friends.has(item.userId) && Boolean(item.rating) && !hasReview(item) && !item.club,
-  );
-  const week = (item: ItemRecord) =>
-    Math.floor((Date.now() - Date.parse(item.actionDate ?? item.lastUpdateDate)) / (DAYS_OF_A_BUNDLE * DAY_MS));
-  return grouped(silent, (item) => `${item.userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`)
-    .filter(([, items]) => items.length >= FEWEST)
-    .map(([key, items]) => ({
-      _id: idFor('bundle', key),
-      type: 'bundle',
-      subType: 'item',
-      date:
-        items
-          .map((item) => item.actionDate ?? item.lastUpdateDate)
-          .sort()
-          .at(-1) ?? '',
-      owner: items[0]?.userId ?? '',
-      categories: items[0]?.categories ?? [],
-      items: items.map((item) => item._id),
-      show: () => items.map((item) => itemSource(world, item)),
-    }));
+function ratedTogether(world: VisibleWorld, userId: string) {
+  const silent = itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club);
+  const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(dateOf(item))) / (DAYS_OF_A_BUNDLE * DAY_MS));
+  const groups = grouped(silent, (item) => `${userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`);
+  const bundles = new Map<string, { key: string; items: ItemRecord[] }>();
+  for (const [key, items] of groups)
+    if (items.length >= FEWEST) for (const { _id } of items) bundles.set(_id, { key, items });
+  return bundles;
+}
+
+/** The bundles of some people, worked out when the first title of one comes up. */
+function bundlesOf(world: VisibleWorld) {
+  const known = new Map<string, ReturnType<typeof ratedTogether>>();
+  return ({ _id, userId }: { _id: string; userId: string }) => {
+    const bundles = known.get(userId) ?? ratedTogether(world, userId);
+    known.set(userId, bundles);
+    return bundles.get(_id);
+  };
+}
+
+function* bundled(
+  world: VisibleWorld,
+  before: string,
+  friends: Set<string>,
+  bundleOf: ReturnType<typeof bundlesOf>,
+): Generator<Entry> {
+  const seen = new Set<object>();
+  for (const item of world.newestItems(before, ({ userId, rating }) => Boolean(rating) && friends.has(userId))) {
+    const bundle = bundleOf(item);
+    if (!bundle || seen.has(bundle.items)) continue;
+    seen.add(bundle.items);
+    const date = bundle.items.map(dateOf).sort().at(-1)!;
+    // It stands at its newest title, on an earlier page maybe.
+    if (date >= before) continue;
+    const { key, items } = bundle;
+    const { userId: owner, categories } = items[0]!;
+    const show = () => items.map((one) => itemSource(world, one));
+    yield { _id: idFor('bundle', key), type: 'bundle', subType: 'item', date, owner, categories, show };
+  }
 }
 
 /**
  * What somebody suggested for a question: several titles are one entry. A friend's question stands there itself, until it
  * has sunk below what is new.
  */
-function suggested(world: VisibleWorld, friends: Set<string>): Entry[] {
+function* suggested(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const source = (one: SuggestionRecord): Suggestion => {
     const ask = world.asks.get(one.parentAsk);
     return { ...suggestionView(world, one), parentAsk: ask && askView(world, ask) };
   };
-  const open = world.suggestions.where((one) => {
-    const ask = world.asks.get(one.parentAsk);
-    if (!ask || !friends.has(one.suggestedBy)) return false;
-    return !friends.has(ask.owner) || Date.parse(one.createDate) - Date.parse(ask.createDate) > DAY_MS;
-  });
-  return grouped(open, (one) => `${one.parentAsk}/${one.suggestedBy}`).flatMap(([key, all]): Entry[] => {
-    const [first] = all;
-    if (!first) return [];
-    const shared = {
-      date: all.at(-1)?.createDate ?? '',
-      owner: first.suggestedBy,
-      categories: world.asks.get(first.parentAsk)?.categories ?? [],
-    };
+  const isNews = (one: SuggestionRecord, ask: AskRecord) =>
+    !friends.has(ask.owner) || Date.parse(one.createDate) - Date.parse(ask.createDate) > DAY_MS;
+  for (const latest of world.newestSuggestions(before, (one) => friends.has(one.suggestedBy))) {
+    const { parentAsk, suggestedBy: owner, createDate: date } = latest;
+    const ask = world.asks.get(parentAsk);
+    if (!ask || !isNews(latest, ask)) continue;
+    const all = world.suggestionsByAsk.get(parentAsk).filter((one) => one.suggestedBy === owner && isNews(one, ask));
+    if (all.at(-1)?._id !== latest._id) continue;
+    const shared = { date, owner, categories: ask.categories };
     const bundle = () => all.map((one) => ({ _id: one._id, type: 'suggestion' as const, source: source(one) }));
-    return all.length < FEWEST
-      ? [{ ...shared, _id: first._id, type: 'suggestion', show: () => source(first) }]
-      : [{ ...shared, _id: idFor('bundle', key), type: 'bundle', subType: 'suggestion', show: bundle }];
-  });
+    yield all.length < FEWEST
+      ? { ...shared, _id: latest._id, type: 'suggestion', show: () => source(latest) }
+      : {
+          ...shared,
+          _id: idFor('bundle', `${parentAsk}/${owner}`),
+          type: 'bundle',
+          subType: 'suggestion',
+          show: bundle,
+        };
+  }
 }
 
 /** The record that a like or a comment is about. */
@@ -102,54 +127,50 @@ function commented(world: VisibleWorld, comment: CommentRecord): FeedComment {
 }
 
 /** A like has no date of its own; the message that told of it has. */
-function liked(world: VisibleWorld, friends: Set<string>): Entry[] {
-  return world.likes
-    .where(({ sourceUser }) => friends.has(sourceUser))
-    .flatMap((message) => {
-      const [kind = '', id = ''] = String(message.about).split('/');
-      const record = world.items.get(id) ?? world.posts.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
-      if (!record?.likes.includes(message.sourceUser)) return [];
-      const show = () => ({
-        likeType: kind,
-        likeOn: subject(world, kind, id),
-        sourceUser: card(world, message.sourceUser),
-      });
-      const categories =
-        'categories' in record
-          ? record.categories
-          : 'category' in record
-            ? [record.category]
-            : (world.titleIn(record.item)?.categories ?? []);
-      return { _id: message._id, type: 'like', date: message.createDate, owner: message.sourceUser, categories, show };
+function* liked(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
+  for (const message of world.newestLikes(before, ({ sourceUser }) => friends.has(sourceUser))) {
+    const [kind = '', id = ''] = String(message.about).split('/');
+    const record = world.items.get(id) ?? world.posts.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
+    if (!record?.likes.includes(message.sourceUser)) continue;
+    const show = () => ({
+      likeType: kind,
+      likeOn: subject(world, kind, id),
+      sourceUser: card(world, message.sourceUser),
     });
+    const categories =
+      'categories' in record
+        ? record.categories
+        : 'category' in record
+          ? [record.category]
+          : (world.titleIn(record.item)?.categories ?? []);
+    yield { _id: message._id, type: 'like', date: message.createDate, owner: message.sourceUser, categories, show };
+  }
 }
 
 const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
 
-function said(world: VisibleWorld, friends: Set<string>): Entry[] {
-  const found = world.comments.where(
-    (one) => friends.has(one.author) && !one.archived && !one.isInsight && SHOWN_COMMENTS.includes(one.commentType),
-  );
-  return found.map((one) => ({
-    _id: one._id,
-    type: 'comment',
-    date: one.createDate,
-    owner: one.author,
-    categories: [],
-    show: () => ({ ...commented(world, one), club: clubOf(world, one) }),
-  }));
+function* said(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
+  const isShown = (one: CommentRecord) =>
+    friends.has(one.author) && !one.archived && !one.isInsight && SHOWN_COMMENTS.includes(one.commentType);
+  for (const one of world.newestComments(before, isShown)) {
+    const show = () => ({ ...commented(world, one), club: clubOf(world, one) });
+    yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories: [], show };
+  }
 }
 
-/** What the people whom the user follows posted, rated, suggested, liked and said. */
-export function friendsActivity(world: VisibleWorld, user: UserRecord): Entry[] {
+/** What the people whom the user follows posted, rated, suggested, liked and said before a date, newest first. */
+export function friendsActivity(world: VisibleWorld, user: UserRecord, before: string) {
   const friends = new Set(user.following);
-  const bundles = ratedTogether(world, friends);
-  const bundled = new Set(bundles.flatMap(({ items }) => items));
-  return [
-    ...posts(world).filter((entry) => friends.has(entry.owner) && !bundled.has(entry._id)),
-    ...bundles,
-    ...suggested(world, friends),
-    ...liked(world, friends),
-    ...said(world, friends),
-  ];
+  const bundleOf = bundlesOf(world);
+  function* single() {
+    for (const entry of posts(world, before, friends))
+      if (entry.type !== 'item' || !bundleOf({ _id: entry._id, userId: entry.owner })) yield entry;
+  }
+  return merged([
+    single(),
+    bundled(world, before, friends, bundleOf),
+    suggested(world, before, friends),
+    liked(world, before, friends),
+    said(world, before, friends),
+  ]);
 }

@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import type { Index } from '../data/Index';
+import type { Order } from '../data/Order';
 import type { Table } from '../data/Table';
 import type { ClubRecord, CommentRecord, MessageRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -72,6 +73,14 @@ class VisibleTable<T extends { _id: string }> {
   /** What an index of the table finds of them. */
   by(index: Index<T>) {
     return { get: (key: string) => index.get(key).filter(this.isVisible) };
+  }
+
+  /** The same of a sorted view: those before `end` that pass the test, the newest first. */
+  sorted(order: Order<T>) {
+    const { isVisible } = this;
+    return function* before(end?: string, test: (record: T) => boolean = () => true) {
+      for (const record of order.below(end)) if (test(record) && isVisible(record)) yield record;
+    };
   }
 }
 
@@ -205,13 +214,14 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       targetUser === me && !isBlocked(world.users.get(sourceUser) ?? null, viewer) && !hides(about),
   );
 
+  /** The messages that told of likes, since only they have a date. */
+  const likes = new VisibleTable(
+    world.messages,
+    ({ action, sourceUser, about }) => LIKES.has(action) && mayLookAt(sourceUser) && !hides(about),
+  );
+
   return {
     viewer,
-    /** The messages that told of likes, since only they have a date. */
-    likes: new VisibleTable(
-      world.messages,
-      ({ action, sourceUser, about }) => LIKES.has(action) && mayLookAt(sourceUser) && !hides(about),
-    ),
     users,
     clubs,
     items,
@@ -239,6 +249,25 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     commentsByAuthor: comments.by(world.commentsByAuthor),
     commentsBySubject: comments.by(world.commentsBySubject),
     clubsByOwner: clubs.by(world.clubsByOwner),
+    listsByClub: lists.by(world.listsByClub),
+    listsByItem: lists.by(world.listsByItem),
+    listsByKind: lists.by(world.listsByKind),
+    asksByClub: asks.by(world.asksByClub),
+    postsByClub: posts.by(world.postsByClub),
+    postsByItem: posts.by(world.postsByItem),
+    postsByOwner: posts.by(world.postsByOwner),
+    discussionsByClub: discussions.by(world.discussionsByClub),
+    discussionsByOwner: discussions.by(world.discussionsByOwner),
+    newestItems: items.sorted(world.newestItems),
+    newestLists: lists.sorted(world.newestLists),
+    mostSavedLists: lists.sorted(world.mostSavedLists),
+    newestAsks: asks.sorted(world.newestAsks),
+    openAsks: asks.sorted(world.openAsks),
+    newestSuggestions: suggestions.sorted(world.newestSuggestions),
+    newestComments: comments.sorted(world.newestComments),
+    newestPosts: posts.sorted(world.newestPosts),
+    newestDiscussions: discussions.sorted(world.newestDiscussions),
+    newestLikes: likes.sorted(world.newestLikes),
     messagesByReader: messages.by(world.messagesByReader),
     threadsByMember: threads.by(world.threadsByMember),
     games: new VisibleTable(world.games, ({ userId }) => mayLookAt(userId)),

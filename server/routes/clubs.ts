@@ -2,7 +2,7 @@ import { belongs, groupName } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import { filled, some } from '../data/shapes';
 import { type ClubRecord, clubRecord } from '../data/types';
-import { activity, shown } from '../feeds/activity';
+import { postsIn, shown } from '../feeds/activity';
 import { type Call, me, type Routes } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
 import { checked, ids, list, needed, record, text } from '../http/read';
@@ -101,10 +101,7 @@ const TABS: Record<string, string> = { asks: 'ask', lists: 'list', discussions: 
 function feed(call: Call) {
   const club = entered(call);
   const type = TABS[(call.params.tab ?? '').toLowerCase()];
-  const entries = activity(call.visible, me(call)).filter(
-    (entry) =>
-      entry.club === club._id && (!type || entry.type === type) && (entry.type !== 'item' || entry.subType === 'post'),
-  );
+  const entries = postsIn(call.visible, me(call), club._id).filter((entry) => !type || entry.type === type);
   const cursor = FEED_CURSORS.map((name) => call.query[name]).find(Boolean);
   const { rows, next } = page(entries, ({ date }) => date, cursor, 10);
   return {

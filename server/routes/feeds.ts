@@ -1,17 +1,17 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import type { ClubRecord } from '../data/types';
-import { activity, type Entry, ofCategory, posts, shown } from '../feeds/activity';
+import { type Entry, posts, postsBy, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
 import { friendsActivity } from '../feeds/friends';
 import { type Call, me, type Routes, self } from '../http/Call';
-import { count, texts } from '../http/read';
+import { before, count, texts } from '../http/read';
 import { asksOf } from '../records/asks';
 import { clubView } from '../records/clubs';
 import { itemsOf, postView } from '../records/items';
 import { listView } from '../records/lists';
 import { messageView } from '../records/messages';
-import { page } from '../records/pages';
+import { firstPage, page } from '../records/pages';
 import { wants } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
 import { COMPANION, KORVANTA } from '../seed/official';
@@ -36,12 +36,14 @@ const COMMUNITY_CURSORS = ['itemsBefore', 'postsBefore', 'listsBefore', 'asksBef
 const cursors = (names: string[], date: string | null) =>
   date ? Object.fromEntries(names.map((name) => [name, date])) : {};
 
-/** Whether the user wants an entry is asked only until the page is full. */
-const feedPage = (call: Call, entries: Entry[], cursor: unknown, size: unknown, usual?: number) => {
-  const test = (entry: Entry) => wants(call.visible, me(call), entry);
-  const { rows, next } = page(entries, ({ date }) => date, cursor, size, usual, test);
+/** A page of entries that come newest first, without what the user doesn't want. */
+function feedPage(call: Call, entries: Iterable<Entry>, size: unknown, usual = 10, categories: string[] = []) {
+  const fits = (entry: Entry) =>
+    (!categories.length || categories.some((one) => belongs(entry.categories, one))) &&
+    wants(call.visible, me(call), entry);
+  const { rows, next } = firstPage(entries, ({ date }) => date, size, usual, fits);
   return { feed: rows.map(shown), next };
-};
+}
 
 /** The person whose profile is open, if the user may see it. */
 function owner(call: Call) {
@@ -51,8 +53,7 @@ function owner(call: Call) {
 }
 
 function ownEntries(call: Call) {
-  const { _id } = owner(call);
-  return activity(call.visible, me(call)).filter((entry) => entry.owner === _id);
+  return postsBy(call.visible, me(call), owner(call)._id);
 }
 
 const itemFeed = (state: 'bookmarked' | 'recommended') => (call: Call) => {
@@ -78,7 +79,7 @@ export const feeds: Routes = {
     const number = Number(call.query.page) || 1;
     const others = betweenFriends(call.visible, user, number);
     const size = count(call.query.max, 10) - others.length;
-    const { feed, next } = feedPage(call, friendsActivity(call.visible, user), call.query.itemsBefore, size);
+    const { feed, next } = feedPage(call, friendsActivity(call.visible, user, before(call.query.itemsBefore)), size);
     // Who has no friends here yet is led to some.
     if (number === 1 && feed.length === 0) {
       const people = others.filter(({ entry }) => entry.source).map(({ entry }) => entry);
@@ -88,8 +89,8 @@ export const feeds: Routes = {
     return { feed, next: next ? { page: number + 1, ...cursors(CURSORS, next) } : null };
   },
   'GET communityFeedPath': (call) => {
-    const entries = ofCategory(posts(call.visible), call.params.category);
-    const { feed, next } = feedPage(call, entries, call.query.itemsBefore, 10);
+    const entries = posts(call.visible, before(call.query.itemsBefore));
+    const { feed, next } = feedPage(call, entries, 10, 10, [call.params.category ?? '']);
     // An advertiser's card stands among the first posts.
     if (!call.query.itemsBefore && feed.length > 6) feed.splice(6, 0, { _id: 'adView', type: 'adView' });
     return { feed: { feed, next: cursors(COMMUNITY_CURSORS, next) } };
@@ -106,23 +107,19 @@ export const feeds: Routes = {
     const by = (club: ClubRecord) => club.invited.find(({ user }) => user === _id)?.by;
     return { groups: open.map((club) => ({ club: clubView(call.visible, club, false), invitedBy: by(club) })) };
   },
-  'GET discoveryFeeds': (call) => feedPage(call, posts(call.visible), call.query.itemsBefore, call.query.max, 20),
-  'POST discoverByCategoryFeed': (call) => {
-    const wanted = texts(call.body.categories);
-    const entries = posts(call.visible).filter(
-      (entry) => wanted.length === 0 || wanted.some((category) => belongs(entry.categories, category)),
-    );
-    return feedPage(call, entries, '', 20);
-  },
+  'GET discoveryFeeds': (call) =>
+    feedPage(call, posts(call.visible, before(call.query.itemsBefore)), call.query.max, 20),
+  'POST discoverByCategoryFeed': (call) =>
+    feedPage(call, posts(call.visible, before('')), 20, 20, texts(call.body.categories)),
   'GET personalFeed': (call) => {
-    const { feed, next } = feedPage(
-      call,
-      ownEntries(call).filter((entry) => entry.type !== 'ask'),
-      call.query.itemsBefore,
-      call.query.max,
-    );
+    const entries = ownEntries(call).filter((entry) => entry.type !== 'ask');
+    const { rows, next } = page(entries, ({ date }) => date, call.query.itemsBefore, call.query.max);
     const date = next ?? new Date(0).toISOString();
-    return { feed, next: { listsBefore: date, itemsBefore: date }, isKVProfile: OFFICIAL.includes(owner(call)._id) };
+    return {
+      feed: rows.map(shown),
+      next: { listsBefore: date, itemsBefore: date },
+      isKVProfile: OFFICIAL.includes(owner(call)._id),
+    };
   },
   'GET bookmarkedFeed': itemFeed('bookmarked'),
   'GET recommendedFeed': itemFeed('recommended'),
