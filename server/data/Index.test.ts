@@ -30,3 +30,26 @@ test.each([false, true])('an index finds records by what they are now (watched: 
   expect([idsOf(byOwner, 'ben'), idsOf(byOwner, 'ann'), idsOf(byTag, 'land')]).toEqual([[], [], []]);
   expect(byOwner.get('cem')[0]).toBe(table.get('2'));
 });
+
+test('a sorted view follows changes, and reads equal keys in the order of the table', () => {
+  const table = new Table(shape);
+  const sorted = table.sorted(({ owner }) => owner);
+  const idsBelow = (end?: string) => [...sorted.below(end)].map(({ _id }) => _id).join('');
+  const add = (_id: string, owner?: string) => table.add({ _id, owner, tags: [] });
+  add('1', 'b');
+  add('2', 'b');
+  add('3', 'a');
+  expect([idsBelow(), idsBelow('b')]).toEqual(['123', '3']);
+  table.watch(() => {});
+  add('4', 'c');
+  add('5');
+  expect([idsBelow(), idsBelow('c'), idsBelow('a')]).toEqual(['4123', '123', '']);
+
+  table.get('3')!.owner = 'd';
+  table.get('5')!.owner = 'a';
+  delete table.get('4')!.owner;
+  table.delete('1');
+  expect(idsBelow()).toBe('325');
+  table.set('2', { _id: '2', owner: 'b', tags: ['new'] });
+  expect([...sorted.below('c')][0]).toBe(table.get('2'));
+});

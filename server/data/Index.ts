@@ -14,11 +14,17 @@ export class Index<T extends { _id: string }> {
     private readonly keyOf: (record: T) => Keys,
   ) {}
 
-  get(key: string): T[] {
+  /** The records with this key, or those of them that pass the test. */
+  get(key: string, test?: (record: T) => boolean): T[] {
     // A record that nobody watches can change unnoticed.
-    if (!this.table.isWatched) return [...this.table.values()].filter((one) => this.keysOf(one).includes(key));
-    return [...(this.upToDate().get(key)?.values() ?? [])];
+    const found = this.table.isWatched
+      ? [...(this.upToDate().get(key)?.values() ?? [])]
+      : [...this.table.values()].filter((one) => this.keysOf(one).includes(key));
+    return test ? found.filter(test) : found;
   }
+
+  /** How many records `get` would return. */
+  count = (key: string) => (this.table.isWatched ? (this.upToDate().get(key)?.size ?? 0) : this.get(key).length);
 
   /** Called by the table before a record is added, changed or deleted. */
   beforeChange(id: string) {

@@ -1,6 +1,11 @@
+import type { Item } from '@/core/types';
 import * as Live from './liveTypes';
 import { Table } from './Table';
 import * as T from './types';
+
+/** What tells titles apart: "Movies/603". */
+export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' | 'thirdPartyId'>) =>
+  `${categories?.[0]}/${thirdPartyId}`;
 
 /** Everything that changes while the service runs. The catalogue does not. */
 export class World {
@@ -37,6 +42,8 @@ export class World {
   itemsByUser = this.items.by((item) => item.userId);
   /** By the provider's id, which titles of several categories can share. */
   itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
+  itemsByKey = this.items.by(titleKey);
+  fansByKey = this.items.by((item) => (item.recommended ? titleKey(item) : undefined));
   listsByOwner = this.lists.by((list) => list.owner);
   listsByFollower = this.lists.by((list) => list.followers);
   listsByClub = this.lists.by((list) => list.club);

@@ -14,7 +14,7 @@ interface WithItems {
   itemsByTitle: Found;
 }
 interface Found {
-  get(key: string): ItemRecord[];
+  get(key: string, test?: (item: ItemRecord) => boolean): ItemRecord[];
 }
 
 export interface ItemView extends ShownItem {
@@ -75,12 +75,8 @@ export const isActedOn = (item: ItemRecord) =>
 export const hasReview = ({ latestInsight }: ItemRecord) => Boolean(latestInsight && !latestInsight.archived);
 
 /** The user's record of a title. */
-export function ownRecord(world: WithItems, userId: string, category: string, thirdPartyId: string | number) {
-  const categories = categoriesOf(category);
-  return world.itemsByTitle
-    .get(String(thirdPartyId))
-    .find((item) => item.userId === userId && categories.includes(item.categories[0] ?? ''));
-}
+export const ownRecord = (world: WithItems, userId: string, category: string, thirdPartyId: string | number) =>
+  recordsOf(world, category, String(thirdPartyId), (item) => item.userId === userId)[0];
 
 /** An item of a list, an ask or a post: a title, with what its user did if the viewer may see that. */
 export function anyItem(world: VisibleWorld, id: string): ItemView | undefined {
@@ -94,8 +90,13 @@ export function ownItem(world: World, userId: string, id: string): ItemRecord {
   return item;
 }
 
-/** Everybody's records of one title. */
-export const recordsOf = (world: WithItems, category: string, thirdPartyId: string) => {
+/** Everybody's records of one title, or those that pass the test. */
+export function recordsOf(
+  world: WithItems,
+  category: string,
+  thirdPartyId: string,
+  test: (item: ItemRecord) => boolean = () => true,
+) {
   const categories = categoriesOf(category);
-  return world.itemsByTitle.get(thirdPartyId).filter((item) => categories.includes(item.categories[0] ?? ''));
-};
+  return world.itemsByTitle.get(thirdPartyId, (item) => categories.includes(item.categories[0] ?? '') && test(item));
+}

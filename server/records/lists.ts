@@ -13,8 +13,8 @@ const fansOf = (world: VisibleWorld, item: { categories: string[]; thirdPartyId?
     .filter((one) => one.recommended)
     .map((one) => one.userId);
 
-/** Of the items of a list in a feed: the rest comes with the list's own page. */
-const IN_FEED = 20;
+/** So many items of a list does a card show. The rest comes with the list's own page. */
+const ON_CARD = 20;
 
 const SHOWN = [
   '_id',
@@ -55,17 +55,23 @@ function saidIn(world: VisibleWorld, list: ListRecord, itemId: string) {
   return { listTip: tip ? commentView(world, tip) : null, comments: [...tips, ...others].map(({ _id }) => _id) };
 }
 
-/** A list with its items as records, as cards and its own page show it; or with the first of them. */
-export function listView(world: VisibleWorld, list: ListRecord, most = Infinity): ListView {
-  const items = list.items.flatMap((id) => anyItem(world, id) ?? []);
+/** The first items of a long list, and the last one, whose picture is the list's cover. */
+const sampleOf = (ids: readonly string[]) => (ids.length > ON_CARD ? [...ids.slice(0, ON_CARD - 1), ids.at(-1)!] : ids);
+
+/** A list as cards show it, or with all its items. */
+export function listView(world: VisibleWorld, list: ListRecord, isWhole = false): ListView {
+  const ids = list.items.filter(world.isTitle);
+  // A live list is sorted by its likes.
+  const shown = isWhole || list.live ? ids : sampleOf(ids);
+  const items = shown.flatMap((id) => anyItem(world, id) ?? []);
   // A live list shows who likes each of its titles.
   const likes = list.live ? items.map((item) => fansOf(world, item)) : [];
   return {
     ...chosen(list, SHOWN),
     id: list._id,
     categories: list.categories,
-    itemsCount: items.length,
-    items: items.slice(0, most).map((item, at): ListedItem => ({
+    itemsCount: ids.length,
+    items: items.map((item, at): ListedItem => ({
       ...item,
       ...(list.live && {
         itemInfo: item,
@@ -87,13 +93,12 @@ export function listView(world: VisibleWorld, list: ListRecord, most = Infinity)
 }
 
 export const fullList = (world: VisibleWorld, list: ListRecord) => ({
-  ...listView(world, list),
+  ...listView(world, list, true),
   comments: threadOf(world, 'list', list._id),
 });
 
 export const listInFeed = (world: VisibleWorld, list: ListRecord) => ({
-  // A live list is sorted by its likes.
-  ...listView(world, list, list.live ? Infinity : IN_FEED),
+  ...listView(world, list),
   comments: threadOf(world, 'list', list._id),
 });
 

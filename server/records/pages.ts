@@ -27,6 +27,16 @@ export function firstPage<T>(
   return { rows, next: null };
 }
 
+/** The first of many records that are looked up one by one. */
+export function firstOf<T>(records: Iterable<T>, most: number) {
+  const found: T[] = [];
+  for (const record of records) {
+    found.push(record);
+    if (found.length >= most) break;
+  }
+  return found;
+}
+
 /** One page of records in any order, strictly older than the cursor. */
 export function page<T>(records: T[], dateOf: (record: T) => string, cursor: unknown, size: unknown, usual?: number) {
   const end = before(cursor);

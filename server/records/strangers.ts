@@ -12,5 +12,9 @@ export function strangers(world: VisibleWorld, user: UserRecord) {
   const known = new Set([user._id, ...user.following, ...asked, ...(user.ignoredSuggestedUsers ?? [])]);
   const fits = (other: UserRecord) =>
     !known.has(other._id) && !other.suspended && Boolean(other.interestProfile) && !isBlocked(user, other);
-  return world.users.where(fits).sort((a, b) => shared(b) - shared(a));
+  return world.users
+    .where(fits)
+    .map((other) => ({ other, at: shared(other) }))
+    .sort((a, b) => b.at - a.at)
+    .map(({ other }) => other);
 }

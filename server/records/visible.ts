@@ -1,9 +1,10 @@
+import type { Item } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import type { Index } from '../data/Index';
 import type { Order } from '../data/Order';
 import type { Table } from '../data/Table';
 import type { ClubRecord, CommentRecord, MessageRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
+import { titleKey, type World } from '../data/World';
 import { titleIn } from './titles';
 
 /** Who looks: a signed-in user, or nobody in particular, such as a messenger that fetches a link's preview. */
@@ -72,7 +73,11 @@ class VisibleTable<T extends { _id: string }> {
 
   /** What an index of the table finds of them. */
   by(index: Index<T>) {
-    return { get: (key: string) => index.get(key).filter(this.isVisible) };
+    const { isVisible } = this;
+    return {
+      get: (key: string, test: (record: T) => boolean = () => true) =>
+        index.get(key).filter((record) => test(record) && isVisible(record)),
+    };
   }
 
   /** The same of a sorted view: those before `end` that pass the test, the newest first. */
@@ -278,6 +283,9 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Whoever has a bundle's key was sent it. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
+    /** How many people have something of a title, and how many recommend it: numbers name nobody. */
+    savesOf: (title: Item) => world.itemsByKey.count(titleKey(title)),
+    fansOf: (title: Item) => world.fansByKey.count(titleKey(title)),
     /** How many people have an account. */
     population: world.users.size,
     /** Titles that only a large world has. */
@@ -286,5 +294,6 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     hides,
     /** What an id in a visible list, ask or post stands for, without what its user did with it. */
     titleIn: (id: string) => titleIn(world, id),
+    isTitle: (id: string) => world.items.has(id) || !!catalogue.get(id),
   };
 }

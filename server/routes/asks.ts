@@ -11,8 +11,8 @@ import { askView, findAsk, suggestionView } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepItem } from '../records/itemWrites';
-import { newestFirst } from '../records/lists';
 import { notify, tellAll, tellMembers } from '../records/messages';
+import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { titleIn } from '../records/titles';
 import { card } from '../records/users';
@@ -167,12 +167,15 @@ const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   return suggestionAnswer(call.visible, one);
 };
 
-export function openAsks(call: Call, category?: string) {
-  const fits = (ask: AskRecord) => ask.open && belongs(ask.categories, category) && wants(call.visible, me(call), ask);
-  return newestFirst(call.visible.asks.where(fits)).map((ask) => askView(call.visible, ask));
+/** Questions that can still be answered, the latest first. */
+export function openAsks(call: Call, category?: string, most = 100, test: (ask: AskRecord) => boolean = () => true) {
+  const fits = (ask: AskRecord) => belongs(ask.categories, category) && test(ask) && wants(call.visible, me(call), ask);
+  return firstOf(call.visible.openAsks(undefined, fits), most).map((ask) => askView(call.visible, ask));
 }
 
-const community = (call: Call) => ({ asks: openAsks(call).filter((ask) => ask.owner._id !== me(call)._id) });
+const community = (call: Call) => ({
+  asks: openAsks(call, undefined, 100, ({ owner }) => owner !== me(call)._id),
+});
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
 

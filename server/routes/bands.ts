@@ -2,10 +2,12 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs, groupName } from '../catalogue/categories';
 import type { ListRecord } from '../data/types';
 import { type Call, me, type Routes, self } from '../http/Call';
+import { count } from '../http/read';
 import { clubView } from '../records/clubs';
 import { discussionView } from '../records/discussions';
-import { itemsOf, recordsOf } from '../records/items';
+import { itemsOf } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
+import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { KORVANTA } from '../seed/official';
@@ -25,26 +27,18 @@ const VOICES: Record<string, string> = {
 
 /** Lists that the user may see, most saved first. */
 export function popularLists(call: Call, category?: string, fits: (list: ListRecord) => boolean = () => true) {
-  const lists = call.visible.lists.where(
-    (list) =>
-      !list.curated &&
-      list.items.length > 0 &&
-      belongs(list.categories, category) &&
-      fits(list) &&
-      wants(call.visible, me(call), list),
-  );
-  return newestFirst(lists)
-    .sort((a, b) => b.followers.length - a.followers.length)
-    .slice(0, MOST)
-    .map((list) => listView(call.visible, list));
+  const isOne = (list: ListRecord) =>
+    !list.curated &&
+    list.items.length > 0 &&
+    belongs(list.categories, category) &&
+    fits(list) &&
+    wants(call.visible, me(call), list);
+  return firstOf(call.visible.mostSavedLists(undefined, isOne), MOST).map((list) => listView(call.visible, list));
 }
-
-const saves = (call: Call, item: { categories: string[]; thirdPartyId: string | number }) =>
-  recordsOf(call.visible, item.categories[0] ?? '', String(item.thirdPartyId)).length;
 
 const trending = (call: Call, category?: string) =>
   [...catalogue.in(category)]
-    .map((item) => ({ item, at: saves(call, item) }))
+    .map((item) => ({ item, at: call.visible.savesOf(item) }))
     .sort((a, b) => b.at - a.at)
     .slice(0, MOST)
     .map(({ item }) => item);
@@ -82,7 +76,7 @@ const streaming = (call: Call, kind: 'new' | 'leaving') =>
     return { type: 'streaming', image: logo, thumbImage: logo, list };
   });
 
-const askBand = (call: Call) => band('Asks', openAsks(call, call.params.category));
+const askBand = (call: Call) => band('Asks', openAsks(call, call.params.category, count(call.query.ps, 20)));
 
 /** The carousels of the Community tab, the search page and the Today tab's sides. */
 export const bands: Routes = {
@@ -157,7 +151,7 @@ export const bands: Routes = {
   'GET korvantaAsksBand': (call) =>
     band(
       'Asks by Korvanta',
-      openAsks(call, call.params.category).filter(({ owner }) => owner._id === KORVANTA),
+      openAsks(call, call.params.category, 20, ({ owner }) => owner === KORVANTA),
     ),
   'GET featuredUsersBand': (call) => {
     const fits = call.visible.users.where(

@@ -4,10 +4,11 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { forWish } from '../catalogue/forWish';
 import { idFor } from '../data/ids';
-import type { CatalogueItem } from '../data/types';
+import type { CatalogueItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me, type Routes } from '../http/Call';
 import { count, record, text, texts } from '../http/read';
 import { listView } from '../records/lists';
+import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { findPeople } from '../records/users';
@@ -41,6 +42,9 @@ function filtered(items: CatalogueItem[], options: { [Name in keyof FindOptions]
 const tagged = (items: CatalogueItem[], name: string) =>
   items.filter((item) => [...item.subcategories, ...item.tags].some((one) => asTag(one) === name));
 
+const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
+  firstOf(call.visible.newestLists(undefined, test), MOST).map((list) => listView(call.visible, list));
+
 /** What stands under a tag: it and its like, titles, and lists and questions that name it. */
 function underTag(call: Call, typed: string) {
   const name = typed.replace(/^#/, '').toLowerCase();
@@ -50,10 +54,8 @@ function underTag(call: Call, typed: string) {
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
     items: tagged(catalogue.in(), name),
-    lists: call.visible.lists
-      .where((list) => names(list.title, list.description))
-      .map((list) => listView(call.visible, list)),
-    asks: openAsks(call).filter((ask) => names(ask.askText)),
+    lists: foundLists(call, (list) => names(list.title, list.description)),
+    asks: openAsks(call, undefined, MOST, (ask) => names(ask.askText)),
   };
 }
 
@@ -93,7 +95,7 @@ function trending(call: Call, category: string, items: CatalogueItem[]): Finds {
     // One after every fourth title.
     items: items.flatMap((item, at) => [item, ...(at % 4 === 3 ? entries.splice(0, 1) : [])]),
     lists: popularLists(call, category),
-    asks: openAsks(call, category).slice(0, 3),
+    asks: openAsks(call, category, 3),
     hashtags: [],
   };
 }
@@ -116,13 +118,10 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
     .slice(0, MOST);
   if (!typed) return options.filter === 'trending-new' ? trending(call, category, found) : { ...none, items: found };
   const mentions = (...words: string[]) => words.join(' ').toLowerCase().includes(typed.toLowerCase());
-  const lists = call.visible.lists.where(
-    (list) => belongs(list.categories, category) && mentions(list.title, list.description),
-  );
   return {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
-    lists: lists.map((list) => listView(call.visible, list)),
-    asks: openAsks(call, category).filter((ask) => mentions(ask.askText)),
+    lists: foundLists(call, (list) => belongs(list.categories, category) && mentions(list.title, list.description)),
+    asks: openAsks(call, category, MOST, (ask) => mentions(ask.askText)),
     hashtags: allTags(typed).slice(0, 3),
   };
 }

@@ -114,6 +114,9 @@ function sampleRatings(item?: CatalogueItem) {
   };
 }
 
+/** So many lists are shown with a title. */
+const FEATURED = 20;
+
 /** Items, and what people say about a title. */
 export const itemReads: Routes = {
   'GET updateItemPath': (call) => {
@@ -144,9 +147,13 @@ export const itemReads: Routes = {
 
   'GET getFeaturedListsForItemPath': (call) => {
     const wanted = title(call)?.item;
-    const has = (id: string) => identity.isSameItem(call.visible.titleIn(id), wanted);
-    const lists = call.visible.lists.where((list) => list.items.some(has));
-    return { lists: newestFirst(lists).map((list) => listView(call.visible, list)) };
+    if (!wanted) return { lists: [] };
+    // Lists name a title by its own id or by that of somebody's record of it.
+    const records = call.service.world.itemsByTitle.get(String(wanted.thirdPartyId));
+    const ids = [wanted._id, ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
+    const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id)));
+    const newest = newestFirst([...lists]).slice(0, FEATURED);
+    return { lists: newest.map((list) => listView(call.visible, list)) };
   },
   'GET allTipsPath': (call) => {
     const found = reviews(call, () => true);

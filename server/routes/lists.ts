@@ -103,7 +103,7 @@ export const lists: Routes = {
   'POST listsPath': (call) => {
     const made = makeList(call.service.world, me(call), record(call.body.list), list(call.body.items));
     tellNamed(call, made);
-    return answer(call, made);
+    return { list: listView(call.visible, made, true) };
   },
   'PUT listByIdPath': (call) => {
     const target = owned(call);
@@ -156,7 +156,8 @@ export const lists: Routes = {
     const filed = shelf(call).filter(({ list: one }) => belongs(one.categories, call.params.category));
     const { rows, next } = page(filed, ({ date }) => date, call.query.before, call.query.limit, 15);
     return {
-      lists: rows.map(({ list: one }) => listView(call.visible, one)),
+      // The app looks up in users' own lists whether they have an item.
+      lists: rows.map(({ list: one }) => listView(call.visible, one, one.owner === me(call)._id)),
       before: next ?? rows.at(-1)?.date ?? null,
     };
   },

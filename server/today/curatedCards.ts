@@ -7,7 +7,7 @@ import type { Make } from './extraCards';
 
 /** Lists by the app's makers and by publishers: "new" and "leaving" at a streaming service, "voices", "sponsored" or "picks". */
 export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
-  world.lists.where((list) => list.curated === kind && belongs(list.categories, category));
+  world.listsByKind.get(kind, (list) => belongs(list.categories, category));
 
 const today = () => new Date().toISOString().slice(0, 10);
 

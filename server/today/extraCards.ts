@@ -2,7 +2,6 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs, groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
 import type { UserRecord } from '../data/types';
-import { recordsOf } from '../records/items';
 import { listView } from '../records/lists';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
@@ -26,8 +25,8 @@ const sparkCards: Make = (world, user, category) =>
     .map((spark) => ({ ...spark, type: 'spark', reasonType: 'autoList', reasonText: 'Made from what you **liked**' }));
 
 const liveCards: Make = (world, _, category) =>
-  world.lists
-    .where((list) => Boolean(list.live) && belongs(list.categories, category))
+  world.listsByKind
+    .get('live', (list) => belongs(list.categories, category))
     .map((list) => ({
       ...listView(world, list),
       type: 'livelist',
@@ -59,7 +58,7 @@ const discoverCards: Make = (world, user, category) => {
 const savedCards: Make = (world, _, category) => {
   const saves = catalogue
     .in(category)
-    .map((item) => ({ item, at: recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId)).length }))
+    .map((item) => ({ item, at: world.savesOf(item) }))
     .sort((a, b) => b.at - a.at);
   return [
     {

@@ -3,7 +3,7 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
-import { isActedOn, itemsOf, recordsOf } from '../records/items';
+import { hasReview, isActedOn, itemsOf, ownRecord, recordsOf } from '../records/items';
 import { isDismissed, wants } from '../records/preferences';
 import { themesOf } from '../records/sparks';
 import { card } from '../records/users';
@@ -42,11 +42,12 @@ export function freshTitles(world: VisibleWorld, user: UserRecord, category?: st
 
 /** Why this title: somebody whom the user follows reviewed it, many saved it, or it fits the user's genres. */
 function reason(world: VisibleWorld, user: UserRecord, item: CatalogueItem) {
-  const others = recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId)).filter(
-    (record) => record.userId !== user._id,
-  );
-  const review = others.find(
-    (record) => user.following.includes(record.userId) && record.latestInsight && !record.latestInsight.archived,
+  const [category = ''] = item.categories;
+  const [review] = recordsOf(
+    world,
+    category,
+    String(item.thirdPartyId),
+    (record) => hasReview(record) && user.following.includes(record.userId),
   );
   if (review?.latestInsight) {
     const sourceUser = card(world, review.userId);
@@ -54,8 +55,8 @@ function reason(world: VisibleWorld, user: UserRecord, item: CatalogueItem) {
     const reasonText = `**${sourceUser.firstName}** recommends this`;
     return { reasonType: 'socialPersonalizedWithTip', reasonText, sourceUser, commentId, tip: comment };
   }
-  if (others.length > 1)
-    return { reasonType: 'mostSaved', reasonText: `Saved by **${others.length} people** on Korvanta` };
+  const others = world.savesOf(item) - (ownRecord(world, user._id, category, item.thirdPartyId) ? 1 : 0);
+  if (others > 1) return { reasonType: 'mostSaved', reasonText: `Saved by **${others} people** on Korvanta` };
   const [liked] = likedGenres(user, item);
   const reasonText = liked
     ? `Because you like **${liked}**`

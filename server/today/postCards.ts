@@ -1,18 +1,25 @@
 import { belongs } from '../catalogue/categories';
-import type { UserRecord } from '../data/types';
+import type { AskRecord, DiscussionRecord, ListRecord, UserRecord } from '../data/types';
 import { askView } from '../records/asks';
 import { discussionView } from '../records/discussions';
-import { listView, newestFirst } from '../records/lists';
+import { listView } from '../records/lists';
+import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 import type { TodayCard } from './itemCards';
 
+/** So many of a kind are mixed into a day's stack. */
+const MOST = 3;
+
 /** Lists by others that the user may like, newest first. */
 export function listCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
-  const lists = world.lists.where(
-    (list) => !list.curated && !list.live && list.owner !== user._id && belongs(list.categories, category),
-  );
-  return newestFirst(lists.filter((list) => wants(world, user, list))).map((list) => {
+  const fits = (list: ListRecord) =>
+    !list.curated &&
+    !list.live &&
+    list.owner !== user._id &&
+    belongs(list.categories, category) &&
+    wants(world, user, list);
+  return firstOf(world.newestLists(undefined, fits), MOST).map((list) => {
     const view = listView(world, list);
     return {
       ...view,
@@ -25,8 +32,9 @@ export function listCards(world: VisibleWorld, user: UserRecord, category: strin
 
 /** Open questions that the user could answer. */
 export function askCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
-  const asks = world.asks.where((ask) => ask.open && ask.owner !== user._id && belongs(ask.categories, category));
-  return newestFirst(asks.filter((ask) => wants(world, user, ask))).map((ask) => {
+  const fits = (ask: AskRecord) =>
+    ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
+  return firstOf(world.openAsks(undefined, fits), MOST).map((ask) => {
     const view = askView(world, ask);
     return {
       ...view,
@@ -40,8 +48,11 @@ export function askCards(world: VisibleWorld, user: UserRecord, category: string
 
 /** What is talked about in the user's groups. */
 export function discussionCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
-  const open = world.discussions.where((one) => one.owner !== user._id && belongs([one.category], category));
-  return newestFirst(open.filter((one) => wants(world, user, { ...one, categories: [one.category] }))).map((one) => {
+  const fits = (one: DiscussionRecord) =>
+    one.owner !== user._id &&
+    belongs([one.category], category) &&
+    wants(world, user, { ...one, categories: [one.category] });
+  return firstOf(world.newestDiscussions(undefined, fits), MOST).map((one) => {
     const view = discussionView(world, one);
     return {
       ...view,

@@ -2,7 +2,6 @@ import { catalogue } from '../catalogue/catalogue';
 import { groupName, together } from '../catalogue/categories';
 import { idFor, pick } from '../data/ids';
 import { Problem } from '../http/Problem';
-import { recordsOf } from '../records/items';
 import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
 
@@ -16,10 +15,7 @@ function quiz(world: VisibleWorld, row: QuizRow) {
   const { _id, category = '', title = '', description = '' } = row;
   const items = several(row.titles, ';').map((name) => {
     const item = catalogue.named(category, name);
-    const likes = recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId)).filter(
-      (one) => one.recommended,
-    );
-    return { ...item, totalRecommendations: likes.length };
+    return { ...item, totalRecommendations: world.fansOf(item) };
   });
   const tiers = several(row.tiers, ';').map((tier, at) => {
     const [name = '', words = ''] = tier.split(': ');

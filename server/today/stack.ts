@@ -7,7 +7,6 @@ import { isPaid } from './paidCards';
 import { askCards, discussionCards, listCards } from './postCards';
 
 const SIZE: Record<string, number> = { books: 10, podcasts: 8 };
-const POSTS_OF_A_KIND = 3;
 
 /**
  * A day's cards of one category: titles, and after every second one something else: what people made first, then
@@ -17,9 +16,7 @@ export function todayStack(world: VisibleWorld, user: UserRecord, category: stri
   const titles = freshTitles(world, user, category)
     .filter((title) => !isPaid(title))
     .slice(0, SIZE[category.toLowerCase()] ?? 15);
-  const kinds = [listCards, askCards, discussionCards].map((make) =>
-    make(world, user, category).slice(0, POSTS_OF_A_KIND),
-  );
+  const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category));
   const posts = [0, 1, 2].flatMap((at) => kinds.flatMap((cards) => cards[at] ?? []));
   const others = [
     ...posts.slice(0, 3),

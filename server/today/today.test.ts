@@ -61,3 +61,20 @@ test('quizzes come until they are switched off, also for an account from before 
   await ann.put('/api/users/update/quiz/preference', { showQuiz: false });
   expect(await hasQuiz()).toBe(false);
 });
+
+test('a card shows the first titles of a long list, its last one and how many there are', async () => {
+  const ann = await as('ann');
+  const { lists, items } = ann.service.world;
+  const own = items.where(({ userId }) => userId === ann.id).map(({ _id }) => _id);
+  const now = new Date().toISOString();
+  const list = lists.first(
+    ({ owner, curated, categories }) => owner === ann.id && !curated && categories[0] === 'Movies',
+  )!;
+  Object.assign(list, { items: own, lastUpdateDate: now, isPrivate: false });
+  const ben = await as('ben', ann.service);
+  const { data } = (await ben.get(`/api/feed/today/v2/Screenplay/${ben.id}`)).feed;
+  const card = data.find(({ _id }: { _id: string }) => _id === list._id);
+  expect([own.length > 30, card.items.length, card.itemsCount]).toEqual([true, 20, own.length]);
+  expect(card.items.at(-1)._id).toBe(own.at(-1));
+  expect((await ben.get(`/api/lists/${list._id}`)).list.items).toHaveLength(own.length);
+});

@@ -28,7 +28,9 @@ export function EventListCard({ list, club, onOpen }: Props) {
         <Text numberOfLines={2} style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.BLACK }]}>
           {list.title}
         </Text>
-        <Text style={[TextStyles.small, { color: Colors.BLACK_50 }]}>{`${list.items?.length ?? 0} ${things}`}</Text>
+        <Text
+          style={[TextStyles.small, { color: Colors.BLACK_50 }]}
+        >{`${list.itemsCount ?? list.items?.length ?? 0} ${things}`}</Text>
       </View>
     </TouchableButton>
   );

@@ -70,9 +70,9 @@ const authorOf = ({ isOwn, owner }: ShownList) =>
   isOwn ? 'me' : [owner?.firstName, owner?.lastName].filter(Boolean).join(' ').trim();
 
 /** What the items are called: "movies", or "items" where that isn't known. */
-function countOf({ items }: ShownList) {
+function countOf({ items, count }: ShownList) {
   const [noun] = [items[0]?.categories ?? []].flat();
-  return `${items.length} ${noun?.toLowerCase() ?? 'items'}`;
+  return `${count} ${noun?.toLowerCase() ?? 'items'}`;
 }
 
 const detailOf = (shown: ShownList, { showAuthor }: Props) =>

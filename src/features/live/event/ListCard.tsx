@@ -28,7 +28,7 @@ export function ListCard({ list, hasFailed }: { list: List | null; hasFailed: bo
   }
   const club = typeof list.club === 'object' ? (list.club as Club | null) : null;
   const { picture, label } = lookOf(club?.category);
-  const count = list.items?.length;
+  const count = list.itemsCount ?? list.items?.length;
   const owner = personOf(club?.owner) ?? personOf(list.owner);
   return (
     <View style={[styles.area, styles.row]}>

@@ -18,9 +18,9 @@ interface Props {
 }
 
 /** "10 Movies and Shows". */
-function countOf({ items = [], categories = [] }: Collection) {
+function countOf({ items = [], itemsCount = items.length, categories = [] }: Collection) {
   const names = categories.join(' and ');
-  return { count: items.length, things: names === 'Screenplay' ? 'Movies and Shows' : names };
+  return { count: itemsCount, things: names === 'Screenplay' ? 'Movies and Shows' : names };
 }
 
 /** The words of a list's card. */

@@ -182,6 +182,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
         <ListPanel list={list} origin={origin} onOpen={open}>
           <SampleStrip
             items={items}
+            count={list.itemsCount}
             category={category}
             isOverview={!focused}
             isFocused={isFocused}

@@ -11,6 +11,8 @@ import { withoutRepeats } from '../withoutRepeats';
 
 interface Props {
   items: Item[];
+  /** Of the whole list. */
+  count?: number;
   category?: string;
   /** The list's own picture shows, not that of one of its items. */
   isOverview: boolean;
@@ -24,9 +26,18 @@ const MOST = 12;
 const [WIDTH, GAP] = Device.isShortDevice() ? [43, 6] : [63, 8];
 
 /** Some of a list's items, to look at one by one. */
-export function SampleStrip({ items, category, isOverview, isFocused, onItem, onReset, onMore }: Props) {
+export function SampleStrip({
+  items,
+  count = items.length,
+  category,
+  isOverview,
+  isFocused,
+  onItem,
+  onReset,
+  onMore,
+}: Props) {
   const { TextStyles } = useTheme().Theme;
-  const more = items.length - MOST;
+  const more = count - MOST;
   /** The user has come back to the list from one of its items. */
   const [isLit, setLit] = useState(false);
   const tile = [styles.tile, { height: posterHeight(category, WIDTH) }];

@@ -7,6 +7,8 @@ export interface Collection
   extends CardFields, Pick<Partial<List>, 'description' | 'imageURL' | 'owner' | 'live' | 'followers'> {
   type?: string;
   items?: Item[];
+  /** Of the whole list. `items` are only the first ones of a long list. */
+  itemsCount?: number;
   club?: { _id: string; name?: string } | string | null;
   streamingService?: string;
   logo?: string;
