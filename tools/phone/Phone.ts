@@ -5,7 +5,7 @@ import type { EngineData } from './engine/worker';
 import { NATIVE, phoneFiles, WORKER } from './files';
 import type { Dialog, Frame, FromApp, Launch, PhoneConfig, Platform, Stored, ToApp } from './messages';
 import { loadLayout } from './screen/layout';
-import { eachView, scrollsTo, spotOn, viewsAt } from './screen/touch';
+import { eachView, type Point, scrollsTo, spotOn, viewsAt } from './screen/touch';
 import { isField, isScroll, isText, namesOf, textOf, type View } from './screen/view';
 
 type Name = string | RegExp;
@@ -13,6 +13,10 @@ type Name = string | RegExp;
 const PATIENCE_MS = 10_000;
 /** Longer than the app takes a second press for a double tap. */
 const PACE_MS = 150;
+
+/** Introductions and tips come in their own time. Like a user, the hand presses through them to what it wants. */
+const PROMPT = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip)$/;
+const PASS_PROMPT = /^(Next|Got it|Maybe later|Swipe up for more|Close this tip)$/i;
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const fits = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
@@ -218,7 +222,7 @@ export class Phone {
   }
 
   /** Waits until the app has nothing more to load or to render. */
-  async settle(ms = 600) {
+  async settle(ms = 300) {
     const end = Date.now() + 15_000;
     let last = '';
     let since = Date.now();
@@ -262,43 +266,65 @@ export class Phone {
     return `${namesOf(view)[0]} at ${Math.round(point.x)},${Math.round(point.y)} lies under ${over}`;
   }
 
-  /** Finds where a finger can press something, and scrolls to it if need be. */
-  private async reach(name: Name) {
-    const named = () =>
-      [...this.eachView()].filter(([view]) => view.frame && namesOf(view).some((text) => fits(text, name))).reverse();
-    const found = named();
-    if (!found.length) throw new Error(`Nothing is called ${name}`);
-    for (const [view, around] of found) {
+  /** The views of a name, the foremost first. */
+  private named(name: Name) {
+    const views = [...this.eachView()].filter(([view]) => view.frame && namesOf(view).some((text) => fits(text, name)));
+    return views.reverse();
+  }
+
+  /** Returns where a finger can press something of a name now. */
+  private spotOf(name: Name) {
+    for (const [view, around] of this.named(name)) {
       const point = spotOn(this.views, view, around, this.free);
       if (point) return { view, point };
     }
+    return undefined;
+  }
+
+  /** Finds where a finger can press something, and scrolls to it if need be. */
+  private async reach(name: Name) {
+    const found = this.named(name);
+    if (!found.length) throw new Error(`Nothing is called ${name}`);
+    const spot = this.spotOf(name);
+    if (spot) return spot;
     for (const [{ tag }] of found) {
-      const [view, around] = named().find(([one]) => one.tag === tag) ?? [];
+      const [view, around] = this.named(name).find(([one]) => one.tag === tag) ?? [];
       if (!view || !around) continue;
       for (const { view: outer, to } of scrollsTo(view, around, this.free)) this.scroll(outer, to);
       await this.settle(100);
-      const [moved, nowAround] = named().find(([one]) => one.tag === tag) ?? [];
-      const point = moved && nowAround && spotOn(this.views, moved, nowAround, this.free);
-      if (point) return { view: moved, point };
+      const scrolled = this.spotOf(name);
+      if (scrolled) return scrolled;
     }
     throw new Error(`Can't be pressed: ${this.describeCover(found[0]![0])}`);
   }
 
+  private async pressAt(point: Point) {
+    const target = viewsAt(this.views, point).at(-1)!;
+    this.send({ type: 'press', tag: target.tag, ...point });
+    await sleep(PACE_MS);
+    if (isField(target) && target.props.editable !== false) this.send({ type: 'focus', tag: target.tag });
+    await this.settle();
+  }
+
+  /** Waits until something can be pressed. */
+  private waitFor(name: Name) {
+    return retry(async () => {
+      for (;;) {
+        const prompt = this.find(PROMPT) && this.spotOf(PASS_PROMPT);
+        if (!prompt) return this.reach(name);
+        await this.pressAt(prompt.point);
+      }
+    });
+  }
+
   /** Presses one thing after the other, each by its name. */
   async press(...names: Name[]) {
-    for (const name of names) {
-      const { point } = await retry(() => this.reach(name));
-      const target = viewsAt(this.views, point).at(-1)!;
-      this.send({ type: 'press', tag: target.tag, ...point });
-      await sleep(PACE_MS);
-      if (isField(target) && target.props.editable !== false) this.send({ type: 'focus', tag: target.tag });
-      await this.settle();
-    }
+    for (const name of names) await this.pressAt((await this.waitFor(name)).point);
   }
 
   /** Replaces the text of a field. */
   async type(field: Name, text: string) {
-    const { view } = await retry(() => this.reach(field));
+    const { view } = await this.waitFor(field);
     if (!isField(view)) throw new Error(`${field} is no field`);
     this.send({ type: 'typeText', tag: view.tag, text });
     await this.settle(150);
@@ -306,7 +332,7 @@ export class Phone {
 
   /** Presses the keyboard's own key: "Return", "Next", "Search". */
   async submit(field: Name) {
-    const { view } = await retry(() => this.reach(field));
+    const { view } = await this.waitFor(field);
     this.send({ type: 'submit', tag: view.tag, text: String(view.props.text ?? '') });
     await this.settle();
   }

@@ -72,18 +72,38 @@ export function spendDay({ as }: { as?: string } = {}) {
     await service?.stop();
   });
 
-  let count = 0;
-  const step = (title: string, act: (phone: Phone) => Promise<void>) =>
+  let steps = 0;
+  let isLost = false;
+  /** Adds a step: what the user presses, and sees then. */
+  const step = (title: string, act: (phone: Phone) => Promise<void>) => {
+    const place = new Error();
+    Error.captureStackTrace(place, step);
+    const isFirst = !steps++;
+    const number = steps;
     test(title, async () => {
+      if (isLost) throw new Error('Not tried, since the first step failed.');
       const held = phone!;
-      const problems: string[] = [];
-      await act(held).catch((error: Error) => problems.push(error.message));
-      await held.settle();
-      if (!held.outline()) problems.push('The screen is blank');
-      problems.push(...held.texts().filter((text) => GIVEN_UP.test(text)), ...held.faults.splice(0).map(summary));
+      const problems = await problemsOf(held, act);
       const { PICTURES } = process.env;
-      if (PICTURES) await takePicture(held, `${pathFor(PICTURES, `${++count} ${title}`)}.png`);
-      if (problems.length) throw new Error(`${problems.join('\n')}\n\n${await keepScreen(held, title)}`);
+      if (PICTURES) await takePicture(held, `${pathFor(PICTURES, `${number} ${title}`)}.png`);
+      if (!problems.length) return;
+      const failure = new Error(`${problems.join('\n')}\n\n${await keepScreen(held, title)}`);
+      failure.stack = `${failure.message}\n${place.stack?.replace(/^.*\n/, '')}`;
+      isLost = isFirst;
+      // Like a user who is stuck, the next step begins with the app started again.
+      if (!isFirst) await held.restart();
+      held.faults.length = 0;
+      throw failure;
     });
+  };
   return { step };
+}
+
+async function problemsOf(phone: Phone, act: (phone: Phone) => Promise<void>) {
+  const problems: string[] = [];
+  await act(phone).catch((error: Error) => problems.push(error.message));
+  await phone.settle();
+  if (!phone.outline()) problems.push('The screen is blank');
+  const givenUp = phone.texts().filter((text) => GIVEN_UP.test(text));
+  return [...problems, ...givenUp, ...phone.faults.splice(0).map(summary)];
 }

@@ -108,7 +108,8 @@ const clamp = (value: number, most: number) => Math.max(0, Math.min(value, most)
 function scrolledTo({ view, node, children }: Item, offsets: Screen['offsets']) {
   const { x = 0, y = 0 } = offsets.get(view.tag) ?? (view.props.contentOffset as { x: number; y: number }) ?? {};
   const own = node.getComputedLayout();
-  const inner = children.find((child) => child.view.name.includes('ContentView'));
+  // On iOS, what refreshes the list stands beside its content.
+  const inner = children.find((child) => child.view.name.includes('ContentView')) ?? children.at(-1);
   const { width, height } = inner?.node.getComputedLayout() ?? own;
   view.content = { width, height };
   return { x: clamp(x, width - own.width), y: clamp(y, height - own.height) };
