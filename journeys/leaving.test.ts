@@ -28,7 +28,7 @@ test('a deleted account leaves nothing on its devices, and others read on withou
   await ben.taps('Delete my account');
   await ben.sees('Account Deleted');
   await tablet.taps('Community');
-  await tablet.sees('There was a problem. Please login again.');
+  await tablet.sees('Log In');
   const kept = (device: Page) => device.evaluate((id) => JSON.stringify(localStorage).includes(id), leaver._id);
   for (const device of [page, tablet.page]) await until(() => kept(device), false);
 

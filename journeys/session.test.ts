@@ -1,7 +1,10 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { TEST_PASSWORD } from '../server/start';
+import { as } from '../server/testClient';
 import { fillIn, open, openProfile, openSettings, signIn } from './support/open';
+import { until } from './support/until';
 
 const TABS = ['Home', 'Friends', 'Community', 'Asks', 'My Stuff'];
 
@@ -199,4 +202,44 @@ test('a page that has outlived its version gets the new one when somebody signs 
   });
   await page.goto(service.url);
   await signIn(page, 'ann');
+});
+
+test.each([
+  ['the same user: it is sent', 'ann', 1],
+  ['another user: it is deleted', 'ben', 0],
+])('what was not sent when the server ended the session waits for the next sign-in, of %s', async (_, next, sent) => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.getByRole('tab', { name: 'Friends' }).click();
+  await page.getByRole('button', { name: 'Add a comment' }).first().click();
+  await page.getByRole('textbox', { name: 'Add a comment' }).fill('Typed in vain?');
+  const tablet = await as('ann', service);
+  const change = { oldPassword: TEST_PASSWORD, newPassword: 'brand new one' };
+  await tablet.post(`/api/users/update/password/${tablet.id}`, change);
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await page.getByText('There was a problem. Please login again.').waitFor();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+
+  const isStored = () => page.evaluate(() => JSON.stringify(localStorage).includes('in vain'));
+  await page.getByRole('button', { name: 'Log In' }).waitFor();
+  expect(await isStored()).toBe(true);
+  await signIn(page, next, next === 'ann' ? change.newPassword : undefined);
+  await until(isStored, false);
+  expect(service.world.comments.where(({ comment }) => comment === 'Typed in vain?')).toHaveLength(sent);
+});
+
+test('a sign-out ends the session on the server, without a network at the next start', async () => {
+  const { page, service, context } = await open({ as: 'ann' });
+  const ann = service.world.users.first(({ handle }) => handle === 'ann')!;
+  const sessions = () => service.world.sessionsByUser.get(ann._id).length;
+  await signOut(page);
+  await until(sessions, 0);
+
+  await signIn(page, 'ann');
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await signOut(page);
+  expect(sessions()).toBe(1);
+  await context.setOffline(false);
+  await page.reload();
+  await until(sessions, 0);
 });

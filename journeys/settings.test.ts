@@ -161,5 +161,5 @@ test('somebody who turns out to be too young is told so until the account is gon
   await page.getByText('You are ineligible').waitFor();
   await button('OK').click();
   await button('Continue with Email').waitFor();
-  expect(ann().deleted).toBe(true);
+  expect(ann()).toBeUndefined();
 }, 60_000);

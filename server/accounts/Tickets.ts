@@ -21,5 +21,5 @@ export class Tickets<T> {
   }
 }
 
-/** By these the web pages know which user comes from the app. */
+/** By these the web pages know which user comes from the app, as long as the session lasts whose token each stands for. */
 export const loginCodes = new Tickets<string>(15 * 60_000);

@@ -1,3 +1,4 @@
+import { WebSocket } from 'ws';
 import { as, start, stopAll, TestClient } from '../testClient';
 import * as tries from './Tries';
 
@@ -86,6 +87,45 @@ test('a mailed code sets a new password once and ends the old sessions', async (
   expect((await phone.get('/api/preferences')).error?.code).toBe(4377);
   expect((await client.signIn('ann')).error).toBeDefined();
   expect((await client.signIn('ann', 'brand new one')).user._id).toBe(phone.id);
+});
+
+test('a device that is signed out, or signed out from another, loses its token and its open lines', async () => {
+  const service = await start();
+  const ask = service.world.asks.first(({ club, networkType }) => !club && networkType === 'korvanta')!;
+  const device = async () => {
+    const client = await as('ann', service);
+    const { accessToken } = await client.post(`/api/connect/ask/${ask._id}`);
+    const line = new WebSocket(`${service.url.replace('http', 'ws')}/hub/?access_token=${accessToken}`);
+    await new Promise((resolve) => line.on('open', resolve));
+    line.send('{}\u001e');
+    await new Promise((resolve) => line.once('message', resolve));
+    const isIn = async () => !(await client.get('/api/preferences')).error && line.readyState === WebSocket.OPEN;
+    return Object.assign(client, { isIn, closed: new Promise((resolve) => line.on('close', resolve)) });
+  };
+  const [phone, tablet, laptop] = [await device(), await device(), await device()];
+  const who = async () => [await phone.isIn(), await tablet.isIn(), await laptop.isIn()];
+
+  expect(await new TestClient(service).post('/api/users/signout', { authToken: laptop.token })).toEqual({
+    success: true,
+  });
+  await laptop.closed;
+  expect(await who()).toEqual([true, true, false]);
+  const change = { oldPassword: 'korvanta-test', newPassword: 'brand new one' };
+  await phone.post(`/api/users/update/password/${phone.id}`, change);
+  await tablet.closed;
+  expect(await who()).toEqual([true, false, false]);
+});
+
+test('a session ends after a year without use', async () => {
+  const ann = await as('ann');
+  const begin = Date.now();
+  const now = jest.spyOn(Date, 'now');
+  const isIn = async (day: number) => {
+    now.mockReturnValue(begin + day * 86_400_000);
+    return !(await ann.get('/api/preferences')).error;
+  };
+  expect([await isIn(300), await isIn(600), await isIn(966)]).toEqual([true, true, false]);
+  now.mockRestore();
 });
 
 test('a code is void after a quarter of an hour, but not after a stranger’s wrong tries', async () => {

@@ -118,7 +118,7 @@ test('signs out all devices, erases the data from disk and frees the address, bu
   await closed;
   const refused = new Promise((resolve) => hub().on('error', ({ message }) => resolve(message)));
   expect(await refused).toContain('401');
-  expect((await tablet.get('/api/preferences')).error?.code).toBe(4377);
+  expect((await tablet.get('/api/preferences')).error?.code).toBe(8001);
   expect((await fetch(url)).status).toBe(404);
   chat.close();
 

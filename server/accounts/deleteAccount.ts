@@ -9,7 +9,6 @@ import { FACTS } from '../records/itemWrites';
 import { newItem } from '../records/newItem';
 import type { Service } from '../Service';
 import { retireHandle } from './rules';
-import { endSessions } from './sessions';
 
 /** Stands for the user in what has to stay for the others' sake. */
 const NOBODY = '';
@@ -117,9 +116,10 @@ export async function deleteAccount(service: Service, { _id, handle }: UserRecor
   const left = handOver(world, _id).flatMap((group) => (keepClosed(world, _id, group._id) ? [] : group._id));
   const pictures = world.pictures.where(({ owner }) => owner === _id).map((picture) => picture._id);
   const answers = [...world.answers.keys()].filter((id) => id.startsWith(`${_id} `));
+  for (const session of world.sessionsByUser.get(_id)) session.userId = NOBODY;
   forget(world, [_id, ...answers, ...left], withoutMentions(handle));
   retireHandle(world, handle);
-  endSessions(service, _id);
+  service.closeEnded();
   service.repeats.forgetSignIns(_id);
 
   await storage.saved();

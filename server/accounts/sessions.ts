@@ -1,21 +1,51 @@
 import { createHash, randomBytes } from 'node:crypto';
+import type { SessionRecord } from '../data/types';
 import type { World } from '../data/World';
+import { safely } from '../safely';
 import type { Service } from '../Service';
 
+const DAY_MS = 86_400_000;
+/** A session that isn't used for so long ends. */
+const MAX_UNUSED_MS = 365 * DAY_MS;
+
 const hash = (token: string) => createHash('sha256').update(token).digest('hex');
+const unusedMs = ({ createDate, useDate = createDate }: SessionRecord) => Date.now() - Date.parse(useDate);
 
 /** Signs the user in: a new token, of which only the hash is kept. */
 export function openSession(world: World, userId: string) {
+  for (const session of world.sessions.all()) if (unusedMs(session) > MAX_UNUSED_MS) world.sessions.delete(session._id);
   const token = randomBytes(32).toString('base64url');
   world.sessions.add({ _id: hash(token), userId, createDate: new Date().toISOString() });
   return token;
 }
 
+/** Stores the day of use in a transaction of its own, so that people can read even when nothing can be saved. */
+function noteUse(world: World, id: string) {
+  const useDate = new Date(Date.now()).toISOString();
+  const note = () => Object.assign(world.sessions.get(id) ?? {}, { useDate });
+  setImmediate(safely('session', note));
+}
+
+function find(world: World, token: string | null) {
+  const session = token ? world.sessions.get(hash(token)) : undefined;
+  return session && unusedMs(session) < MAX_UNUSED_MS ? session : undefined;
+}
+
 /** Whose token it is. */
 export function userOf(world: World, token: string | null) {
-  const session = token ? world.sessions.get(hash(token)) : undefined;
+  const session = find(world, token);
   const user = session && world.users.get(session.userId);
+  if (user && unusedMs(session) > DAY_MS) noteUse(world, session._id);
   return user && !user.deleted ? user : null;
+}
+
+/** Whether it was the token of a user whose account has been deleted since. */
+export const isOfDeletedUser = (world: World, token: string) => find(world, token)?.userId === '';
+
+/** Signs one device out. */
+export function endSession({ world, closeEnded }: Service, token: string) {
+  world.sessions.delete(hash(token));
+  closeEnded();
 }
 
 /** Ends the user's sessions, all or all but the given one, with whatever was opened in them. */

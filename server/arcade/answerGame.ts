@@ -10,7 +10,7 @@ import { dataOf, findGame, guess, play, stateOf } from './dailyGame';
 import { playPage } from './playPage';
 
 interface Ticket {
-  userId: string;
+  token: string;
   game: string;
   /** Missing: the day that it is where the player is. */
   date?: string;
@@ -21,10 +21,11 @@ const tickets = new Tickets<Ticket>();
 
 function openPage(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   const [, , game = '', date] = path.replace(/\/play$/, '').split('/');
-  const user = userOf(service.world, text(request.headers.extprac) || null);
+  const token = text(request.headers.extprac);
+  const user = userOf(service.world, token);
   const { seconds } = findGame(game);
   if (!user) throw new Problem('Please open this game in the app.', undefined, 401);
-  const ticket = tickets.issue({ userId: user._id, game, date });
+  const ticket = tickets.issue({ token, game, date });
   const page = playPage({ ticket, seconds, origin: originOf(request), titles: findGame(game).titles() });
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(page);
 }
@@ -33,10 +34,11 @@ function openPage(service: Service, request: IncomingMessage, response: ServerRe
 async function turn(service: Service, request: IncomingMessage) {
   const sent = parseJson(await readBody(request), 'json');
   const ticket = tickets.find(text(sent.ticket));
-  if (!ticket) throw new Problem('This game has been open for too long. Please open it again.');
+  const user = ticket && userOf(service.world, ticket.token);
+  if (!user) throw new Problem('This game has been open for too long. Please open it again.');
   const date = ticket.date ?? text(sent.date);
   dataOf(ticket.game, date, false); // refuses a day that has no game
-  const game = play(service.world, ticket.userId, ticket.game, date);
+  const game = play(service.world, user._id, ticket.game, date);
   // A guess whose answer was lost comes again, and counts once.
   const isNew = typeof sent.count !== 'number' || sent.count === game.guesses.length;
   if (typeof sent.guess === 'string' && isNew) guess(game, sent.guess, Number(sent.timeRemainingMs));

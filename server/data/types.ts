@@ -355,8 +355,11 @@ export type MessageRecord = v.InferOutput<typeof messageRecord>;
 export const sessionRecord = v.object({
   /** The hash of the token. */
   _id: id,
+  /** Empty after the account was deleted, so that its devices learn of that. */
   userId: id,
   createDate: date,
+  /** The last day of use. */
+  useDate: may(date),
 });
 export type SessionRecord = v.InferOutput<typeof sessionRecord>;
 

@@ -12,6 +12,7 @@ export const CODES = {
   eventEnded: 4013,
   notMember: 4014,
   denied: 4377,
+  removed: 8001,
 } as const;
 
 /** A refusal that the app is told about: status 200 and `error` {code, message}, since it repeats any other status. */

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { gzip } from 'node:zlib';
 import findMyWay from 'find-my-way';
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
-import { userOf } from '../accounts/sessions';
+import { isOfDeletedUser, userOf } from '../accounts/sessions';
 import { senderOf } from '../accounts/Tries';
 import { LONGEST_ID } from '../data/shapes';
 import { visibleTo } from '../records/visible';
@@ -66,6 +66,8 @@ const SUSPENDED_MAY = /^\/api\/(content\/appeal|beats|config|feature|streamingco
 function checkUser(call: Call, open: boolean, method: string, path: string) {
   // A token that is no longer valid ends the session in the app, but never disturbs a new sign-in.
   if (!open && !call.user) {
+    if (call.token && isOfDeletedUser(call.service.world, call.token))
+      throw new Problem('This account was deleted.', CODES.removed, 401);
     if (call.token) throw new Problem('Your session has ended. Please sign in again.', CODES.denied, 401);
     throw new Problem('Please sign in first.', CODES.generic, 401);
   }

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { TextHelper } from '@/core/TextHelper';
+import { userOf } from '../accounts/sessions';
 import { loginCodes } from '../accounts/Tickets';
 import { catalogue } from '../catalogue/catalogue';
 import { readBody } from '../http/body';
@@ -43,7 +44,7 @@ export async function answerImport(service: Service, request: IncomingMessage, r
   const isSent = request.method === 'POST';
   const sent = isSent ? new URLSearchParams((await readBody(request)).toString('utf8')) : url.searchParams;
   const code = sent.get('code') ?? '';
-  const userId = loginCodes.find(code);
+  const userId = userOf(service.world, loginCodes.find(code) ?? null)?._id;
   const show = (...paragraphs: string[]) =>
     response
       .writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' })

@@ -4,7 +4,7 @@ import { hashPassword, isPassword } from '../accounts/passwords';
 import { type Claim, claimIn, emailIn, type Provider } from '../accounts/providers';
 import { checkCode, issueCode } from '../accounts/resetCodes';
 import { byEmail, checkEmail, checkPassword, checkWords, makeHandle } from '../accounts/rules';
-import { endSessions, openSession } from '../accounts/sessions';
+import { endSession, endSessions, openSession } from '../accounts/sessions';
 import type { UserRecord } from '../data/types';
 import { type Call, type Routes, self } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
@@ -143,6 +143,12 @@ export const accounts: Routes = {
     endSessions(call.service, _id);
     signInTries.clear(call.sender, world.users.get(_id)?.email.toLowerCase() ?? '');
     return { user: { _id } };
+  },
+
+  /** Open, so that a device can still end the session after it has forgotten the user. */
+  'POST signOutPath': (call) => {
+    endSession(call.service, text(call.body.authToken));
+    return { success: true };
   },
 
   /** Open, so that a retry after a lost answer isn't told to sign in. */

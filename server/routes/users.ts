@@ -75,7 +75,7 @@ function readOne(call: Call) {
     if (populate.includes(field) && found[field]) found[field] = cards(call.visible, user[field]);
   }
   if (user === viewer && call.query.fields?.includes('marketingLoginCode'))
-    found.marketingLoginCode = loginCodes.issue(user._id);
+    found.marketingLoginCode = loginCodes.issue(call.token ?? '');
   return { user: found };
 }
 

@@ -8,6 +8,7 @@ import type { Failure, ServerError } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { http, unkept } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
+import { isSessionError } from '@/records/showChangeError';
 import { accountState } from '@/session/accountState';
 import { pendingWrites, type PendingWrite } from '@/session/pendingWrites';
 import { session } from '@/session/session';
@@ -166,7 +167,8 @@ export class CoreService {
       headers: this._headerWithAuth,
       read: asJson,
       onSettled(reply) {
-        if (isStored) pendingWrites.remove(id);
+        // If the server has ended the session, the write is sent when the user has signed in again.
+        if (isStored && !(reply.error && isSessionError(reply.error))) pendingWrites.remove(id);
         onSettled?.(reply);
       },
     };

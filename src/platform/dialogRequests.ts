@@ -24,11 +24,13 @@ export interface DialogRequest {
   message?: string;
   buttons: DialogButton[];
   closable?(): void;
+  /** Stays open when its user signs out. */
+  isLasting?: boolean;
 }
 
 /**
- * Wraps what a dialog's buttons do. Set at start-up: a dialog stays open when its user signs out, and must not act for the
- * next one.
+ * Wraps what a dialog's buttons do. Set at start-up: a phone's own dialogs stay open when their user signs out, and must
+ * not act for the next one.
  */
 export const dialogAnswers = {
   bind: <Args extends unknown[]>(answer: (...args: Args) => void): ((...args: Args) => void) => answer,
@@ -58,6 +60,12 @@ function change(next: DialogRequest[]) {
 
 let shown = 0;
 export const showDialog = (request: Omit<DialogRequest, 'key'>) => change([...requests, { ...request, key: ++shown }]);
+
+/** Keeps the newest dialog open when its user signs out: it tells why. */
+export const keepTopDialog = () => change(requests.map((one, at) => ({ ...one, isLasting: at === requests.length - 1 })));
+
+/** Closes the dialogs of a user who has signed out. */
+export const closeDialogs = () => change(requests.filter(({ isLasting }) => isLasting));
 
 /** Shows a list of options where the system has no such sheet. `pick` gets the index of the chosen one. */
 export function showSheet(sheet: SheetOptions, pick: (index: number) => void) {

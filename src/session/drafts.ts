@@ -72,6 +72,15 @@ class Drafts {
     for (const [key, draft] of Object.entries(stored ?? {})) if (!texts.has(key)) texts.set(key, draft);
   }
 
+  /** Stores the latest texts immediately and returns their key. */
+  store() {
+    this.current();
+    this.write();
+    return KEY;
+  }
+
+  removeStored = () => CacheManager.removeItem(KEY);
+
   private notify(key: string, draft?: Draft) {
     for (const [listener, place] of Array.from(this.watchers)) if (place === key) listener(draft);
   }

@@ -25,7 +25,9 @@ interface QueuedWrite {
   storedIds: string[];
 }
 
-const idsOfThisRun = new Set<string>();
+/** Requests of this session in this run of the app, which needn't be resent. */
+const ownIds = new Set<string>();
+let idsEpoch = session.epoch;
 const queued = new Set<QueuedWrite>();
 let queuedEpoch = session.epoch;
 /** Set while queued writes are stored. */
@@ -34,11 +36,20 @@ let lastAt = 0;
 const outcomeUnknown = new WeakSet<object>();
 let isDurable = false;
 
+function idsOfThisSession() {
+  if (idsEpoch !== session.epoch) ownIds.clear();
+  idsEpoch = session.epoch;
+  return ownIds;
+}
+
 /**
  * Persists writes until the server answers, so that the next start can resend those cut off by a closed tab. Each write
  * has its own key, since two tabs may write at the same time. Deleted on sign-out.
  */
 export const pendingWrites = {
+  /** The storage keys, as a prefix for `CacheManager.removeAllItemsExcept`. */
+  keys: `${KEY}*`,
+
   /** Whether requests started right now should be persisted. */
   get isDurable() {
     return isDurable;
@@ -90,7 +101,7 @@ export const pendingWrites = {
 
   add(write: Pick<PendingWrite, 'id' | 'method' | 'url' | 'body'>) {
     if (!session.signedIn) return;
-    idsOfThisRun.add(write.id);
+    idsOfThisSession().add(write.id);
     storing?.storedIds.push(write.id);
     lastAt = Math.max(Date.now(), lastAt + 1); // they are resent in this order
     const entry: PendingWrite = { ...write, userId: session.userId, at: lastAt };
@@ -98,11 +109,11 @@ export const pendingWrites = {
   },
 
   remove(id: string) {
-    idsOfThisRun.delete(id);
+    ownIds.delete(id);
     deviceStore.remove([KEY + id]).catch(() => {});
   },
 
-  /** The user's unanswered writes from earlier runs, oldest first. */
+  /** The user's unanswered writes from earlier runs and sessions, oldest first. */
   async leftovers(): Promise<PendingWrite[]> {
     const keys = (await deviceStore.keys()).filter((key) => key.startsWith(KEY));
     const found = await Promise.all(keys.map((key) => CacheManager.getItemWithPromise<PendingWrite>(key)));
@@ -112,7 +123,7 @@ export const pendingWrites = {
     if (others.length) deviceStore.remove(others).catch(() => {});
     return found
       .filter(isDue)
-      .filter(({ id }) => !idsOfThisRun.has(id))
+      .filter(({ id }) => !idsOfThisSession().has(id))
       .sort((one, other) => one.at - other.at);
   },
 

@@ -11,6 +11,7 @@ export const usersRoutes = {
   newUserPath: '/api/users',
   updateUserPath: '/api/users/:userId',
   loginUserPath: '/api/users/login',
+  signOutPath: '/api/users/signout',
   forgotPasswordPath: '/api/users/forgotpassword/:email',
   updatePasswordWithCodePath: '/api/users/updatepassword/:userId',
   validateAuthCodePath: '/api/users/validateauthcode/:userId',
@@ -280,6 +281,7 @@ export type UserEndpoints = EndpointsOf<
     'GET userItemsByCategoryPath': { response: { items: Item[] } };
     /** The user's own and saved lists. `before` is the cursor for the next page. */
     'GET userListsPath': { query: 'before' | 'limit'; response: { lists: List[]; before: string | null } };
+    'POST signOutPath': { body: { authToken: string }; response: { success: boolean } };
     'GET getMyListsFollowedPath': { response: { listsFollowed: List[] } };
     'GET getSuggestedContentPath': { response: { feed: Item[] } };
     'GET recentVeskQueriesPath': {

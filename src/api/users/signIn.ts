@@ -1,6 +1,7 @@
 import type { Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
+import { field } from '../callbacks';
 import { request, type ReplyCallback } from '../CoreService';
 import { route } from '../route';
 import { userField, storedUsers } from './callbacks';
@@ -23,6 +24,11 @@ export const signIn = {
   loginUser(email: string, password: string, done: SignInDone) {
     const body = { email, password };
     request.post(route('loginUserPath'), body, (reply) => done(reply.error, reply.user, reply.authToken));
+  },
+
+  /** Ends a session on the server. The token may be that of an earlier session on this device. */
+  signOut(authToken: string, done: Done<boolean>) {
+    request.post(route('signOutPath'), { authToken }, field('success', done));
   },
 
   createGuestUser(done: ReplyCallback<SignedIn>) {

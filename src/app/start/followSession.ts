@@ -6,10 +6,13 @@ import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { endedTokens } from '@/features/account/session/endedTokens';
 import { canOpen, navigationRef } from '@/nav/navigationRef';
+import { closeDialogs, keepTopDialog } from '@/platform/dialogRequests';
 import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
+import { unsent } from '@/session/unsent';
 import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
 
@@ -86,8 +89,30 @@ let deniedBefore = false;
 function onDenied() {
   if (deniedBefore) return;
   deniedBefore = true;
+  unsent.keep();
   AuthManager.logOut();
   KVLogger.errorAlert('Authorization Error', 'There was a problem. Please login again.');
+  keepTopDialog();
+}
+
+/** Sends what the user hadn't sent when the server ended their last session. */
+async function sendUnsent() {
+  const isSameSession = session.createCheck();
+  if (!(await unsent.restore()) || !isSameSession()) return;
+  rest.use(async ({ globalRootStore, sendLeft }) => {
+    if ((await sendLeft()) && isSameSession()) void globalRootStore.itemStore.fetchSessionItems();
+  });
+}
+
+function onSignedOut() {
+  closeDialogs();
+  phase.enter('signedOut');
+}
+
+function onSignedIn() {
+  deniedBefore = false;
+  endedTokens.resend();
+  void sendUnsent();
 }
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;
@@ -105,10 +130,10 @@ const RULES: [event: EventName, rule: () => void][] = [
     },
   ],
   [EVENTS.INITIAL_ITEMS_RECEIVED, () => phase.current === 'loading' && arrive()],
-  [EVENTS.LOGGED_OUT, () => phase.enter('signedOut')],
+  [EVENTS.LOGGED_OUT, onSignedOut],
   [EVENTS.LOG_OUT, leaveSetUp],
   [EVENTS.GATEKEEPER_DENIED_REQUEST, onDenied],
-  [HEARTBEAT_EVENTS.LOGGED_IN, () => void (deniedBefore = false)],
+  [HEARTBEAT_EVENTS.LOGGED_IN, onSignedIn],
 ];
 
 /** Moves the app from phase to phase as the session changes, until the returned function is called. */
@@ -134,6 +159,7 @@ const sendFirst = () =>
 
 /** Where the app goes once it has started. */
 export function leaveStart() {
+  endedTokens.resend();
   if (!session.signedIn) return phase.enter('signedOut');
   left = sendFirst();
   load();

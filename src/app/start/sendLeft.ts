@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { request, type Reply } from '@/api/CoreService';
 import type { Failure } from '@/core/types';
-import { showChangeError } from '@/records/showChangeError';
+import { isSessionError, showChangeError } from '@/records/showChangeError';
 import { drafts } from '@/session/drafts';
 import { pendingWrites, type PendingWrite } from '@/session/pendingWrites';
 import { phase } from '@/session/phase';
@@ -29,7 +29,7 @@ export async function sendLeft() {
   for (const write of left) {
     const { error } = await send(write);
     // Without a clear answer the next start tries again.
-    if (error && pendingWrites.isOutcomeUnknown(error)) continue;
+    if (error && (pendingWrites.isOutcomeUnknown(error) || isSessionError(error))) continue;
     pendingWrites.remove(write.id);
     if (error) showErrorOnArrival(error);
     else drafts.discardSent(write.body);

@@ -83,9 +83,11 @@ export class KeyValueCache {
     deviceStore.remove(keys).catch(() => {});
   }
 
+  /** A key that ends in "*" stands for all with that prefix. */
   async removeAllItemsExcept(keys: string[]) {
     const kept = new Set([...keys, TOKEN_MAP_KEY]);
-    await this.removeWhere((key) => !kept.has(key));
+    const prefixes = keys.flatMap((key) => (key.endsWith('*') ? key.slice(0, -1) : []));
+    await this.removeWhere((key) => !kept.has(key) && !prefixes.some((prefix) => key.startsWith(prefix)));
   }
 
   async clearFeedCache() {

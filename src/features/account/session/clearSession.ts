@@ -13,11 +13,15 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { sharedCopies } from '@/session/sharedCopies';
+import { unsent } from '@/session/unsent';
 import { FeatureManager } from '../FeatureManager';
 import { aboveSession } from './aboveSession';
+import { endedTokens } from './endedTokens';
 
 function resetValues() {
+  const { token } = session;
   session.end();
+  if (token) endedTokens.add(token);
   Object.assign(processState, {
     accountAge: null,
     sessionNumber: 1,
@@ -40,7 +44,8 @@ function resetValues() {
  * What the end of a session empties, in this order. None is waited for: the device's stores make their changes one
  * after another, so that what the next user writes comes after them.
  */
-const CLEARING: { name: string; run(): unknown }[] = [
+const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
+  { name: 'unsent', run: (kept) => kept.push(...unsent.store()) },
   { name: 'item file', run: () => ItemCacheHelper.reset() },
   { name: 'Today', run: () => aboveSession.resetToday() },
   { name: 'session', run: resetValues },
@@ -59,7 +64,7 @@ const CLEARING: { name: string; run(): unknown }[] = [
   // After the others: some of them write their first state as they reset.
   {
     name: 'stored values',
-    run: () => CacheManager.removeAllItemsExcept([Constants.RATING_KEY, Constants.APP_REFRESH_TOKEN]),
+    run: (kept) => CacheManager.removeAllItemsExcept(kept),
   },
   { name: 'records', run: resetRecords },
   { name: 'stores and screens', run: () => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT) },
@@ -67,9 +72,10 @@ const CLEARING: { name: string; run(): unknown }[] = [
 
 /** Leaves nothing of the user on the device. A step that fails does not keep the others from running. */
 export function clearSession() {
+  const kept: string[] = [Constants.RATING_KEY, Constants.APP_REFRESH_TOKEN];
   for (const { name, run } of CLEARING) {
     try {
-      void Promise.resolve(run()).catch((error: unknown) => KVLogger.logError({ step: name, error }));
+      void Promise.resolve(run(kept)).catch((error: unknown) => KVLogger.logError({ step: name, error }));
     } catch (error) {
       KVLogger.logError({ step: name, error });
     }

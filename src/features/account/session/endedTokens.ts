@@ -1,0 +1,44 @@
+import { UserService } from '@/api/UserService';
+import { KVLogger } from '@/core/KVLogger';
+import { secretStore } from '@/platform/secretStore';
+import { pendingWrites } from '@/session/pendingWrites';
+
+const KEY = 'endedTokens';
+/** The server ends older ones by itself one day. */
+const MAX_TOKENS = 5;
+
+const read = async () => (await secretStore.get(KEY))?.split('\n') ?? [];
+
+let lastChange: Promise<unknown> = Promise.resolve();
+
+function change(edit: (tokens: string[]) => string[]) {
+  const run = async () => {
+    const tokens = edit(await read()).slice(-MAX_TOKENS);
+    await (tokens.length ? secretStore.set(KEY, tokens.join('\n')) : secretStore.remove(KEY));
+  };
+  lastChange = lastChange.then(run).catch(KVLogger.logError);
+}
+
+function send(token: string) {
+  UserService.signOut(token, (error) => {
+    if (!error || !pendingWrites.isOutcomeUnknown(error)) change((tokens) => tokens.filter((one) => one !== token));
+  });
+}
+
+/**
+ * Tokens of sessions that have ended on this device. Stored until the server has ended them too, since it may be out of
+ * reach at the sign-out, and a copy would still open the account.
+ */
+export const endedTokens = {
+  add(token: string) {
+    change((tokens) => [...tokens, token]);
+    send(token);
+  },
+
+  resend() {
+    void lastChange
+      .then(read)
+      .then((tokens) => tokens.forEach(send))
+      .catch(KVLogger.logError);
+  },
+};

@@ -1,0 +1,41 @@
+import { CacheManager } from './cache/CacheManager';
+import { drafts } from './drafts';
+import { pendingWrites } from './pendingWrites';
+import { session } from './session';
+
+const OWNER_KEY = 'unsentOwner';
+
+let endedEpoch: number | undefined;
+
+/**
+ * What the user has written and changed but not sent when the server ends the session. It stays on the device until the
+ * next sign-in: the same user gets it back.
+ */
+export const unsent = {
+  /** Call when the server has ended the session. */
+  keep() {
+    endedEpoch = session.epoch;
+  },
+
+  /** Call before the user's data is deleted. Returns the keys that have to stay. */
+  store(): string[] {
+    if (endedEpoch !== session.epoch) return [];
+    pendingWrites.storeQueued();
+    CacheManager.setItem(OWNER_KEY, session.userId);
+    return [OWNER_KEY, drafts.store(), pendingWrites.keys];
+  },
+
+  /** Call after a sign-in. Resolves to whether there may be writes to send. */
+  async restore() {
+    const owner = await CacheManager.getItemWithPromise(OWNER_KEY);
+    if (!owner) return false;
+    const isOwn = owner === session.userId;
+    CacheManager.removeItem(OWNER_KEY);
+    if (isOwn) await drafts.restore();
+    else {
+      drafts.removeStored();
+      await pendingWrites.leftovers(); // deletes those of other users
+    }
+    return isOwn;
+  },
+};
