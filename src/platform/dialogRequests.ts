@@ -62,7 +62,8 @@ let shown = 0;
 export const showDialog = (request: Omit<DialogRequest, 'key'>) => change([...requests, { ...request, key: ++shown }]);
 
 /** Keeps the newest dialog open when its user signs out: it tells why. */
-export const keepTopDialog = () => change(requests.map((one, at) => ({ ...one, isLasting: at === requests.length - 1 })));
+export const keepTopDialog = () =>
+  change(requests.map((one, at) => ({ ...one, isLasting: at === requests.length - 1 })));
 
 /** Closes the dialogs of a user who has signed out. */
 export const closeDialogs = () => change(requests.filter(({ isLasting }) => isLasting));
