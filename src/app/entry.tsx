@@ -1,6 +1,6 @@
 import { enableScreens } from 'react-native-screens';
 import { fixPictures } from '@/platform/fixPictures';
-import { fixTextSize } from '@/platform/fixTextSize';
+import { fixTexts } from '@/platform/fixTexts';
 import { registerRoot } from '@/platform/registerRoot';
 import { shell } from '@/platform/shell';
 import { startPicture } from '@/platform/startPicture';
@@ -11,7 +11,7 @@ import { NotificationManager } from './push/NotificationManager';
 startPicture.keep();
 // In a browser the tabs that are not in front would otherwise stay in the page, for readers and tests to find.
 enableScreens();
-fixTextSize();
+fixTexts();
 fixPictures();
 registerRoot(shell.wrapRoot(AppContextWrapper));
 // Not earlier: Expo, which comes in with the line above, brings what fetches scripts. Whoever needs it asks again.

@@ -2,6 +2,7 @@ import * as ScreenOrientation from 'expo-screen-orientation';
 import * as Updates from 'expo-updates';
 import { BackHandler, Keyboard, LayoutAnimation, Platform } from 'react-native';
 import { settle } from './settle';
+import { windowEdges } from './WindowEdges';
 import { wrapRoot } from './wrapRoot';
 
 /** What asked to go back: the device's or browser's own Back, or the Escape key of a browser. */
@@ -43,8 +44,10 @@ export const shell: Shell = {
       Platform.OS === 'ios'
         ? (['keyboardWillShow', 'keyboardWillHide'] as const)
         : (['keyboardDidShow', 'keyboardDidHide'] as const);
+    // Android counts from the navigation bar, though the app draws beneath that.
+    const covered = (height: number) => height + (Platform.OS === 'ios' ? 0 : windowEdges.bottom);
     const subscriptions = [
-      Keyboard.addListener(show, ({ endCoordinates }) => listener(true, endCoordinates.height)),
+      Keyboard.addListener(show, ({ endCoordinates }) => listener(true, covered(endCoordinates.height))),
       Keyboard.addListener(hide, () => listener(false, 0)),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());

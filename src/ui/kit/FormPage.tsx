@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/ui/theme/useTheme';
+import { AboveKeyboard } from './AboveKeyboard';
 
 interface Props {
   /** Stands above the form, from edge to edge. */
@@ -16,7 +17,7 @@ export function FormPage({ banner, foot, children }: Props) {
   const { Layout } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView style={Layout.background} behavior="padding" enabled={Platform.OS === 'android'}>
+    <AboveKeyboard style={Layout.background}>
       <ScrollView
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
@@ -27,7 +28,7 @@ export function FormPage({ banner, foot, children }: Props) {
         <View style={styles.form}>{children}</View>
       </ScrollView>
       {foot}
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

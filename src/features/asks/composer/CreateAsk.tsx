@@ -22,7 +22,7 @@ import { Separator } from '@/ui/kit/Separator';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { Toggle } from '@/ui/kit/Toggle';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import { askDraft } from './askDraft';
 import { usePostAsk } from './usePostAsk';
@@ -70,7 +70,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
   const editing = !!route.params?.editing && !!ask;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const keyboard = useKeyboardRoom();
+  const keyboard = useKeyboardHeight();
   const plural = Constants.PLURAL_CATEGORY[kind] ?? '';
   const categories = isScreenplayCategory(plural) ? ['Shows', 'Movies'] : [plural];
 

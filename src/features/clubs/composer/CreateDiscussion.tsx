@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { Image, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -21,6 +21,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { discussionDraft } from '../discussionDraft';
@@ -41,6 +42,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
   const { club, category: kind = '', item, origin } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
+  const keyboard = useKeyboardHeight();
   const category = Constants.PLURAL_CATEGORY[kind];
   const words = WORDS[category ?? ''];
   const draft = useDraft(discussionDraft(club?._id));
@@ -98,11 +100,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
   const thing = topic.item?.categories?.[0] ?? '';
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 24);
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      keyboardVerticalOffset={Constants.STATUS_BAR_HEIGHT + 44}
-      style={[styles.page, { backgroundColor: Colors.WHITE }]}
-    >
+    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
       <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
         <Text style={[TextStyles.regular, styles.place, { color: Colors.BLACK }]}>
           Posting in <Text style={TextStyles.bold}>{club?.name}</Text>
@@ -140,12 +138,12 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
           </TouchableButton>
         )}
       </ScrollView>
-      <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: bottom + 8 }]}>
+      <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: (keyboard ? 0 : bottom) + 8 }]}>
         <AutoTagButtons imageAttached populateInput={({ value }) => input.current?.insert(value)} />
         <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{`${text.length}/${ASK_TEXT_MAX}`}</Text>
       </View>
       <RichTextResults {...richText.results} style={styles.results} />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -7,7 +7,7 @@ import type { Comment } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { ComposeComment } from '../composer/ComposeComment';
 import { moveDraft, draftKey } from '../composer/draftKey';
 
@@ -40,7 +40,7 @@ interface FieldProps extends Pick<ScreenProps, 'navigation'> {
 export function CommentField(props: FieldProps) {
   const { navigation, composeEventName, closeEvent, about, enableCompose = true, origin, onHeight, ref } = props;
   const [asked, setAsked] = useState<ComposeRequest | null>(null);
-  const covered = useKeyboardRoom();
+  const covered = useKeyboardHeight();
   const request = enableCompose ? (asked ?? about) : null;
 
   const setTarget = (next: ComposeRequest | null) => {
@@ -114,7 +114,7 @@ interface Props extends Omit<FieldProps, 'ref' | 'onHeight'> {
 /** A page with a comment field at the bottom. */
 export function CommentScreenWrapper({ style, children, ...props }: Props) {
   const [height, setHeight] = useState(0);
-  const covered = useKeyboardRoom();
+  const covered = useKeyboardHeight();
   const field = useRef<FieldControls>(null);
   return (
     <View style={[styles.page, style]}>

@@ -10,7 +10,7 @@ import { checks } from '@/session/checks';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { useKeyboardHeight, useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoTagButtons } from '../components/AutoTagButtons';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
@@ -30,8 +30,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const title = titleOf(params);
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
   const input = useRef<RichTextControls>(null);
-  const isTyping = useKeyboardHeight() > 0;
-  const room = useKeyboardRoom();
+  const keyboard = useKeyboardHeight();
   const left = MAX_LENGTH - text.length;
   const cancel = useStable(() => {
     track('Create Comment Cancelled');
@@ -52,9 +51,9 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   );
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: room }]}>
+    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
       <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
-        {isTyping ? null : (
+        {keyboard ? null : (
           <>
             {item ? <Subject title={item.title} about={kindOf(item)} item={item} /> : null}
             {list ? <Subject title={list.title} about={kindOf(list)} /> : null}

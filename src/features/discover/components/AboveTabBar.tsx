@@ -4,12 +4,12 @@ import { Constants } from '@/core/Constants';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A page that ends where the bar of the main tabs begins. The bar makes room for the keyboard. */
+/** A page that ends where the bar of the main tabs begins. With the keyboard open it ends there, which is higher. */
 export function AboveTabBar({ children }: { children: ReactNode }) {
   const { Layout } = useTheme().Theme;
-  const isTyping = useKeyboardHeight() > 0;
+  const keyboard = useKeyboardHeight();
   return (
-    <View style={[Layout.background, styles.page, !isTyping && { paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT }]}>
+    <View style={[Layout.background, styles.page, { paddingBottom: keyboard || Constants.ACTION_TAB_BAR_HEIGHT }]}>
       {children}
     </View>
   );

@@ -7,7 +7,7 @@ import { RichTextInput, type RichTextControls } from '@/features/comments/compon
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { Separator } from '@/ui/kit/Separator';
 import { Toggle } from '@/ui/kit/Toggle';
-import { useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ListForm } from './useListForm';
 
@@ -36,7 +36,7 @@ export function ListFields(props: Props) {
   const { forTitle, forDescription, titleField } = form;
   const { Colors, TextStyles } = useTheme().Theme;
   const descriptionField = useRef<RichTextControls>(null);
-  const keyboard = useKeyboardRoom();
+  const keyboard = useKeyboardHeight();
   const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
     if (isTitled) return undefined;

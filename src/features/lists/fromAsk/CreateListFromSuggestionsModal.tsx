@@ -1,20 +1,12 @@
 import { useRef, useState } from 'react';
-import {
-  Keyboard,
-  KeyboardAvoidingView,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-  type TextInput,
-} from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, Text, View, type TextInput } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { SaveAsListRequest } from '@/core/events';
 import type { Ask } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import { windowEdges } from '@/platform/WindowEdges';
 import { session } from '@/session/session';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { BackIcon } from '@/ui/kit/header/HeaderControls';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { Separator } from '@/ui/kit/Separator';
@@ -64,11 +56,7 @@ function ListForm({ ask, callback, onClose }: SaveAsListRequest & { onClose(): v
 
   return (
     <ModalLayer animationType="slide" transparent={false} aria-label="Save as List" onClose={onClose}>
-      <KeyboardAvoidingView
-        style={[styles.page, { backgroundColor: Colors.WHITE }]}
-        behavior="padding"
-        enabled={Platform.OS === 'android'}
-      >
+      <AboveKeyboard style={[styles.page, { backgroundColor: Colors.WHITE }]}>
         <View style={styles.bar}>
           <BackIcon onPress={onClose} />
           <TouchableButton disabled={!isReady} style={styles.done} onPress={next}>
@@ -109,7 +97,7 @@ function ListForm({ ask, callback, onClose }: SaveAsListRequest & { onClose(): v
             You can always remove or add more items later after creating the list.
           </Text>
         </ScrollView>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </ModalLayer>
   );
 }

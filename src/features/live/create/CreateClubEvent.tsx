@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { useStable } from '@/core/useStable';
@@ -8,6 +8,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { DateTimeSelector } from '@/ui/kit/DateTimeSelector';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -45,11 +46,7 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const divider = <View style={[styles.divider, { backgroundColor: Colors.EEEEEE }]} />;
 
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      enabled={Platform.OS === 'android'}
-      style={[styles.page, { backgroundColor: Colors.WHITE }]}
-    >
+    <AboveKeyboard style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <ScrollView
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
@@ -101,7 +98,7 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
           handleClearAttachment={form.detach}
         />
       </ScrollView>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 });
 

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { Image, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { tvEvents } from '@/analytics/events/tv';
 import { UserService } from '@/api/UserService';
@@ -11,6 +11,7 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -74,11 +75,7 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
     }));
 
   return (
-    <KeyboardAvoidingView
-      style={[styles.fill, { backgroundColor: Colors.WHITE }]}
-      behavior="padding"
-      enabled={Platform.OS === 'android'}
-    >
+    <AboveKeyboard style={[styles.fill, { backgroundColor: Colors.WHITE }]}>
       <ScrollView
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
@@ -127,7 +124,7 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
           />
         </View>
       </ScrollView>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 TVStreamingSelection.navigationOptions = HEADER;

@@ -1,16 +1,8 @@
 import type { ReactNode } from 'react';
-import {
-  KeyboardAvoidingView,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  Text,
-  TextInput,
-  View,
-  type TextInputProps,
-} from 'react-native';
+import { ScrollView, StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
 import { windowEdges } from '@/platform/WindowEdges';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { Loader } from '@/ui/kit/Loader';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -41,11 +33,7 @@ export function MessagePage({ title, titleColor, closeText, children, label, inp
   const ready = canSend && !isSending;
   return (
     <ModalLayer animationType="slide" transparent={false} aria-label={title} onClose={onClose}>
-      <KeyboardAvoidingView
-        style={[Layout.background, { paddingTop: windowEdges.top }]}
-        behavior="padding"
-        enabled={Platform.OS === 'android'}
-      >
+      <AboveKeyboard style={[Layout.background, { paddingTop: windowEdges.top }]}>
         <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
           <TouchableButton style={styles.close} onPress={onClose}>
             <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>{closeText}</Text>
@@ -101,7 +89,7 @@ export function MessagePage({ title, titleColor, closeText, children, label, inp
             </Gradient>
           </TouchableButton>
         </ScrollView>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </ModalLayer>
   );
 }

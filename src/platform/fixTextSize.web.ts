@@ -1,2 +1,0 @@
-/** Browsers enlarge the whole page, which is theirs to do. */
-export function fixTextSize() {}
