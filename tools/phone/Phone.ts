@@ -10,6 +10,14 @@ import { isField, isScroll, isText, namesOf, textOf, type View } from './screen/
 
 type Name = string | RegExp;
 
+/** What runs the app. */
+export interface Engine {
+  on(event: 'message', listener: (text: string) => void): unknown;
+  on(event: 'error', listener: (error: Error) => void): unknown;
+  postMessage(text: string): void;
+  terminate(): Promise<unknown>;
+}
+
 const PATIENCE_MS = 10_000;
 /** Longer than the app takes a second press for a double tap. */
 const PACE_MS = 150;
@@ -52,7 +60,7 @@ export class Phone {
   /** Whether keys are connected, so that no keyboard comes up. */
   hasKeys = false;
 
-  private engine?: Worker;
+  private engine?: Engine;
   private network?: Network;
   private layOut?: Awaited<ReturnType<typeof loadLayout>>;
   private focused = 0;
@@ -74,14 +82,19 @@ export class Phone {
     const { platform, device } = this;
     const { natives, manifest, bundle } = phoneFiles(platform);
     const config: PhoneConfig = { platform, device, natives, manifest, stored, launch };
-    const workerData: EngineData = { config: JSON.stringify(config), native: NATIVE, bundle };
+    const data: EngineData = { config: JSON.stringify(config), native: NATIVE, bundle };
     this.layOut ??= await loadLayout();
     this.network = new Network(this.service, (message) => this.send(message));
-    this.engine = new Worker(WORKER, { workerData });
+    this.engine = this.createEngine(data);
     this.engine.on('message', (text: string) => this.receive(JSON.parse(text) as FromApp));
     this.engine.on('error', (error) => this.faults.push(`The engine ended: ${error.stack}`));
     this.send({ type: 'start' });
     await this.settle();
+  }
+
+  /** Override it to run the app elsewhere than in a thread of its own. */
+  protected createEngine(workerData: EngineData): Engine {
+    return new Worker(WORKER, { workerData });
   }
 
   /** Ends the app. What the device has stored stays for `start`. */
@@ -383,7 +396,7 @@ export class Phone {
     return this.settle();
   }
 
-  private stored() {
+  stored() {
     return new Promise<Stored>((done) => {
       this.onStored = done;
       this.send({ type: 'store' });

@@ -12,7 +12,7 @@ const ROOT = join(__dirname, '../..');
 const GIVEN_UP = /can’t be shown right now/;
 
 /** Signs in as a user would, from the welcome screen to the tabs. */
-async function signIn(phone: Phone, name: string) {
+export async function signIn(phone: Phone, name: string) {
   await phone.press('Log In');
   await phone.type('Email', `${name}@korvanta.example`);
   await phone.type('Password', TEST_PASSWORD);

@@ -31,6 +31,7 @@ export interface Device {
 export interface Stored {
   values: [string, string][];
   secrets: [string, string][];
+  files: [string, string][];
 }
 
 /** What started the app: a link or a tapped notification. */

@@ -1,8 +1,9 @@
 // npm run bench: prints the figures of docs/figures.md, one a line.
-import { chromium, install, run, buildWeb } from './prepare.mjs';
+import { buildPhones, buildWeb, chromium, install, run } from './prepare.mjs';
 
 install();
 await buildWeb();
+await buildPhones();
 run('npx', ['tsx', 'tools/bench/main.ts', ...process.argv.slice(2)], {
   ...process.env,
   CHROMIUM: chromium(),

@@ -1,10 +1,10 @@
 // A thread with the app in it, as on a phone. The phone sends it texts and gets texts back.
 import { readFileSync } from 'node:fs';
-import { createContext, runInContext } from 'node:vm';
+import { runInContext } from 'node:vm';
 import { parentPort, workerData } from 'node:worker_threads';
 import type { FromApp } from '../messages';
 import type { Host } from '../native/host';
-import { REMOVE_MISSING } from './missing';
+import { createRealm } from './realm';
 
 export interface EngineData {
   config: string;
@@ -29,20 +29,11 @@ const phoneHost: Host = {
   clearTimer: (timer) => clearTimeout(timer as NodeJS.Timeout),
   atob,
   btoa,
+  simulate: (work) => work(),
 };
 
-const context = createContext({ phoneHost, atob, btoa });
-const run = (path: string) => runInContext(readFileSync(path, 'utf8'), context, { filename: path });
-runInContext(REMOVE_MISSING, context);
-runInContext(
-  `globalThis.TextEncoder = class {
-    encoding = 'utf-8';
-    encode(text = '') {
-      return Uint8Array.from(unescape(encodeURIComponent(String(text).toWellFormed())), (letter) => letter.charCodeAt(0));
-    }
-  };`,
-  context,
-);
+const realm = createRealm(phoneHost);
+const run = (path: string) => runInContext(readFileSync(path, 'utf8'), realm, { filename: path });
 run(native);
 run(bundle);
 port.on('message', (text: string) => phoneHost.receive!(text));

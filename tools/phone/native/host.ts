@@ -8,6 +8,8 @@ export interface Host {
   clearTimer(timer: unknown): void;
   atob(base64: string): string;
   btoa(latin1: string): string;
+  /** Runs what a phone does natively or not at all. A meter of the app's work leaves it out. */
+  simulate<Result>(work: () => Result): Result;
   /** The native side sets it: it takes messages of the phone. */
   receive?(text: string): void;
 }

@@ -74,6 +74,6 @@ const handlers: Handlers = {
 };
 
 host.receive = (text) => {
-  const message = JSON.parse(text) as ToApp;
+  const message = host.simulate(() => JSON.parse(text) as ToApp);
   runGuarded(() => (handlers[message.type] as (message: ToApp) => void)(message));
 };

@@ -1,6 +1,6 @@
 import { animated } from './animated';
 import { dialogModules } from './dialogs';
-import { config, isIOS, nothing, send } from './host';
+import { config, host, isIOS, nothing, send } from './host';
 import { networkModules } from './network';
 import { permissionModules } from './permissions';
 import { storageModules } from './storage';
@@ -79,7 +79,7 @@ function describe(args: unknown[]) {
 }
 
 export const reportCall = (module: string, method: string, args: unknown[]) =>
-  send({ type: 'call', module, method, args: describe(args) });
+  host.simulate(() => send({ type: 'call', module, method, args: describe(args) }));
 
 /** A module that this phone only records the calls of. */
 function recorder(name: string, methods: string[]): Module {

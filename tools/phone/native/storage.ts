@@ -4,9 +4,9 @@ import { bytesOf, config, reportFault } from './host';
 
 const values = new Map(config.stored?.values);
 const secrets = new Map(config.stored?.secrets);
-const files = new Map<string, string>();
+const files = new Map(config.stored?.files);
 
-export const stored = () => ({ values: [...values], secrets: [...secrets] });
+export const stored = () => ({ values: [...values], secrets: [...secrets], files: [...files] });
 
 /** What every picture of the device looks like: one dot. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
@@ -82,6 +82,36 @@ class FileSystemDirectory extends SharedObject {
   }
 }
 
+const DIRECTORIES = {
+  documentDirectory: 'file:///data/',
+  cacheDirectory: 'file:///cache/',
+  bundleDirectory: 'file:///bundle/',
+};
+
+/** `expo-file-system/legacy`. */
+const legacyFiles = {
+  ...DIRECTORIES,
+  getInfoAsync: async (uri: string) => ({
+    exists: files.has(uri),
+    isDirectory: false,
+    uri,
+    size: files.get(uri)?.length ?? 0,
+  }),
+  async readAsStringAsync(uri: string) {
+    const text = files.get(uri);
+    if (text === undefined) throw new Error(`There is no file ${uri}`);
+    return text;
+  },
+  writeAsStringAsync: async (uri: string, text: string) => void files.set(uri, text),
+  deleteAsync: async (uri: string) => void files.delete(uri),
+  readDirectoryAsync: async (folder: string) =>
+    [...files.keys()].filter((uri) => uri.startsWith(folder)).map((uri) => uri.slice(folder.length + 1)),
+  async downloadAsync(_url: string, uri: string) {
+    files.set(uri, DOT);
+    return { status: 200, uri, headers: {} };
+  },
+};
+
 type Done<T> = (error: null, result?: T) => void;
 
 function setSecret(value: unknown, key: string) {
@@ -131,12 +161,11 @@ export const storageModules = {
     FileSystem: {
       FileSystemFile,
       FileSystemDirectory,
-      documentDirectory: 'file:///data/',
-      cacheDirectory: 'file:///cache/',
-      bundleDirectory: 'file:///bundle/',
+      ...DIRECTORIES,
       totalDiskSpace: 1e11,
       availableDiskSpace: 1e10,
     },
+    ExponentFileSystem: legacyFiles,
     ExpoAsset: { downloadAsync: async (url: string) => `file:///cache/${url.split('/').pop()}` },
   },
 };

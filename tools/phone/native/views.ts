@@ -1,6 +1,6 @@
 // The renderer's native half: it keeps the tree of views that the app describes, and sends it to the phone to be laid out.
 import type { Frame, Props, ViewNode } from '../messages';
-import { nothing, reportFault, send } from './host';
+import { host, nothing, reportFault, send } from './host';
 import { after, runSoon } from './timers';
 
 interface Node extends ViewNode {
@@ -77,14 +77,16 @@ const plain = ({ tag, name, props, children }: Node): ViewNode => ({ tag, name, 
 
 function showTree(nodes: Node[]) {
   root = nodes;
-  shown.clear();
-  parents.clear();
-  for (const node of nodes) remember(node, 0);
+  host.simulate(() => {
+    shown.clear();
+    parents.clear();
+    for (const node of nodes) remember(node, 0);
+  });
   if (isTreeDue) return;
   isTreeDue = true;
   after(0, () => {
     isTreeDue = false;
-    send({ type: 'tree', nodes: root.map(plain) });
+    host.simulate(() => send({ type: 'tree', nodes: root.map(plain) }));
   });
 }
 

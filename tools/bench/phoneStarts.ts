@@ -1,0 +1,66 @@
+// Starts the app on a phone several times and prints how much its JavaScript did until the first screen stood, signed out
+// and signed in. `phones.ts` runs it, in a process that interprets the app as phones do.
+import { passPrompts, signIn } from '../phone/day';
+import { MeteredEngine, type Work } from '../phone/engine/MeteredEngine';
+import type { EngineData } from '../phone/engine/worker';
+import type { Platform, Stored } from '../phone/messages';
+import { Phone } from '../phone/Phone';
+import { median } from './figure';
+
+const ROUNDS = 9;
+const WELCOME = ['Log In'];
+const HOME = ['Home', 'Friends', 'Community', 'Asks', 'My Stuff', 'Rate'];
+
+/** A phone that notes the app's work up to the moment when all of some things stand on the screen. */
+class MeteredPhone extends Phone {
+  noted?: Work;
+
+  constructor(
+    platform: Platform,
+    service: string,
+    private readonly awaited: string[],
+  ) {
+    super(platform, service);
+  }
+
+  protected override createEngine(data: EngineData) {
+    const engine = new MeteredEngine(data);
+    // After the phone itself has taken the message.
+    setImmediate(() => engine.on('message', () => this.note(engine.work)));
+    return engine;
+  }
+
+  private note(work: Work) {
+    if (!this.noted && this.awaited.every((name) => this.find(name))) this.noted = work;
+  }
+}
+
+async function main([platform, service]: string[]) {
+  async function start(awaited: string[], stored?: Stored, act?: (phone: Phone) => Promise<unknown>) {
+    const phone = new MeteredPhone(platform as Platform, service!, awaited);
+    await phone.start({ stored });
+    if (!phone.noted) throw new Error(`Not on the first screen of ${platform}: ${awaited.join(', ')}`);
+    await act?.(phone);
+    await phone.end();
+    return phone.noted;
+  }
+
+  async function measure(awaited: string[], stored?: Stored) {
+    const starts: Work[] = [];
+    for (let round = 0; round < ROUNDS; round++) starts.push(await start(awaited, stored));
+    return { ms: median(starts.map(({ ms }) => ms)), modules: median(starts.map(({ modules }) => modules)) };
+  }
+
+  let stored: Stored | undefined;
+  await start(WELCOME, undefined, async (phone) => {
+    await signIn(phone, 'ann');
+    await passPrompts(phone);
+    stored = await phone.stored();
+  });
+  // The first start of each kind compiles what it runs.
+  await start(HOME, stored);
+  console.log(JSON.stringify({ welcome: await measure(WELCOME), home: await measure(HOME, stored) }));
+  process.exit();
+}
+
+void main(process.argv.slice(2));

@@ -1,0 +1,137 @@
+import { EventEmitter } from 'node:events';
+import { readFileSync } from 'node:fs';
+import { Script } from 'node:vm';
+import type { Host } from '../native/host';
+import { createRealm } from './realm';
+import type { EngineData } from './worker';
+
+/** How much the app has done since its script began. */
+export interface Work {
+  /** Time of the processor, without waiting. */
+  ms: number;
+  /** Modules that were set up, those of packages included. */
+  modules: number;
+}
+
+type Define = (factory: (...args: unknown[]) => void, id: number, dependencies: number[]) => void;
+
+const scripts = new Map<string, Script>();
+
+/** Phones run bytecode that was made with the app. Here the functions of a script are compiled in its first run. */
+function scriptAt(path: string) {
+  const script = scripts.get(path) ?? new Script(readFileSync(path, 'utf8'), { filename: path });
+  scripts.set(path, script);
+  return script;
+}
+
+const RUN = new Script('run()');
+
+function processorTime() {
+  const { user, system } = process.cpuUsage();
+  return (user + system) / 1000;
+}
+
+/** Runs the app in this thread, and measures its work. Whatever else the thread does doesn't count. */
+export class MeteredEngine extends EventEmitter {
+  /** What the app had done when it sent the message that is being handled. */
+  work: Work = { ms: 0, modules: 0 };
+
+  private ms = 0;
+  private modules = 0;
+  /** When the app began what it is doing; undefined while it waits. */
+  private since?: number;
+  private hasEnded = false;
+  private readonly timers = new Set<NodeJS.Timeout>();
+  private readonly host: Host;
+  private readonly realm;
+
+  constructor({ config, native, bundle }: EngineData) {
+    super();
+    this.host = {
+      config,
+      atob,
+      btoa,
+      post: (text) => this.post(text),
+      setTimer: (run, ms, repeats) => this.setTimer(run, ms, repeats),
+      clearTimer: (timer) => this.clearTimer(timer as NodeJS.Timeout),
+      simulate: (work) => this.leaveOut(work),
+    };
+    // With a queue of its own, the app's promises are settled before `runInContext` returns.
+    this.realm = createRealm(this.host, { microtaskMode: 'afterEvaluate' });
+    this.countModules();
+    scriptAt(native).runInContext(this.realm);
+    this.measure(() => scriptAt(bundle).runInContext(this.realm));
+  }
+
+  /** The bundle defines its modules with `__d`, and runs the function of each when it is first needed. */
+  private countModules() {
+    let define: Define | undefined;
+    const counted: Define = (factory, id, dependencies) =>
+      define?.(
+        (...args) => {
+          this.modules++;
+          factory(...args);
+        },
+        id,
+        dependencies,
+      );
+    Object.defineProperty(this.realm, '__d', {
+      get: () => define && counted,
+      set(value: Define) {
+        define = value;
+      },
+    });
+  }
+
+  private measure(run: () => void) {
+    this.since = processorTime();
+    run();
+    this.ms += processorTime() - this.since;
+    this.since = undefined;
+  }
+
+  private leaveOut<Result>(work: () => Result) {
+    if (this.since === undefined) return work();
+    this.ms += processorTime() - this.since;
+    this.since = undefined;
+    const result = work();
+    this.since = processorTime();
+    return result;
+  }
+
+  /** Calls a function of the app. */
+  private enter(run: () => void) {
+    if (this.hasEnded) return;
+    Object.assign(this.realm, { run });
+    this.measure(() => RUN.runInContext(this.realm));
+  }
+
+  private post(text: string) {
+    const work = { ms: this.ms, modules: this.modules };
+    setImmediate(() => {
+      this.work = work;
+      this.emit('message', text);
+    });
+  }
+
+  private setTimer(run: () => void, ms: number, repeats: boolean) {
+    const timer = (repeats ? setInterval : setTimeout)(() => this.enter(run), ms);
+    this.timers.add(timer);
+    return timer;
+  }
+
+  private clearTimer(timer: NodeJS.Timeout) {
+    clearTimeout(timer);
+    this.timers.delete(timer);
+  }
+
+  postMessage(text: string) {
+    setImmediate(() => this.enter(() => this.host.receive!(text)));
+  }
+
+  async terminate() {
+    this.hasEnded = true;
+    for (const timer of this.timers) clearTimeout(timer);
+    return 0;
+  }
+}
