@@ -1,5 +1,7 @@
+import { PermissionsAndroid, Platform } from 'react-native';
 import InCallManager from 'react-native-incall-manager';
 import { mediaDevices, RTCPeerConnection as NativeConnection } from 'react-native-webrtc';
+import { settle } from './settle';
 
 /** What the voice of live events needs of the platform's calls. The forms are those of browsers. */
 export interface WebRtc {
@@ -13,6 +15,18 @@ export interface WebRtc {
   setLoudspeaker(on: boolean): void;
 }
 
+/** People take their time over a question of the system. */
+const QUESTION_MS = 10 * 60_000;
+const HEADSETS = PermissionsAndroid.PERMISSIONS.BLUETOOTH_CONNECT;
+let isInCall = false;
+
+async function startCall() {
+  // Without it Android keeps the voices from wireless headsets. The system asks once, and knows the answer later.
+  if (Platform.OS === 'android') await settle(() => PermissionsAndroid.request(HEADSETS), undefined, QUESTION_MS);
+  // As in a video call, voices come from the loudspeaker unless a headset is connected. Forced, it would ignore the headset.
+  if (isInCall) InCallManager.start({ media: 'video' });
+}
+
 export const webrtc: WebRtc = {
   connect: () => new NativeConnection({ iceServers: [] }) as unknown as RTCPeerConnection,
   async openMicrophone() {
@@ -21,7 +35,10 @@ export const webrtc: WebRtc = {
   },
   // What arrives is played by itself.
   play: () => () => {},
-  // As in a video call, voices come from the loudspeaker unless a headset is connected. Forced, it would ignore the headset.
-  setInCall: (isInCall) => (isInCall ? InCallManager.start({ media: 'video' }) : InCallManager.stop()),
+  setInCall(on) {
+    isInCall = on;
+    if (on) void startCall();
+    else InCallManager.stop();
+  },
   setLoudspeaker: (on) => InCallManager.setForceSpeakerphoneOn((on ? null : false) as boolean),
 };

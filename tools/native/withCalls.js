@@ -15,6 +15,7 @@ const withService = (config) =>
 
 module.exports = (config) =>
   AndroidConfig.Permissions.withPermissions(withService(config), [
+    'android.permission.BLUETOOTH_CONNECT', // for wireless headsets
     'android.permission.FOREGROUND_SERVICE',
     ...Object.values(KINDS).map((kind) => `android.permission.FOREGROUND_SERVICE_${kind}`),
   ]);
