@@ -93,6 +93,8 @@ export function Video(props: VideoProps) {
       style={style}
       contentFit={fit}
       nativeControls={controls}
+      // Android's other surface lies beneath the window, where two clips over each other show one.
+      surfaceType="textureView"
       onFullscreenExit={() => newest.current.onFullscreenClosed?.()}
     />
   );

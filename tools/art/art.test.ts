@@ -27,6 +27,12 @@ test('the registry and the folder hold what the table says', () => {
   ).toEqual([...new Set([...drawn.map(({ file }) => file), callout])].sort());
 });
 
+test('Android, which keeps letters and digits of a file name, finds each picture under a name of its own', () => {
+  const files = new Set(drawn.map(({ file }) => file));
+  const names = Array.from(files, (file) => file.toLowerCase().replace(/@\dx|[^a-z0-9_/]/g, ''));
+  expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
+});
+
 test('each file has the format of its name and the size of its drawing', async () => {
   const wrong = await Promise.all(
     drawn.map(async ({ file, drawing: { width, height, density = 3 } }) => {

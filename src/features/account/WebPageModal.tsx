@@ -1,6 +1,5 @@
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Device } from '@/core/Device';
 import { Button } from '@/ui/kit/Button';
 import { useHeldFocus } from '@/ui/kit/modals/useHeldFocus';
 import { ZephrinWebView } from '@/ui/kit/ZephrinWebView';
@@ -33,12 +32,7 @@ function Page({ uri, onClose }: Props) {
 
 /** A page of the service's web site over the whole window. */
 export const WebPageModal = (props: Props) => (
-  <Modal
-    visible={!!props.uri}
-    animationType="slide"
-    onRequestClose={() => Device.isAndroid() || props.onClose()}
-    aria-label="Web page"
-  >
+  <Modal visible={!!props.uri} animationType="slide" onRequestClose={props.onClose} aria-label="Web page">
     <Page {...props} />
   </Modal>
 );

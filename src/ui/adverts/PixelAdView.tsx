@@ -51,7 +51,7 @@ function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
       <TouchableButton
         role="link"
         aria-label={`Sponsored by ${advertiser ?? 'an advertiser'}: ${title}`}
-        style={[styles.picture, { width: Math.min(size.width, WIDEST), aspectRatio: size.width / size.height }]}
+        style={[styles.picture, { maxWidth: Math.min(size.width, WIDEST), aspectRatio: size.width / size.height }]}
         onPress={open}
       >
         <ZephrinImage source={{ uri: picture }} alt="" resizeMode="contain" style={StyleSheet.absoluteFill} />
@@ -68,6 +68,6 @@ export const PixelAdView = memo(function PixelAdView(props: Props) {
 
 const styles = StyleSheet.create({
   place: { paddingVertical: 16, alignItems: 'center' },
-  picture: { maxWidth: '100%' },
+  picture: { width: '100%' },
   badge: { position: 'absolute', top: 8, left: 8 },
 });

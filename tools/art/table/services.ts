@@ -57,7 +57,7 @@ const streaming: Service[] = [
   {
     text: 'Apple TV+',
     color: '#2b2b30',
-    card: ['AppleTVPlusCard', 'AppleTV+.png'],
+    card: ['AppleTVPlusCard', 'AppleTVPlus.png'],
     label: ['AppleTVPlusLabel', 'appletvplus'],
     logo: ['AppleTVPlusOverlayLogo', 'AppleTV+'],
   },
