@@ -1,6 +1,7 @@
 import { render } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
+import { settings } from './settings';
 import { WebPage } from './WebPage';
 
 const HOME = 'https://a.example/page';
@@ -31,6 +32,12 @@ test('a page that was opened with headers can lead nowhere else', () => {
   const { onShouldStartLoadWithRequest: may } = pageOf({ headers: { extPrAC: 'token' } });
   const asks = [HOME, 'https://a.example.evil.example', 'https://b.example'];
   expect(asks.map((url) => may({ url, isTopFrame: true } as never))).toEqual([true, false, false]);
+});
+
+test('a trial build opens the pages of its own service over http', () => {
+  jest.replaceProperty(settings, 'HOST', 'http://192.168.0.7:8081');
+  const opens = (uri: string) => !!pageOf({ uri }).source;
+  expect(['http://192.168.0.7:8081/games', 'http://192.168.0.8:8081/games'].map(opens)).toEqual([true, false]);
 });
 
 test('an unsafe page is reported, not loaded', () => {

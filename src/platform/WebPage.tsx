@@ -5,7 +5,7 @@ import { otherApps } from './otherApps';
 import { isSafePage, sameOrigin } from './webAddress';
 
 export interface WebPageProps {
-  /** Pages open over https only, and over http from this machine. */
+  /** Pages open over https only, and over http from this machine and the app's own service. */
   uri: string;
   /** Sent to the page's own origin only. */
   headers?: Record<string, string>;

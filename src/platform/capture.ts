@@ -1,5 +1,6 @@
 import * as Sharing from 'expo-sharing';
 import type { Component } from 'react';
+import { PixelRatio, Platform, type View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 import { within } from './settle';
 
@@ -11,10 +12,20 @@ export interface Capture {
   shareImage(address: string, title?: string): Promise<boolean>;
 }
 
+/** How high a view is at a width. */
+const heightAt = (width: number, view: View) =>
+  new Promise<number>((resolve) =>
+    view.measure((_x, _y, ownWidth, ownHeight) => resolve(Math.round((width * ownHeight) / ownWidth))),
+  );
+
 export const capture: Capture = {
   async png(view, width) {
     if (!view) throw new Error('There is nothing to draw.');
-    return within(captureRef({ current: view }, { format: 'png', result: 'tmpfile', width }), 30_000);
+    const height = await within(heightAt(width, view as View));
+    // iOS counts in points; both ignore a width without a height.
+    const dots = Platform.OS === 'ios' ? PixelRatio.get() : 1;
+    const size = { width: width / dots, height: height / dots };
+    return within(captureRef({ current: view }, { format: 'png', result: 'tmpfile', ...size }), 30_000);
   },
   async shareImage(address, title) {
     if (!(await within(Sharing.isAvailableAsync()))) return false;

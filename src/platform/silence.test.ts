@@ -22,7 +22,7 @@ const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, 
   ['a secret', jest.spyOn(Secrets, 'getItemAsync'), () => secretStore.get('a'), Error],
   ['a file', jest.spyOn(Files, 'readAsStringAsync'), () => files.read('a', 'utf8'), Error],
   ['the address book', jest.spyOn(Contacts, 'getContactsAsync'), () => contacts.all(), Error],
-  ['a picture of a view', jest.mocked(captureRef), () => capture.png({} as never, 10), Error],
+  ['a picture of a view', jest.mocked(captureRef), () => capture.png(VIEW as never, 10), Error],
   ['the link of the start', jest.spyOn(Linking, 'getInitialURL'), () => links.getInitialURL(), null],
   ['a link that opens', jest.spyOn(Linking, 'openURL'), () => links.open('https://a.example'), false],
   [
@@ -47,6 +47,8 @@ const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, 
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
+
+const VIEW = { measure: (done: (...frame: number[]) => void) => done(0, 0, 10, 10) };
 
 test.each(calls)('%s: a phone that says nothing keeps nobody waiting', async (_name, call, ask, outcome) => {
   call.mockReturnValueOnce(new Promise(() => {}));

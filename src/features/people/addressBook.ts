@@ -19,6 +19,18 @@ const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
   emailAddresses: emails.map((email) => ({ email })),
 });
 
+const digitsOf = (number = '') => number.replace(/\D/g, '').slice(-10);
+
+/** Whether it is the user's own card, which most phones hold. */
+export function isOwnCard({ emails, phones }: Contact) {
+  const { email, phoneNumber } = session.user;
+  const own = digitsOf(phoneNumber);
+  return (
+    emails.some((one) => one.toLowerCase() === email?.toLowerCase()) ||
+    (!!own && phones.some((one) => digitsOf(one) === own))
+  );
+}
+
 /** Whom the service knows of these people. Nobody when it can't be asked: they can all be invited still. */
 const findUsers = (all: Contact[]) =>
   new Promise<User[]>((resolve) =>
@@ -30,7 +42,7 @@ const findUsers = (all: Contact[]) =>
 
 /** Reads the address book and finds out who of it is here. Fails when it can't be read. */
 export async function readAddressBook(): Promise<AddressBook> {
-  const all = await contacts.all();
+  const all = (await contacts.all()).filter((contact) => !isOwnCard(contact));
   const users = all.length ? await findUsers(all) : [];
   const known = new Set(users.flatMap(({ email }) => email?.toLowerCase() ?? []));
   return {

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Platform, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -14,7 +14,7 @@ interface Props {
   gradient: string;
   onName(name: string): void;
   onGradient(name: string): void;
-  /** The return key was pressed. */
+  /** Enter was pressed in a browser. */
   onDone(): void;
 }
 
@@ -39,7 +39,8 @@ export function GroupNameForm({ name, start, gradient, onName, onGradient, onDon
               ref={field}
               aria-label="Name of the group"
               multiline
-              blurOnSubmit
+              // A phone's Return would end the name half typed; in a browser Enter presses the form's button.
+              blurOnSubmit={Platform.OS === 'web'}
               numberOfLines={2}
               maxLength={LONGEST}
               value={name}

@@ -6,6 +6,7 @@ import { UserService } from '@/api/UserService';
 import { getFullName } from '@/core/personNames';
 import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { isOwnCard } from '@/features/people/addressBook';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { contacts, type Contact } from '@/platform/contacts';
@@ -67,7 +68,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
     load(_cursor, done) {
       contacts.all().then(
         (all) => {
-          const people = invitable(all);
+          const people = invitable(all.filter((contact) => !isOwnCard(contact)));
           // Only what finds friends who are here already leaves the device.
           UserService.uploadContacts(
             people.map(({ firstName, lastName, phones }) => ({
