@@ -1,10 +1,25 @@
-import type { AskRecord, ListRecord } from '../data/types';
+import type { AskRecord, ListRecord, UserRecord } from '../data/types';
 import { safely } from '../safely';
 
+/** The app reloads what is open, which is no further view. */
+const SAME_VIEW_MS = 30 * 60_000;
+
+/** When each user last loaded each post. */
+const seen = new WeakMap<UserRecord, Map<string, number>>();
+
+function isSameView(viewer: UserRecord, postId: string) {
+  const now = Date.now();
+  const times = new Map([...(seen.get(viewer) ?? [])].filter(([, time]) => time > now - SAME_VIEW_MS));
+  const isSame = times.has(postId);
+  seen.set(viewer, times.set(postId, now));
+  return isSame;
+}
+
 /** Counts a view in a transaction of its own, so that a list or ask can be read even when nothing can be saved. */
-export const countView = (post: ListRecord | AskRecord) =>
-  setImmediate(
-    safely('view', () => {
-      post.views = Number(post.views ?? 0) + 1;
-    }),
-  );
+export function countView(post: ListRecord | AskRecord, viewer: UserRecord) {
+  if (post.owner === viewer._id || isSameView(viewer, post._id)) return;
+  const count = () => {
+    post.views = Number(post.views ?? 0) + 1;
+  };
+  setImmediate(safely('view', count));
+}

@@ -2,6 +2,7 @@ import { catalogue } from '../catalogue/catalogue';
 import { newId } from '../data/ids';
 import { date, some } from '../data/shapes';
 import { type ItemRecord, itemRecord, type UserRecord } from '../data/types';
+import { withMember } from '../data/withMember';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
@@ -9,6 +10,7 @@ import { checked, ids, text, texts } from '../http/read';
 import { postInClub } from './clubPostWrites';
 import { memberClub } from './clubs';
 import { ownItem, ownRecord } from './items';
+import { notify } from './messages';
 import { newItem } from './newItem';
 import { visibleTo } from './visible';
 
@@ -91,6 +93,14 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const item = own ? change(own, sent) : world.items.add(change(fresh(), sent));
   if (club) postInClub(world, user, item, club);
   return item;
+}
+
+/** Likes somebody's post of an item. A second like changes nothing. */
+export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on: boolean) {
+  if (on && !item.likes.includes(_id))
+    notify(world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
+  item.likes = withMember(item.likes, _id, on);
+  item.actionDate = new Date().toISOString();
 }
 
 /** The user's own item by its id, or by the catalogue's id of a title that he has not touched yet. */

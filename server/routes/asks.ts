@@ -187,7 +187,7 @@ export const asks: Routes = {
   'POST asksPath': create,
   'GET askByIdPath': (call) => {
     const ask = found(call);
-    if (ask.owner !== me(call)._id) countView(ask);
+    countView(ask, me(call));
     const isNew = Date.now() - Date.parse(me(call).createDate) < FIRST_DAYS_MS;
     return { ask: { ...askView(call.visible, ask), ...(isNew && { shouldLoadTutorial: true }) } };
   },

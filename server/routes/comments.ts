@@ -7,6 +7,7 @@ import { suggestionView } from '../records/asks';
 import { reviewInClub } from '../records/clubPostWrites';
 import { clubOf, commentedOn } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
+import { likeItem } from '../records/itemWrites';
 import { findList } from '../records/lists';
 import { notify, tellAll } from '../records/messages';
 import { addComment, showOnItem, wordsOf } from '../records/reviews';
@@ -86,6 +87,9 @@ const like = (on: boolean) => (call: Call) => {
     });
   }
   comment.likes = withMember(comment.likes, _id, on);
+  // The app sends the like of a review's item after this one, but not if its answer is lost.
+  const item = comment.isInsight ? call.visible.items.get(comment.on) : undefined;
+  if (item) likeItem(call.service.world, me(call), item, on);
   return answer(call, comment);
 };
 

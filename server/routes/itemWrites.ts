@@ -1,10 +1,9 @@
 import type { ItemRecord } from '../data/types';
-import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
 import { itemView, ownItem, seenItem } from '../records/items';
-import { change, keepItem, ownOrNew } from '../records/itemWrites';
+import { change, keepItem, likeItem, ownOrNew } from '../records/itemWrites';
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
 import { notify } from '../records/messages';
@@ -55,16 +54,10 @@ const clear = (rating: boolean, review: boolean) => (call: Call) => {
   return answer(item);
 };
 
-/** Likes somebody's post of an item. A second like changes nothing. */
 const like = (on: boolean) => (call: Call) => {
-  const { world } = call.service;
   const item = call.visible.items.get(call.params.itemId);
   if (!item) throw new Problem('This post does not exist.');
-  const { _id } = me(call);
-  if (on && !item.likes.includes(_id))
-    notify(world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
-  item.likes = withMember(item.likes, _id, on);
-  item.actionDate = new Date().toISOString();
+  likeItem(call.service.world, me(call), item, on);
   return { item: seenItem(call.visible, item) };
 };
 

@@ -94,6 +94,23 @@ test('a review shows on its item, follows each edit, and is gone once it is dele
   expect((await insight()).archived).toBe(true);
 });
 
+test('the like of a review is one of its item too, though the app may not get to send that', async () => {
+  const ann = await as('ann');
+  const { world } = ann.service;
+  const review = world.comments.first(
+    ({ isInsight, author, likes, on }) =>
+      isInsight && author !== ann.id && !likes.includes(ann.id) && world.items.has(on),
+  )!;
+  const isLiked = () => world.items.get(review.on)!.likes.includes(ann.id);
+  for (const [act, liked] of [
+    ['like', true],
+    ['unlike', false],
+  ] as const) {
+    await ann.put(`/api/comments/${review._id}/${act}`);
+    expect(isLiked()).toBe(liked);
+  }
+});
+
 test('a list takes a title once and gives it back with the list', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { bookmarked: true });

@@ -20,6 +20,15 @@ test('shows everybody what the owner says of an item in the list', async () => {
   expect((await ben.get(path)).list.items[0].comments).toEqual([]);
 });
 
+test('counts one view while somebody keeps a list open', async () => {
+  const ann = await as('ann');
+  const { _id, views } = ann.service.world.lists.first(
+    ({ owner, isPrivate, club }) => owner !== ann.id && !isPrivate && !club,
+  )!;
+  for (let times = 0; times < 3; times += 1) await ann.get(`/api/lists/${_id}`);
+  expect((await ann.get(`/api/views/${_id}`)).views).toBe(Number(views ?? 0) + 1);
+});
+
 test('lets an excluded user back in with an invitation', async () => {
   const { ann, ben, list, path } = await open();
   await ann.put(`/api/lists/excludeUsers/${list._id}`, { excludedUsers: ben.id });

@@ -96,7 +96,7 @@ const views = (call: Call) => {
 export const lists: Routes = {
   'GET listByIdPath': (call) => {
     const target = found(call);
-    if (target.owner !== me(call)._id) countView(target);
+    countView(target, me(call));
     return { list: fullList(call.visible, target) };
   },
   'GET listViewsPath': views,

@@ -1,8 +1,11 @@
+import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
 import type { Item, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
+import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { lists } from '@/records/tables';
+import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 
@@ -42,6 +45,25 @@ test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, 
   expect(held()).toEqual(last ? ['l1'] : []);
   expect(results.map(Boolean)).toEqual(replies.map((reply) => reply !== REFUSED));
   expect(asked.map(({ path }) => path)).toEqual(taps.map((tap) => `/api/lists/${tap.slice(0, -4)}/l1`));
+});
+
+test('a list that may have been unsaved keeps no date of its save, a refusal tells why', async () => {
+  const alert = jest.spyOn(overlays, 'simpleAlert').mockImplementation(() => {});
+  lists.upsert(list());
+  fakeServer({ list: list() });
+  await store.toggleSave(list(), true, 'Feed');
+  const date = store.followedListDates.l1;
+  expect(date).toBeTruthy();
+  fakeServer(REFUSED);
+  expect(await store.toggleSave(list(), false, 'Feed')).toBeNull();
+  expect([store.followedListDates.l1, alert.mock.lastCall]).toEqual([date, ['Oops!', 'Not now.']]);
+
+  const lost = new Error('No answer');
+  pendingWrites.markOutcomeUnknown(lost);
+  jest.spyOn(ListService, 'unfollow').mockImplementationOnce((_, done) => done?.(lost));
+  await store.toggleSave(list(), false, 'Feed');
+  expect(store.followedListDates.l1).toBeNull();
+  expect(alert).toHaveBeenLastCalledWith('Oops!', expect.stringContaining('removing'));
 });
 
 const book = (thirdPartyId: string): Item => ({ thirdPartyId, categories: ['Books'] });

@@ -11,7 +11,7 @@ import { withMember } from '@/core/members';
 import { messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import type { Feed } from '@/core/PagedFeed';
-import type { Ask, Done, Item, List, Spark } from '@/core/types';
+import type { Ask, Done, Failure, Item, List, Spark } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { KVItem } from '@/records/items/KVItem';
@@ -19,6 +19,7 @@ import { traits } from '@/records/lists/traits';
 import { lists as records } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
+import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { ListMarks } from './ListMarks';
 import { ListPages } from './ListPages';
@@ -156,11 +157,19 @@ export class ListStore {
 
   getListItems = ({ items = [] }: { items?: Item[] }) => items.map((item) => new KVItem(item));
 
-  /** Gives the new list, or null when the server refused it. */
-  async createListWithItems(list: Partial<List>, items: Item[]): Promise<List | null> {
+  /** Gives the new list, or null when the server refused it; `onError` gets the reason. */
+  async createListWithItems(
+    list: Partial<List>,
+    items: Item[],
+    onError?: (error?: Failure | null) => void,
+  ): Promise<List | null> {
     runInAction(() => void (this.creatingList = true));
-    const created = await ListService.createListWithItemsPromise(list, this.getListItems({ items })).catch(() => null);
+    let refusal: { error?: Failure | null } | undefined;
+    const created = await ListService.createListWithItemsPromise(list, this.getListItems({ items })).catch(
+      (reason: typeof refusal) => void (refusal = reason),
+    );
     runInAction(() => void (this.creatingList = false));
+    if (!created) onError?.(refusal?.error);
     if (created) records.upsert({ ...created, owner: created.owner ?? session.userId });
     return created ?? null;
   }
@@ -192,13 +201,12 @@ export class ListStore {
   unfollowList = (list: List) => this.setFollowed(list, false);
 
   /** The same for a button: reports it, and tells the user when it went wrong. */
-  async toggleSave(list: List, saved: boolean, origin: string) {
+  toggleSave(list: List, saved: boolean, origin: string) {
     if (saved) listEvents.followedList({ list, origin });
-    const reply = await (saved ? this.followList(list) : this.unfollowList(list));
-    if (reply) return reply;
-    const what = saved ? 'saving' : 'removing';
-    overlays.simpleAlert('Oops!', `There was an error ${what} ${nameOf(list, 'this list')}. Please try again.`);
-    return null;
+    return this.setFollowed(list, saved, (error) => {
+      const standard = `There was an error ${saved ? 'saving' : 'removing'} ${nameOf(list, 'this list')}. Please try again.`;
+      overlays.simpleAlert('Oops!', messageOf(error, standard));
+    });
   }
 
   addItemToList(item: Item, list: List, done?: Done<Item>) {
@@ -273,8 +281,11 @@ export class ListStore {
   private ofState = (category: Category, state: 'created' | 'saved') =>
     this.listsByCategoryAndState.get(`${keyOf(category)}_${state}`) ?? NONE;
 
-  private setFollowed(list: List, followed: boolean) {
+  private setFollowed(list: List, followed: boolean, onError?: (error: Failure) => void) {
     const { _id } = list;
+    const before = this.followedListDates[_id];
+    // At once: if the answer is lost, an old date would keep the list saved.
+    if (!followed) this.noteSaved(_id, null);
     const ask = followed ? ListService.follow : ListService.unfollow;
     return new Promise<List | null>((resolve) => {
       records.change<List>(
@@ -285,13 +296,18 @@ export class ListStore {
           callerShowsError: true,
         },
         (error, reply) => {
-          if (error || !reply) return resolve(null);
-          runInAction(() => void (this.followedListDates[_id] = followed ? new Date().toISOString() : null));
-          CacheManager.setItem(DATES_KEY, { ...this.followedListDates });
-          resolve(reply);
+          if (!error && followed) this.noteSaved(_id, new Date().toISOString());
+          if (error && !followed && before && !pendingWrites.isOutcomeUnknown(error)) this.noteSaved(_id, before);
+          if (error) onError?.(error);
+          resolve((!error && reply) || null);
         },
       );
     });
+  }
+
+  private noteSaved(listId: string, date: string | null) {
+    runInAction(() => void (this.followedListDates[listId] = date));
+    CacheManager.setItem(DATES_KEY, { ...this.followedListDates });
   }
 
   /** What the user has written is not lost with a refusal: they can send it again. */

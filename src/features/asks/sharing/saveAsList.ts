@@ -1,5 +1,6 @@
 import { telemetry } from '@/analytics/telemetry';
 import { CategoryHelper } from '@/core/CategoryHelper';
+import { messageOf } from '@/core/messageOf';
 import type { Ask, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
@@ -26,15 +27,15 @@ function tellSaved({ categories }: List, origin: string) {
 async function create({ list }: NewList, ask: Ask, origin: string, tell: typeof tellSaved) {
   const { listStore } = globalRootStore;
   const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
-  const created = await listStore.createListWithItems(list, items);
-  if (!created) {
+  const created = await listStore.createListWithItems(list, items, (error) => {
     // The form has closed; what was typed there goes out again.
     const again = () => void create({ list }, ask, origin, tell);
-    return dialogs.alert('Oops!', 'There was a problem creating your list.', [
+    dialogs.alert('Oops!', messageOf(error, 'There was a problem creating your list.'), [
       { text: 'Retry', onPress: again },
       { text: 'Cancel', style: 'cancel' },
     ]);
-  }
+  });
+  if (!created) return;
   telemetry.fireFAEvent('create_list', 'List', `Custom - ${created.categories?.[0]}`);
   listStore.markPipTodayList(created);
 

@@ -55,7 +55,9 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
 
   async function createList(listData: Partial<List>, listItems: Item[]) {
     underWay(1);
-    const made = await listStore.createListWithItems({ ...listData, club: club._id } as Partial<List>, listItems);
+    let refusal: Failure | null | undefined;
+    const list = { ...listData, club: club._id } as Partial<List>;
+    const made = await listStore.createListWithItems(list, listItems, (error) => void (refusal = error));
     underWay(-1);
     if (!made) {
       // Nothing else keeps it, as drafts keep texts.
@@ -69,7 +71,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
           club: { ...club },
         });
       };
-      return refuse('list', null, () => void createList(listData, listItems), edit);
+      return refuse('list', refusal, () => void createList(listData, listItems), edit);
     }
     listEvents.createdNewList({ list: made, club, origin });
     reload('global', 'lists');

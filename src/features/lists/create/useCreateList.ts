@@ -12,12 +12,12 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
-import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { useListForm } from '../form/useListForm';
+import { showCreateError } from '../showCreateError';
 
 export type CreateProps = ScreenProps<'CreateListDetail' | 'CreateListModal'>;
 
@@ -109,10 +109,9 @@ export function useCreateList({ navigation, route }: CreateProps) {
         return leave();
       }
       setSending(true);
-      const created = await listStore.createListWithItems(fields, items);
+      const created = await listStore.createListWithItems(fields, items, showCreateError);
       setSending(false);
       if (created) open(created);
-      else overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
     }),
 
     choose: () =>

@@ -4,6 +4,7 @@ import { track } from '@/core/analytics';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ReportRequest } from '@/core/events';
+import { messageOf } from '@/core/messageOf';
 import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
 import { thankAndOfferBlock } from './blockUser';
@@ -43,7 +44,8 @@ function ReportForm({ report, onClose }: { report: ReportRequest; onClose: (bloc
     setSending(true);
     FeedbackService.reportContent(session.userId, { ...record, subject: content }, ({ error }) => {
       setSending(false);
-      if (error) return overlays.simpleAlert('Oops!', 'Your report could not be sent. Please try again.');
+      if (error)
+        return overlays.simpleAlert('Oops!', messageOf(error, 'Your report could not be sent. Please try again.'));
       track('Inappropriate Content Reported', { reportItem: record, content, Reporter: reporter() });
       thankAndOfferBlock({ userId: report.reportedUser, onDone: onClose });
     });

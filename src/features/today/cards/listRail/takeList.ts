@@ -1,6 +1,7 @@
 import { listEvents } from '@/analytics/events/lists';
 import { ItemStates } from '@/core/ItemStates';
 import type { List } from '@/core/types';
+import { showCreateError } from '@/features/lists/showCreateError';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
@@ -46,8 +47,8 @@ async function createList(list: Collection, origin: string) {
     autoRecommendItems: false,
     mentions: [],
   };
-  const created = await listStore.createListWithItems(body, list.items ?? []);
-  if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
+  const created = await listStore.createListWithItems(body, list.items ?? [], showCreateError);
+  if (!created) return;
   listStore.markPipTodayList(created);
   listEvents.createdNewList({ list: created, origin, listType: list.reasonType });
   tell(list, origin, 'List saved', 'View List');

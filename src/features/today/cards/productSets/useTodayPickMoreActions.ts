@@ -5,6 +5,7 @@ import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item, List } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
+import { showCreateError } from '@/features/lists/showCreateError';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
@@ -55,8 +56,8 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
 
   const create = usePressGuard(async () => {
     if (!picked) return;
-    const created = await listStore.createListWithItems(favoritesList(picked, item.tag), picked);
-    if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
+    const created = await listStore.createListWithItems(favoritesList(picked, item.tag), picked, showCreateError);
+    if (!created) return;
     const own = { ...created, owner: session.user };
     listEvents.createdNewList({ list: own, origin: 'Today' });
     setList(own);
