@@ -29,7 +29,7 @@ const node = (name, more) => ({
 
 /** A day on a phone of `tools/phone`. */
 const phone = (platform) => ({
-  ...node(platform === 'ios' ? 'iphone' : 'android phone', {
+  ...node(`phone-${platform}`, {
     // Yoga is an ES module that asks for its own address; the second name is what Babel makes of `import.meta`.
     globals: { PHONE: platform, __ExpoImportMetaRegistry: {} },
     globalSetup: '<rootDir>/tools/run/beforePhones.mjs',

@@ -23,8 +23,10 @@ const PATIENCE_MS = 10_000;
 const PACE_MS = 150;
 
 /** Introductions and tips come in their own time. Like a user, the hand presses through them to what it wants. */
-const PROMPT = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip)$/;
-const PASS_PROMPT = /^(Next|Got it|Maybe later|Swipe up for more|Close this tip)$/i;
+const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip)$/;
+const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
+/** Declines what the app offers unasked, such as notifications. */
+const DECLINE = 'Maybe later';
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const fits = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
@@ -55,6 +57,7 @@ export class Phone {
   readonly shared: object[] = [];
   readonly logs: string[] = [];
   views: View[] = [];
+  private seen?: [View, View[]][];
   /** Height of the keyboard that lies over the app, or 0. */
   keyboard = 0;
   /** Whether keys are connected, so that no keyboard comes up. */
@@ -102,6 +105,7 @@ export class Phone {
     this.network?.end();
     await this.engine?.terminate();
     this.views = [];
+    this.seen = undefined;
     this.keyboard = 0;
     this.focused = 0;
     this.frames.clear();
@@ -138,6 +142,7 @@ export class Phone {
         return undefined;
       case 'tree':
         this.views = message.nodes;
+        this.seen = undefined;
         this.changes++;
         return this.draw();
       case 'command':
@@ -195,7 +200,7 @@ export class Phone {
 
   /** All views that are on the screen or can be scrolled to, each with the views around it. */
   eachView() {
-    return eachView(this.views);
+    return (this.seen ??= [...eachView(this.views)]);
   }
 
   private viewOf(tag: number) {
@@ -210,12 +215,14 @@ export class Phone {
 
   /** Everything that can be read on the page, wherever it has been scrolled to. */
   texts() {
-    return Array.from(this.eachView(), ([view]) => (isText(view) ? textOf(view) : '')).filter(Boolean);
+    return this.eachView()
+      .map(([view]) => (isText(view) ? textOf(view) : ''))
+      .filter(Boolean);
   }
 
   /** Returns the foremost view of a name: its label, text, or what its field asks for. */
   find(name: Name) {
-    return [...this.eachView()].findLast(([view]) => namesOf(view).some((text) => fits(text, name)))?.[0];
+    return this.eachView().findLast(([view]) => namesOf(view).some((text) => fits(text, name)))?.[0];
   }
 
   /** What a finger can reach now, a line each: place, role, name and state. */
@@ -281,7 +288,7 @@ export class Phone {
 
   /** The views of a name, the foremost first. */
   private named(name: Name) {
-    const views = [...this.eachView()].filter(([view]) => view.frame && namesOf(view).some((text) => fits(text, name)));
+    const views = this.eachView().filter(([view]) => view.frame && namesOf(view).some((text) => fits(text, name)));
     return views.reverse();
   }
 
@@ -319,11 +326,16 @@ export class Phone {
     await this.settle();
   }
 
+  /** Returns where to press to be rid of what the app shows unasked. */
+  private spotOfPrompt() {
+    return this.spotOf(DECLINE) ?? (this.find(INTRO) && this.spotOf(PASS_INTRO));
+  }
+
   /** Waits until something can be pressed. */
   private waitFor(name: Name) {
     return retry(async () => {
       for (;;) {
-        const prompt = this.find(PROMPT) && this.spotOf(PASS_PROMPT);
+        const prompt = this.spotOf(name) ? undefined : this.spotOfPrompt();
         if (!prompt) return this.reach(name);
         await this.pressAt(prompt.point);
       }
@@ -392,6 +404,7 @@ export class Phone {
   /** Goes back as a user does: Android's own way, else the button that the app shows for it. */
   async leave() {
     if (this.platform === 'ios') return this.press(/^(Back|Close|Cancel)$/);
+    for (let prompt = this.spotOfPrompt(); prompt; prompt = this.spotOfPrompt()) await this.pressAt(prompt.point);
     this.send({ type: 'deviceEvent', name: 'hardwareBackPress' });
     return this.settle();
   }

@@ -17,21 +17,7 @@ export async function signIn(phone: Phone, name: string) {
   await phone.type('Email', `${name}@korvanta.example`);
   await phone.type('Password', TEST_PASSWORD);
   await phone.press('Next');
-  await passPrompts(phone);
   await phone.sees('My Stuff');
-}
-
-const PROMPTS = ['Next', 'Got It', 'Swipe up for more', 'Maybe later'];
-
-/** Introductions and tips come one after another, each in its own time: goes on until none has come for a while. */
-export async function passPrompts(phone: Phone) {
-  for (let quiet = 0; quiet < 2; quiet++) {
-    await phone.settle(700);
-    for (const prompt of PROMPTS.filter((name) => phone.find(name))) {
-      await phone.press(prompt).catch(() => {});
-      quiet = -1;
-    }
-  }
 }
 
 const summary = (fault: string) => fault.split('\n').slice(0, 4).join('\n').slice(0, 600);

@@ -1,6 +1,8 @@
 // npm run phone: spends the days of `tools/phone/days` on an iPhone and on an Android phone, side by side.
+import { rmSync } from 'node:fs';
+import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { install, root, run } from './prepare.mjs';
+import { install, PHONES, root, run } from './prepare.mjs';
 
 const HELP = `npm run phone -- [ios | android] [day …] [options]
   --pictures   take a picture of the screen after each step`;
@@ -14,15 +16,15 @@ if (values.help) {
   process.exit();
 }
 install();
-const PROJECTS = { ios: 'iphone', android: 'android phone' };
-const chosen = Object.keys(PROJECTS).filter((platform) => positionals.includes(platform));
-const projects = (chosen.length ? chosen : Object.keys(PROJECTS)).map((platform) => PROJECTS[platform]);
-const days = positionals.filter((name) => !(name in PROJECTS));
-run(
-  'npx',
-  ['jest', '--verbose', '--selectProjects', ...projects, '--', ...days.map((day) => `tools/phone/days/${day}`)],
-  {
-    ...process.env,
-    ...(values.pictures && { PICTURES: `${root}/dist/phone/pictures` }),
-  },
-);
+const chosen = PHONES.filter((platform) => positionals.includes(platform));
+const projects = (chosen.length ? chosen : PHONES).map((platform) => `phone-${platform}`);
+const days = positionals.filter((name) => !PHONES.includes(name)).map((name) => `tools/phone/days/${name}`);
+const pictures = join(root, 'dist', 'phone', 'pictures');
+if (values.pictures) {
+  rmSync(pictures, { recursive: true, force: true });
+  process.on('exit', () => console.log(`Pictures: ${pictures}`));
+}
+run('npx', ['jest', '--verbose', '--selectProjects', ...projects, '--', ...days], {
+  ...process.env,
+  ...(values.pictures && { PICTURES: pictures }),
+});

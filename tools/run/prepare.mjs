@@ -1,7 +1,7 @@
 // What every command needs before it can run: packages, a browser for the journeys, the web build.
 import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, lstatSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, lstatSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -37,6 +37,13 @@ export function install() {
   console.error('Installing packages …');
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
   writeFileSync(stamp, wanted);
+}
+
+/** Deletes what earlier runs kept of their failures; journeys and phones may run at the same time. */
+export function clearFailures(isOwn) {
+  const folder = join(root, 'failures');
+  if (!existsSync(folder)) return;
+  for (const name of readdirSync(folder).filter(isOwn)) rmSync(join(folder, name), { recursive: true, force: true });
 }
 
 const SOURCES = [
@@ -84,7 +91,7 @@ export async function buildWeb() {
   process.exit(1);
 }
 
-const PHONES = ['ios', 'android'];
+export const PHONES = ['ios', 'android'];
 
 /** The address that the phones of `tools/phone` send to the service of the day. */
 const PHONE_HOST = 'http://service.korvanta.test';

@@ -1,7 +1,7 @@
-// npm test: types, lint, format, unit tests and browser journeys; the last line counts them.
-// npm test -- PATH [-t "title"]: only the tests there, units or journeys.
+// npm test: types, lint, format, unit tests, browser journeys and days on phones; the last line counts them.
+// npm test -- PATH [-t "title"]: only the tests there, of any kind.
 import { availableParallelism } from 'node:os';
-import { buildWeb, chromium, install } from './prepare.mjs';
+import { buildPhones, buildWeb, chromium, install, PHONES } from './prepare.mjs';
 import { checkCode, report, runJest } from './steps.mjs';
 
 const args = process.argv.slice(2);
@@ -16,10 +16,17 @@ process.exit(passed && !failed ? 0 : 1);
 async function runAll() {
   chromium(); // before the long part: without a browser this ends here
   const units = runJest('units', ['--selectProjects', 'ios', 'android', 'web', 'server', 'tools']);
-  const [, ...first] = await Promise.all([buildWeb(), ...checkCode(), units]);
+  const [, , ...first] = await Promise.all([buildWeb(), buildPhones(), ...checkCode(), units]);
   // The journeys come alone and a few at a time: a browser that has to wait for a processor tests nothing but patience.
   const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
-  const steps = [...first, await runJest('journeys', ['--selectProjects', 'journeys', `--maxWorkers=${workers}`])];
+  const journeys = runJest('journeys', ['--selectProjects', 'journeys', `--maxWorkers=${workers}`]);
+  // Phones wait most of the time.
+  const phones = runJest('phones', [
+    '--selectProjects',
+    ...PHONES.map((platform) => `phone-${platform}`),
+    `--maxWorkers=${workers}`,
+  ]);
+  const steps = [...first, ...(await Promise.all([journeys, phones]))];
   report(steps);
   return steps;
 }

@@ -1,4 +1,4 @@
-import { passPrompts, spendDay } from '../day';
+import { spendDay } from '../day';
 
 const PODCASTS = ['Serial', 'Radiolab', 'Planet Money', 'Hidden Brain', 'The Daily'];
 
@@ -18,7 +18,6 @@ step('passes the set-up', async (phone) => {
 
 step('sees Home', async (phone) => {
   await phone.sees('Podcasts');
-  await passPrompts(phone);
 });
 
 step('rates a title', async (phone) => {
@@ -55,7 +54,6 @@ step('makes a list', async (phone) => {
   await phone.press('Add item', /^Add to list/);
   await phone.leave();
   await phone.press('Create');
-  await passPrompts(phone);
   await phone.sees('Night radio');
 });
 
