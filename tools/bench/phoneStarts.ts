@@ -1,6 +1,6 @@
 // Starts the app on a phone several times and prints how much its JavaScript did until the first screen stood, signed out
 // and signed in. `phones.ts` runs it, in a process that interprets the app as phones do.
-import { passPrompts, signIn } from '../phone/day';
+import { signIn } from '../phone/day';
 import { MeteredEngine, type Work } from '../phone/engine/MeteredEngine';
 import type { EngineData } from '../phone/engine/worker';
 import type { Platform, Stored } from '../phone/messages';
@@ -54,7 +54,6 @@ async function main([platform, service]: string[]) {
   let stored: Stored | undefined;
   await start(WELCOME, undefined, async (phone) => {
     await signIn(phone, 'ann');
-    await passPrompts(phone);
     stored = await phone.stored();
   });
   // The first start of each kind compiles what it runs.

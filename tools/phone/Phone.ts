@@ -331,6 +331,16 @@ export class Phone {
     return this.spotOf(DECLINE) ?? (this.find(INTRO) && this.spotOf(PASS_INTRO));
   }
 
+  /** Passes what the app shows unasked, one after the other, until nothing more comes for a while. */
+  async passPrompts() {
+    for (let isOver = false; !isOver;) {
+      await this.settle(1400);
+      const prompt = this.spotOfPrompt();
+      if (prompt) await this.pressAt(prompt.point);
+      isOver = !prompt;
+    }
+  }
+
   /** Waits until something can be pressed. */
   private waitFor(name: Name) {
     return retry(async () => {
@@ -365,11 +375,11 @@ export class Phone {
   /** Waits until a text, or a part of one, is on the page. */
   async sees(...texts: Name[]) {
     for (const text of texts) {
-      await retry(() => {
-        const isSeen = this.texts().some((shown) =>
-          typeof text === 'string' ? shown.includes(text) : text.test(shown),
-        );
-        if (!isSeen) throw new Error(`Doesn't see ${text}`);
+      await retry(async () => {
+        const isSeen = () =>
+          this.texts().some((shown) => (typeof text === 'string' ? shown.includes(text) : text.test(shown)));
+        for (let prompt; !isSeen() && (prompt = this.spotOfPrompt());) await this.pressAt(prompt.point);
+        if (!isSeen()) throw new Error(`Doesn't see ${text}`);
       });
     }
   }

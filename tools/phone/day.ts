@@ -18,6 +18,7 @@ export async function signIn(phone: Phone, name: string) {
   await phone.type('Password', TEST_PASSWORD);
   await phone.press('Next');
   await phone.sees('My Stuff');
+  await phone.passPrompts();
 }
 
 const summary = (fault: string) => fault.split('\n').slice(0, 4).join('\n').slice(0, 600);
