@@ -1,3 +1,4 @@
+import type { Item } from '@/core/types';
 import type { CatalogueItem } from '../data/types';
 import { readTable } from '../seed/readTable';
 import { categoriesOf } from './categories';
@@ -11,6 +12,10 @@ const plain = (text: string) =>
 
 const named = (people: unknown) => ((people ?? []) as { name: string }[]).map(({ name }) => name);
 
+/** The genres of a title. For books they are among the tags. */
+export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'categories' | 'subcategories' | 'tags'>) =>
+  ((categories?.[0] === 'Books' ? tags : subcategories) ?? []).map(String);
+
 class Catalogue {
   private readonly titles = Object.entries(makers).flatMap(([name, make]) => readTable(`catalogue/${name}`).map(make));
   private readonly byKey = new Map(
@@ -18,7 +23,17 @@ class Catalogue {
   );
   private readonly byId = new Map(this.titles.map((title) => [title.item._id, title]));
 
+  private readonly byCategory = new Map<string, CatalogueItem[]>();
+  private readonly genres: Map<string, string[]>;
+
   constructor() {
+    for (const { item } of this.titles) {
+      const [category = ''] = item.categories;
+      this.byCategory.set(category, [...(this.byCategory.get(category) ?? []), item]);
+    }
+    this.genres = new Map(
+      [...this.byCategory].map(([category, items]) => [category, [...new Set(items.flatMap(genresOf))]]),
+    );
     if (this.byKey.size !== this.titles.length) throw new Error('Two titles of the catalogue share an id');
   }
 
@@ -42,8 +57,15 @@ class Catalogue {
   }
 
   in(category?: string): CatalogueItem[] {
-    const wanted = new Set(categoriesOf(category));
+    const [first = '', ...others] = categoriesOf(category);
+    if (!others.length) return [...(this.byCategory.get(first) ?? [])];
+    const wanted = new Set([first, ...others]);
     return this.all().filter((item) => wanted.has(item.categories[0] ?? ''));
+  }
+
+  /** The genres of a category's titles. For books they are among the tags. */
+  genresIn(category = ''): string[] {
+    return this.genres.get(category) ?? [];
   }
 
   all(): CatalogueItem[] {

@@ -43,6 +43,7 @@ export class World {
   /** By the provider's id, which titles of several categories can share. */
   itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
   itemsByKey = this.items.by(titleKey);
+  itemsByUserAndKey = this.items.by((item) => `${item.userId} ${titleKey(item)}`);
   fansByKey = this.items.by((item) => (item.recommended ? titleKey(item) : undefined));
   listsByOwner = this.lists.by((list) => list.owner);
   listsByFollower = this.lists.by((list) => list.followers);
@@ -80,7 +81,10 @@ export class World {
   newestAsks = this.asks.sorted((ask) => ask.createDate);
   openAsks = this.asks.sorted((ask) => (ask.open ? ask.lastUpdateDate : undefined));
   newestSuggestions = this.suggestions.sorted((one) => one.createDate);
-  newestComments = this.comments.sorted((comment) => comment.createDate);
+  /** Reviews stand with their items. */
+  newestComments = this.comments.sorted(({ archived, isInsight, createDate }) =>
+    archived || isInsight ? undefined : createDate,
+  );
   newestPosts = this.posts.sorted((post) => post.lastUpdateDate);
   newestDiscussions = this.discussions.sorted((one) => one.createDate);
   newestLikes = this.messages.sorted(({ action, createDate }) => (action.includes('.LIKE_') ? createDate : undefined));

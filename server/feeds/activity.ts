@@ -42,7 +42,7 @@ const postEntry = (world: VisibleWorld, post: PostRecord): Entry => ({
   show: () => clubPostView(world, post),
 });
 
-const itemEntry = (world: VisibleWorld, item: ItemRecord): Entry => ({
+export const itemEntry = (world: VisibleWorld, item: ItemRecord): Entry => ({
   _id: item._id,
   type: 'item',
   club: item.club,
@@ -86,9 +86,9 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
 const isTold = (item: ItemRecord) =>
   isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight));
 
-/** What everybody can read in a group needs not stand in a feed twice. */
-const isInGroup = (world: VisibleWorld, { _id }: ItemRecord) =>
-  world.postsByItem.get(_id).some(({ club }) => !world.clubs.get(club)?.isPrivate);
+/** Whether an item stands in feeds by itself. What everybody can read in a group needs not stand there twice. */
+export const isPost = (world: VisibleWorld, item: ItemRecord) =>
+  isTold(item) && !world.postsByItem.get(item._id).some(({ club }) => !world.clubs.get(club)?.isPrivate);
 
 const isShown = (list: ListRecord) => !list.curated && list.items.length > 0;
 
@@ -111,30 +111,27 @@ export function* merged(kinds: Iterable<Entry>[]): Generator<Entry> {
   }
 }
 
-/** What people posted before a date, newest first: everybody, or these. Only what is read is looked up. */
-export function posts(world: VisibleWorld, before: string, people?: Set<string>) {
-  const isBy = (owner: string) => !people || people.has(owner);
+const itemPosts = (world: VisibleWorld, before: string) =>
+  mapped(
+    world.newestItems(before, (item) => isPost(world, item)),
+    (item) => itemEntry(world, item),
+  );
+
+/**
+ * What people posted before a date, newest first: everybody, or these, with their items as the caller gives them. Only
+ * what is read is looked up.
+ */
+export function posts(world: VisibleWorld, before: string, people?: Set<string>, items = itemPosts(world, before)) {
+  const isBy = ({ owner }: { owner: string }) => !people || people.has(owner);
   return merged([
+    mapped(world.newestPosts(before, isBy), (post) => postEntry(world, post)),
+    items,
     mapped(
-      world.newestPosts(before, ({ owner }) => isBy(owner)),
-      (post) => postEntry(world, post),
-    ),
-    mapped(
-      world.newestItems(before, (item) => isBy(item.userId) && isTold(item) && !isInGroup(world, item)),
-      (item) => itemEntry(world, item),
-    ),
-    mapped(
-      world.newestLists(before, (list) => isBy(list.owner) && isShown(list)),
+      world.newestLists(before, (list) => isBy(list) && isShown(list)),
       (list) => listEntry(world, list),
     ),
-    mapped(
-      world.newestAsks(before, ({ owner }) => isBy(owner)),
-      (ask) => askEntry(world, ask),
-    ),
-    mapped(
-      world.newestDiscussions(before, ({ owner }) => isBy(owner)),
-      (one) => discussionEntry(world, one),
-    ),
+    mapped(world.newestAsks(before, isBy), (ask) => askEntry(world, ask)),
+    mapped(world.newestDiscussions(before, isBy), (one) => discussionEntry(world, one)),
   ]);
 }
 
@@ -143,7 +140,7 @@ export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =
   [
     ...world.postsByOwner.get(userId).map((post) => postEntry(world, post)),
     ...itemsOf(world, userId)
-      .filter((item) => isTold(item) && !isInGroup(world, item))
+      .filter((item) => isPost(world, item))
       .map((item) => itemEntry(world, item)),
     ...world.listsByOwner.get(userId).flatMap((list) => (isShown(list) ? listEntry(world, list) : [])),
     ...world.asksByOwner.get(userId).map((ask) => askEntry(world, ask)),

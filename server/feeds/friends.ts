@@ -11,7 +11,7 @@ import { hasReview, itemsOf } from '../records/items';
 import { listInFeed } from '../records/lists';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
-import { type Entry, itemSource, merged, posts } from './activity';
+import { type Entry, isPost, itemEntry, itemSource, merged, posts } from './activity';
 
 const DAYS_OF_A_BUNDLE = 7;
 const FEWEST = 2;
@@ -40,32 +40,25 @@ function ratedTogether(world: VisibleWorld, userId: string) {
   return bundles;
 }
 
-/** The bundles of some people, worked out when the first title of one comes up. */
-function bundlesOf(world: VisibleWorld) {
+/** The titles of some people, one by one or bundled. */
+function* rated(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const known = new Map<string, ReturnType<typeof ratedTogether>>();
-  return ({ _id, userId }: { _id: string; userId: string }) => {
-    const bundles = known.get(userId) ?? ratedTogether(world, userId);
-    known.set(userId, bundles);
-    return bundles.get(_id);
-  };
-}
-
-function* bundled(
-  world: VisibleWorld,
-  before: string,
-  friends: Set<string>,
-  bundleOf: ReturnType<typeof bundlesOf>,
-): Generator<Entry> {
   const seen = new Set<object>();
-  for (const item of world.newestItems(before, ({ userId, rating }) => Boolean(rating) && friends.has(userId))) {
-    const bundle = bundleOf(item);
-    if (!bundle || seen.has(bundle.items)) continue;
-    seen.add(bundle.items);
-    const date = bundle.items.map(dateOf).sort().at(-1)!;
-    // It stands at its newest title, on an earlier page maybe.
-    if (date >= before) continue;
+  for (const item of world.newestItems(before, ({ userId }) => friends.has(userId))) {
+    const { userId: owner, categories } = item;
+    const bundles = known.get(owner) ?? ratedTogether(world, owner);
+    known.set(owner, bundles);
+    const bundle = bundles.get(item._id);
+    if (!bundle) {
+      if (isPost(world, item)) yield itemEntry(world, item);
+      continue;
+    }
     const { key, items } = bundle;
-    const { userId: owner, categories } = items[0]!;
+    if (seen.has(items)) continue;
+    seen.add(items);
+    const date = items.map(dateOf).sort().at(-1)!;
+    // It stands at its newest title, maybe on an earlier page.
+    if (date >= before) continue;
     const show = () => items.map((one) => itemSource(world, one));
     yield { _id: idFor('bundle', key), type: 'bundle', subType: 'item', date, owner, categories, show };
   }
@@ -150,8 +143,7 @@ function* liked(world: VisibleWorld, before: string, friends: Set<string>): Gene
 const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
 
 function* said(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
-  const isShown = (one: CommentRecord) =>
-    friends.has(one.author) && !one.archived && !one.isInsight && SHOWN_COMMENTS.includes(one.commentType);
+  const isShown = (one: CommentRecord) => friends.has(one.author) && SHOWN_COMMENTS.includes(one.commentType);
   for (const one of world.newestComments(before, isShown)) {
     const show = () => ({ ...commented(world, one), club: clubOf(world, one) });
     yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories: [], show };
@@ -161,14 +153,8 @@ function* said(world: VisibleWorld, before: string, friends: Set<string>): Gener
 /** What the people whom the user follows posted, rated, suggested, liked and said before a date, newest first. */
 export function friendsActivity(world: VisibleWorld, user: UserRecord, before: string) {
   const friends = new Set(user.following);
-  const bundleOf = bundlesOf(world);
-  function* single() {
-    for (const entry of posts(world, before, friends))
-      if (entry.type !== 'item' || !bundleOf({ _id: entry._id, userId: entry.owner })) yield entry;
-  }
   return merged([
-    single(),
-    bundled(world, before, friends, bundleOf),
+    posts(world, before, friends, rated(world, before, friends)),
     suggested(world, before, friends),
     liked(world, before, friends),
     said(world, before, friends),

@@ -1,6 +1,5 @@
-import type { Ask, Club, Item, Suggestion, User } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
-import { belongs } from '../catalogue/categories';
+import type { Ask, Club, Suggestion, User } from '@/core/types';
+import { catalogue, genresOf } from '../catalogue/catalogue';
 import type { AskRecord, SuggestionRecord } from '../data/types';
 import { Problem } from '../http/Problem';
 import { clubCard } from './clubs';
@@ -23,17 +22,16 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
 }
 
 /** The genres that a question names; else those that most of its answers share. */
-function intentOf({ askText, categories }: AskRecord, items: (Item | null | undefined)[]) {
-  const genresOf = (item: (typeof items)[number]) =>
-    (belongs(categories, 'Books') ? item?.tags : item?.subcategories)?.map(String) ?? [];
+export function intentOf(world: VisibleWorld, { _id, askText, categories }: AskRecord) {
   const words = askText.toLowerCase();
-  const all = new Set(catalogue.in(categories[0]).flatMap(genresOf));
-  const named = Array.from(all).filter((genre) => words.includes(genre.toLowerCase()));
-  const found = items.flatMap(genresOf);
-  const shared = Array.from(new Set(found)).filter(
+  const named = catalogue.genresIn(categories[0]).filter((genre) => words.includes(genre.toLowerCase()));
+  if (named.length) return { genres: named, subgenres: [] };
+  const items = world.suggestionsByAsk.get(_id).map(({ item }) => world.titleIn(item));
+  const found = items.flatMap((item) => (item ? genresOf(item) : []));
+  const shared = [...new Set(found)].filter(
     (genre) => found.filter((other) => other === genre).length * 2 > items.length,
   );
-  return { genres: named.length ? named : shared, subgenres: [] };
+  return { genres: shared, subgenres: [] };
 }
 
 const SHOWN = [
@@ -69,17 +67,13 @@ interface AskView extends Ask {
 /** An ask with its suggestions, the most liked first. */
 export function askView(world: VisibleWorld, ask: AskRecord): AskView {
   const suggestions = world.suggestionsByAsk.get(ask._id).sort((a, b) => b.likes.length - a.likes.length);
-  const views = suggestions.map((one) => suggestionView(world, one));
   return {
     ...chosen(ask, SHOWN),
     id: ask._id,
-    intent: intentOf(
-      ask,
-      views.map(({ itemInfo }) => itemInfo),
-    ),
+    intent: intentOf(world, ask),
     owner: card(world, ask.owner),
     club: ask.club ? clubCard(world, ask.club) : null,
-    suggestions: views,
+    suggestions: suggestions.map((one) => suggestionView(world, one)),
     comments: threadOf(world, 'ask', ask._id),
   };
 }

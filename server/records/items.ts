@@ -2,7 +2,7 @@ import type { ShownItem } from '@/core/ShownItem';
 import type { User } from '@/core/types';
 import { categoriesOf } from '../catalogue/categories';
 import type { ItemRecord } from '../data/types';
-import type { World } from '../data/World';
+import { titleKey, type World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { chosen, titleOf } from './titles';
 import { card } from './users';
@@ -11,7 +11,8 @@ import type { VisibleWorld } from './visible';
 /** The world itself, or what somebody may see of it. */
 interface WithItems {
   itemsByUser: Found;
-  itemsByTitle: Found;
+  itemsByKey: Found;
+  itemsByUserAndKey: Found;
 }
 interface Found {
   get(key: string, test?: (item: ItemRecord) => boolean): ItemRecord[];
@@ -74,9 +75,16 @@ export const isActedOn = (item: ItemRecord) =>
 /** Whether its user says something about it. */
 export const hasReview = ({ latestInsight }: ItemRecord) => Boolean(latestInsight && !latestInsight.archived);
 
+const keysOf = (category: string, thirdPartyId: string | number) =>
+  categoriesOf(category).map((one) => titleKey({ categories: [one], thirdPartyId }));
+
 /** The user's record of a title. */
 export const ownRecord = (world: WithItems, userId: string, category: string, thirdPartyId: string | number) =>
-  recordsOf(world, category, String(thirdPartyId), (item) => item.userId === userId)[0];
+  recordsBy(world, [userId], category, thirdPartyId)[0];
+
+/** What some people have of a title. */
+export const recordsBy = (world: WithItems, people: string[], category: string, thirdPartyId: string | number) =>
+  keysOf(category, thirdPartyId).flatMap((key) => people.flatMap((id) => world.itemsByUserAndKey.get(`${id} ${key}`)));
 
 /** An item of a list, an ask or a post: a title, with what its user did if the viewer may see that. */
 export function anyItem(world: VisibleWorld, id: string): ItemView | undefined {
@@ -91,12 +99,9 @@ export function ownItem(world: World, userId: string, id: string): ItemRecord {
 }
 
 /** Everybody's records of one title, or those that pass the test. */
-export function recordsOf(
+export const recordsOf = (
   world: WithItems,
   category: string,
   thirdPartyId: string,
-  test: (item: ItemRecord) => boolean = () => true,
-) {
-  const categories = categoriesOf(category);
-  return world.itemsByTitle.get(thirdPartyId, (item) => categories.includes(item.categories[0] ?? '') && test(item));
-}
+  test?: (item: ItemRecord) => boolean,
+) => keysOf(category, thirdPartyId).flatMap((key) => world.itemsByKey.get(key, test));

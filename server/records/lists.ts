@@ -1,17 +1,16 @@
 import type { List, ListedItem, User } from '@/core/types';
 import type { ListRecord, UserRecord } from '../data/types';
+import { titleKey } from '../data/World';
 import { Problem } from '../http/Problem';
 import { clubCard } from './clubs';
 import { commentView, threadOf } from './comments';
-import { anyItem, recordsOf } from './items';
+import { anyItem } from './items';
 import { chosen } from './titles';
 import { card, cards } from './users';
 import type { VisibleWorld } from './visible';
 
-const fansOf = (world: VisibleWorld, item: { categories: string[]; thirdPartyId?: string | number }) =>
-  recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId))
-    .filter((one) => one.recommended)
-    .map((one) => one.userId);
+/** So many faces are shown beside an item of a live list. */
+const FACES = 10;
 
 /** So many items of a list does a card show. The rest comes with the list's own page. */
 const ON_CARD = 20;
@@ -64,19 +63,17 @@ export function listView(world: VisibleWorld, list: ListRecord, isWhole = false)
   // A live list is sorted by its likes.
   const shown = isWhole || list.live ? ids : sampleOf(ids);
   const items = shown.flatMap((id) => anyItem(world, id) ?? []);
-  // A live list shows who likes each of its titles.
-  const likes = list.live ? items.map((item) => fansOf(world, item)) : [];
   return {
     ...chosen(list, SHOWN),
     id: list._id,
     categories: list.categories,
     itemsCount: ids.length,
-    items: items.map((item, at): ListedItem => ({
+    items: items.map((item): ListedItem => ({
       ...item,
       ...(list.live && {
         itemInfo: item,
-        totalRecommendations: likes[at]?.length ?? 0,
-        userLikes: cards(world, likes[at] ?? []),
+        totalRecommendations: world.fansOf(item),
+        userLikes: world.fansByKey.first(titleKey(item), FACES).map(({ userId }) => card(world, userId)),
       }),
       sourceUser: card(world, list.owner),
       ...saidIn(world, list, item._id),
@@ -85,7 +82,7 @@ export function listView(world: VisibleWorld, list: ListRecord, isWhole = false)
     club: list.club ? clubCard(world, list.club) : null,
     appCollaborators: cards(world, list.appCollaborators),
     excludedUsers: list.owner === world.viewer?._id ? cards(world, list.excludedUsers) : [],
-    ...(list.live && { totalUniqueUser: new Set(likes.flat()).size }),
+    ...(list.live && { totalUniqueUser: world.fansOf(...items) }),
     live: Boolean(list.live),
     sponsored: Boolean(list.sponsored),
     archived: Boolean(list.archived),
@@ -115,4 +112,4 @@ export function ownList(world: VisibleWorld, id: string, owner: UserRecord) {
 }
 
 export const newestFirst = <T extends { lastUpdateDate: string }>(records: T[]) =>
-  [...records].sort((a, b) => b.lastUpdateDate.localeCompare(a.lastUpdateDate));
+  [...records].sort((a, b) => (a.lastUpdateDate < b.lastUpdateDate ? 1 : a.lastUpdateDate > b.lastUpdateDate ? -1 : 0));

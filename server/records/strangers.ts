@@ -1,13 +1,15 @@
-import { pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
+
+/** A number below 16 that differs for each two people. Their ids are random hex digits. */
+const mixed = (one: string, other: string) => Number.parseInt(one.slice(-1), 16) ^ Number.parseInt(other.slice(-1), 16);
 
 /** People whom the user could follow, those with the most shared taste first. Nothing is known of a private profile's. */
 export function strangers(world: VisibleWorld, user: UserRecord) {
   const own = new Set(user.interests);
   const shared = (other: UserRecord) =>
     (mayLook(user, other) ? (other.interests ?? []) : []).filter((interest) => own.has(interest)).length +
-    pick(other._id + user._id, 10) / 10;
+    mixed(other._id, user._id) / 16;
   const asked = user.followRequestsSent ?? [];
   const known = new Set([user._id, ...user.following, ...asked, ...(user.ignoredSuggestedUsers ?? [])]);
   const fits = (other: UserRecord) =>

@@ -19,11 +19,15 @@ const FACTS = [
   'releaseDate',
 ] as const satisfies (keyof ItemRecord)[];
 
-export const chosen = <T extends object, Name extends keyof T>(record: T, names: readonly Name[]) =>
-  Object.fromEntries(names.filter((name) => record[name] !== undefined).map((name) => [name, record[name]])) as Pick<
-    T,
-    Name
-  >;
+/** The given fields of a record, without missing ones. */
+export function chosen<T extends object, Name extends keyof T>(record: T, names: readonly Name[]) {
+  const found = {} as Pick<T, Name>;
+  for (const name of names) {
+    const value = record[name];
+    if (value !== undefined) found[name] = value;
+  }
+  return found;
+}
 
 /** What an item is, without anything that its user did with it. */
 export function titleOf(record: ItemRecord) {

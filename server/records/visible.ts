@@ -77,6 +77,12 @@ class VisibleTable<T extends { _id: string }> {
     return {
       get: (key: string, test: (record: T) => boolean = () => true) =>
         index.get(key).filter((record) => test(record) && isVisible(record)),
+      /** The first few of many. */
+      first(key: string, most: number) {
+        const found: T[] = [];
+        for (const record of index.get(key)) if (found.length < most && isVisible(record)) found.push(record);
+        return found;
+      },
     };
   }
 
@@ -247,6 +253,9 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     usersByHandle: users.by(world.usersByHandle),
     itemsByUser: items.by(world.itemsByUser),
     itemsByTitle: items.by(world.itemsByTitle),
+    itemsByKey: items.by(world.itemsByKey),
+    itemsByUserAndKey: items.by(world.itemsByUserAndKey),
+    fansByKey: items.by(world.fansByKey),
     listsByOwner: lists.by(world.listsByOwner),
     listsByFollower: lists.by(world.listsByFollower),
     asksByOwner: asks.by(world.asksByOwner),
@@ -285,7 +294,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     sharePictures: new VisibleTable(world.sharePictures, () => true),
     /** How many people have something of a title, and how many recommend it: numbers name nobody. */
     savesOf: (title: Item) => world.itemsByKey.count(titleKey(title)),
-    fansOf: (title: Item) => world.fansByKey.count(titleKey(title)),
+    fansOf: (...titles: Item[]) =>
+      new Set(titles.flatMap((title) => world.fansByKey.get(titleKey(title))).map(({ userId }) => userId)).size,
     /** How many people have an account. */
     population: world.users.size,
     /** Titles that only a large world has. */

@@ -7,7 +7,7 @@ import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
-import { askView, findAsk, suggestionView } from '../records/asks';
+import { askView, findAsk, suggestionView, intentOf } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepItem } from '../records/itemWrites';
@@ -167,14 +167,20 @@ const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   return suggestionAnswer(call.visible, one);
 };
 
+const MOST = 100;
+const anything = () => true;
+
 /** Questions that can still be answered, the latest first. */
-export function openAsks(call: Call, category?: string, most = 100, test: (ask: AskRecord) => boolean = () => true) {
+function findOpen(call: Call, category?: string, most = MOST, test: (ask: AskRecord) => boolean = anything) {
   const fits = (ask: AskRecord) => belongs(ask.categories, category) && test(ask) && wants(call.visible, me(call), ask);
-  return firstOf(call.visible.openAsks(undefined, fits), most).map((ask) => askView(call.visible, ask));
+  return firstOf(call.visible.openAsks(undefined, fits), most);
 }
 
+export const openAsks = (...wanted: Parameters<typeof findOpen>) =>
+  findOpen(...wanted).map((ask) => askView(wanted[0].visible, ask));
+
 const community = (call: Call) => ({
-  asks: openAsks(call, undefined, 100, ({ owner }) => owner !== me(call)._id),
+  asks: openAsks(call, undefined, MOST, ({ owner }) => owner !== me(call)._id),
 });
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
@@ -217,10 +223,11 @@ export const asks: Routes = {
   'GET askPromptsPath': () => ({ askPrompts: PROMPTS }),
   'GET askGenrePath': (call) => {
     const genre = call.query.genre ?? '';
-    return { asks: openAsks(call, call.params.category).filter(({ intent }) => intent.genres.includes(genre)) };
+    const isOf = (ask: AskRecord) => intentOf(call.visible, ask).genres.includes(genre);
+    return { asks: openAsks(call, call.params.category, MOST, isOf) };
   },
   'GET askAllGenresPath': (call) => {
-    const genres = openAsks(call, call.params.category).flatMap(({ intent }) => intent.genres);
+    const genres = findOpen(call, call.params.category).flatMap((ask) => intentOf(call.visible, ask).genres);
     return { genres: Array.from(new Set(genres)).sort() };
   },
   'POST askSuggestionsPath': suggest,

@@ -25,15 +25,13 @@ const VOICES: Record<string, string> = {
   Podcasts: 'Voices to Hear',
 };
 
-/** Lists that the user may see, most saved first. */
-export function popularLists(call: Call, category?: string, fits: (list: ListRecord) => boolean = () => true) {
-  const isOne = (list: ListRecord) =>
-    !list.curated &&
-    list.items.length > 0 &&
-    belongs(list.categories, category) &&
-    fits(list) &&
-    wants(call.visible, me(call), list);
-  return firstOf(call.visible.mostSavedLists(undefined, isOne), MOST).map((list) => listView(call.visible, list));
+/** Lists that the user may see, most saved first: all, or some. */
+export function popularLists(call: Call, category?: string, given?: ListRecord[]) {
+  const fits = (list: ListRecord) =>
+    !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
+  const chosen = newestFirst(given ?? []).sort((a, b) => b.followers.length - a.followers.length);
+  const found = given ? chosen.filter(fits) : call.visible.mostSavedLists(undefined, fits);
+  return firstOf(found, MOST).map((list) => listView(call.visible, list));
 }
 
 const trending = (call: Call, category?: string) =>
@@ -51,7 +49,8 @@ const mixed = <T>(rows: (category: string) => T[]) => {
     .flatMap((film, at) => [film, books[at], podcasts[at]].filter((one) => one !== undefined)) as T[];
 };
 
-const byExperts = (call: Call) => (list: ListRecord) => Boolean(call.visible.users.get(list.owner)?.status);
+const byExperts = (call: Call) =>
+  call.visible.users.where(({ status }) => Boolean(status)).flatMap(({ _id }) => call.visible.listsByOwner.get(_id));
 
 function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
   const own = itemsOf(call.visible, me(call)._id).filter(
@@ -132,10 +131,7 @@ export const bands: Routes = {
   'GET vipListsBand': (call) =>
     band('Lists by people who know', popularLists(call, call.params.category, byExperts(call))),
   'GET followedListsBand': (call) =>
-    band(
-      'Lists you saved',
-      popularLists(call, call.params.category, (list) => list.followers.includes(self(call)._id)),
-    ),
+    band('Lists you saved', popularLists(call, call.params.category, call.visible.listsByFollower.get(self(call)._id))),
   'GET BLMListsBand': (call) =>
     band(VOICES[groupName(call.params.category ?? '')] ?? '', curated(call, 'voices', call.params.category)),
   'GET streamingListsBand': (call) => band('New to streaming', streaming(call, 'new')),

@@ -8,7 +8,7 @@ import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
-import { hasReview, itemView, ownRecord, postView, recordsOf, seenItem } from '../records/items';
+import { hasReview, itemView, ownRecord, postView, recordsBy, recordsOf, seenItem } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
 import { reviewBy } from '../records/sharePictures';
 import { card, cards, findUser } from '../records/users';
@@ -19,12 +19,14 @@ const title = ({ params, service }: Call) => {
   return invented ? { item: invented, details: {} } : catalogue.find(category, thirdPartyId);
 };
 
-/** Everybody's records of the title, of people whose posts the user may see. */
-const records = (call: Call): ItemRecord[] =>
-  newestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? ''));
+/** People's records of the title that pass the test, of those whose posts the user may see. */
+const records = (call: Call, test: (item: ItemRecord) => boolean): ItemRecord[] =>
+  newestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? '', test));
+
+const isFan = (item: ItemRecord) => Boolean(item.recommended);
 
 function reviews(call: Call, from: (item: ItemRecord) => boolean) {
-  const found = records(call).filter((item) => hasReview(item) && from(item));
+  const found = records(call, (item) => hasReview(item) && from(item));
   return found.flatMap((item) => {
     const comment = call.visible.comments.get(item.latestInsight?.commentId ?? '');
     return comment
@@ -48,7 +50,7 @@ const similar = (call: Call) => {
 
 /** What somebody has saved that no catalogue knows, a web page say, without what they did with it. */
 function savedBySomebody(call: Call) {
-  const found = records(call).find(({ club }) => !club);
+  const [found] = records(call, ({ club }) => !club);
   if (!found) return undefined;
   const { title: name, description, image, url, categories, subcategories, tags, thirdPartyId } = found;
   return { title: name, description, image, url, categories, subcategories, tags, thirdPartyId };
@@ -179,7 +181,9 @@ export const itemReads: Routes = {
   },
   'GET getItemNetworkRatingsPath': (call) => {
     const { following } = me(call);
-    const rated = records(call).filter((item) => item.rating && following.includes(item.userId));
+    const { category = '', thirdPartyId = '' } = call.params;
+    const known = recordsBy(call.visible, following, category, thirdPartyId);
+    const rated = newestFirst(known.filter((item) => item.rating));
     const view = (item: ItemRecord): FeaturedRating => {
       const review = hasReview(item) ? item.latestInsight : null;
       return {
@@ -195,15 +199,11 @@ export const itemReads: Routes = {
   'GET getVipSightingsForItemPath': (call) => ({
     users: cards(
       call.visible,
-      records(call)
-        .filter((item) => item.recommended)
-        .map((item) => item.userId),
+      records(call, isFan).map((item) => item.userId),
     ).filter((user) => user.status),
   }),
   'GET getItemLikesPath': (call) => {
-    const liked = records(call)
-      .filter((item) => item.recommended)
-      .map((item) => item.userId);
+    const liked = records(call, isFan).map((item) => item.userId);
     const from = liked.indexOf(call.query.lastseen ?? '') + 1;
     return { users: cards(call.visible, liked.slice(from, from + 20)) };
   },
@@ -216,9 +216,7 @@ export const itemReads: Routes = {
   'GET vipFavsPath': ({ params, query }) => ({ items: favourites(params.category, query.limit) }),
   'POST vipMatchPath': (call) => {
     const wanted = new Set(ids(call.body.thirdPartyIds));
-    const matches = call.visible.items.where(
-      (item) => Boolean(item.recommended) && wanted.has(String(item.thirdPartyId)),
-    );
+    const matches = [...wanted].flatMap((id) => call.visible.itemsByTitle.get(id, isFan));
     return {
       vips: cards(call.visible, [...new Set(matches.map((item) => item.userId))]).filter((user) => user.status),
     };

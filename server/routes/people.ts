@@ -6,7 +6,7 @@ import { ids, record, text } from '../http/read';
 import { clubView } from '../records/clubs';
 import { contactsOf, findByEmail, findByPhone, matchContacts } from '../records/contacts';
 import { follow } from '../records/following';
-import { recordsOf } from '../records/items';
+import { recordsBy } from '../records/items';
 import { notify } from '../records/messages';
 import { keepNote } from '../records/notes';
 import { strangers } from '../records/strangers';
@@ -42,9 +42,7 @@ const experts = ({ visible }: Call) => ({
 /** People in the user's network who recommend a title. */
 const recommenders = (call: Call, category: string, thirdPartyId: string) => {
   const { following } = me(call);
-  const found = recordsOf(call.visible, category, thirdPartyId).filter(
-    (item) => item.recommended && following.includes(item.userId),
-  );
+  const found = recordsBy(call.visible, following, category, thirdPartyId).filter((item) => item.recommended);
   return cards(
     call.visible,
     found.map((item) => item.userId),

@@ -3,7 +3,7 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
-import { hasReview, isActedOn, itemsOf, ownRecord, recordsOf } from '../records/items';
+import { hasReview, isActedOn, itemsOf, ownRecord, recordsBy } from '../records/items';
 import { isDismissed, wants } from '../records/preferences';
 import { themesOf } from '../records/sparks';
 import { card } from '../records/users';
@@ -43,12 +43,7 @@ export function freshTitles(world: VisibleWorld, user: UserRecord, category?: st
 /** Why this title: somebody whom the user follows reviewed it, many saved it, or it fits the user's genres. */
 function reason(world: VisibleWorld, user: UserRecord, item: CatalogueItem) {
   const [category = ''] = item.categories;
-  const [review] = recordsOf(
-    world,
-    category,
-    String(item.thirdPartyId),
-    (record) => hasReview(record) && user.following.includes(record.userId),
-  );
+  const review = recordsBy(world, user.following, category, item.thirdPartyId).find(hasReview);
   if (review?.latestInsight) {
     const sourceUser = card(world, review.userId);
     const { commentId, comment } = review.latestInsight;
