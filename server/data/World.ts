@@ -38,10 +38,12 @@ export class World {
   usersByHandle = this.users.by(({ handle }) => handle.toLowerCase());
   usersByEmail = this.users.by(({ email }) => email.toLowerCase());
   usersByBlocked = this.users.by((user) => user.blockedUsers);
+  privateUsers = this.users.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   sessionsByUser = this.sessions.by((session) => session.userId);
   itemsByUser = this.items.by((item) => item.userId);
   /** By the provider's id, which titles of several categories can share. */
   itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
+  itemsByClub = this.items.by((item) => item.club);
   itemsByKey = this.items.by(titleKey);
   itemsByUserAndKey = this.items.by((item) => `${item.userId} ${titleKey(item)}`);
   fansByKey = this.items.by((item) => (item.recommended ? titleKey(item) : undefined));
@@ -58,6 +60,7 @@ export class World {
   commentsByAuthor = this.comments.by((comment) => comment.author);
   /** By what they are about. */
   commentsBySubject = this.comments.by((comment) => comment.on);
+  privateClubs = this.clubs.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   clubsByOwner = this.clubs.by((club) => club.owner);
   postsByClub = this.posts.by((post) => post.club);
   postsByItem = this.posts.by((post) => post.item);

@@ -11,6 +11,10 @@ const MOST_GENRES = 3;
 const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>) =>
   Object.values(interestProfile).flatMap((genres) => (Array.isArray(genres) ? genres.map(String) : []));
 
+/** Whom the user follows of a person's followers. Those of a private profile aren't told. */
+export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
+  mayLook(user, other) ? other.followers.filter((id) => user.following.includes(id)) : [];
+
 /** What speaks for following somebody: shared genres, a group, an interest, people whom one follows. */
 function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const own = new Set(genresOf(user));
@@ -18,7 +22,7 @@ function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const genres = [...new Set(genresOf({ interestProfile }))].filter((genre) => own.has(genre)).slice(0, MOST_GENRES);
   const club = world.clubsByOwner.get(other._id).find(({ isPrivate, archived }) => !isPrivate && !archived);
   const category = interests?.find((interest) => user.interests?.includes(interest));
-  const [friend, ...more] = other.followers.filter((id) => user.following.includes(id));
+  const [friend, ...more] = followersAmongFriends(user, other);
   const found: Partial<SuggestedUser>[] = [];
   if (genres.length) found.push({ genres });
   if (club) found.push({ clubName: club.name });

@@ -142,6 +142,25 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     ({ userId, club }) => userId === me || maySeePost({ club, owner: userId }),
   );
 
+  const fansByKey = items.by(world.fansByKey);
+  /**
+   * The number of hidden items by title. Even a number can give somebody away: it grows when they save something. Few items
+   * are hidden, so this is quicker than to count those that aren't.
+   */
+  const countHiddenSaves = () => {
+    const people = [
+      ...world.privateUsers.get('private').map(({ _id }) => _id),
+      ...world.usersByBlocked.get(me ?? '').map(({ _id }) => _id),
+      ...(viewer?.blockedUsers ?? []),
+    ];
+    const inClubs = world.privateClubs.get('private').flatMap(({ _id }) => world.itemsByClub.get(_id));
+    const counts = new Map<string, number>();
+    for (const item of new Set([...people.flatMap((id) => world.itemsByUser.get(id)), ...inClubs]))
+      if (!items.has(item._id)) counts.set(titleKey(item), (counts.get(titleKey(item)) ?? 0) + 1);
+    return counts;
+  };
+  let hiddenSaves: ReturnType<typeof countHiddenSaves> | undefined;
+
   const lists = new VisibleTable(world.lists, (list) => {
     if (list.archived || includes(list.excludedUsers, viewer) || isOutside(list.club)) return false;
     if (list.owner === me) return true;
@@ -255,7 +274,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     itemsByTitle: items.by(world.itemsByTitle),
     itemsByKey: items.by(world.itemsByKey),
     itemsByUserAndKey: items.by(world.itemsByUserAndKey),
-    fansByKey: items.by(world.fansByKey),
+    fansByKey,
     listsByOwner: lists.by(world.listsByOwner),
     listsByFollower: lists.by(world.listsByFollower),
     asksByOwner: asks.by(world.asksByOwner),
@@ -292,10 +311,15 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Whoever has a bundle's key was sent it. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** How many people have something of a title, and how many recommend it: numbers name nobody. */
-    savesOf: (title: Item) => world.itemsByKey.count(titleKey(title)),
+    /** How many people have something of a title, as far as the viewer may know. */
+    savesOf(title: Item) {
+      hiddenSaves ??= countHiddenSaves();
+      const key = titleKey(title);
+      return world.itemsByKey.count(key) - (hiddenSaves.get(key) ?? 0);
+    },
+    /** How many people recommend at least one of these titles. */
     fansOf: (...titles: Item[]) =>
-      new Set(titles.flatMap((title) => world.fansByKey.get(titleKey(title))).map(({ userId }) => userId)).size,
+      new Set(titles.flatMap((title) => fansByKey.get(titleKey(title))).map(({ userId }) => userId)).size,
     /** How many people have an account. */
     population: world.users.size,
     /** Titles that only a large world has. */

@@ -10,7 +10,7 @@ import { recordsBy } from '../records/items';
 import { notify } from '../records/messages';
 import { keepNote } from '../records/notes';
 import { strangers } from '../records/strangers';
-import { suggestedPerson } from '../records/suggestedPeople';
+import { followersAmongFriends, suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser } from '../records/users';
 import { isMember, mayLook } from '../records/visible';
 
@@ -22,10 +22,7 @@ const suggested = (type: 'interest' | 'network') => (call: Call) => {
   const user = me(call);
   const users = strangers(call.visible, user).map((other): SuggestedUser => {
     const category = mayLook(user, other) ? other.interests?.[0] : undefined;
-    const reasonUsers = cards(
-      call.visible,
-      other.followers.filter((id) => user.following.includes(id)),
-    );
+    const reasonUsers = cards(call.visible, followersAmongFriends(user, other));
     return {
       ...suggestedPerson(call.visible, user, other),
       type,
