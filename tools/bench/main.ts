@@ -1,13 +1,13 @@
 import { print } from './figure';
 import { measureFrames } from './frames';
 import { measureItems } from './items';
+import { measureRows } from './phoneRows';
 import { measurePhones } from './phones';
 import { measureStart } from './start';
 
 async function main() {
   measureItems().forEach(print);
-  for (const figure of [...(await measureStart()), ...(await measurePhones()), ...(await measureFrames())])
-    print(figure);
+  for (const measure of [measureStart, measurePhones, measureRows, measureFrames]) (await measure()).forEach(print);
 }
 
 void main();

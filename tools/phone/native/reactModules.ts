@@ -81,33 +81,37 @@ function describe(args: unknown[]) {
 export const reportCall = (module: string, method: string, args: unknown[]) =>
   host.simulate(() => send({ type: 'call', module, method, args: describe(args) }));
 
-/** A module that this phone only records the calls of. */
-function recorder(name: string, methods: string[]): Module {
-  const record =
-    (method: string) =>
-    (...args: unknown[]) => {
-      reportCall(name, method, args);
-      return method === 'getConstants' ? {} : Promise.resolve(null);
-    };
-  return {
-    addListener: nothing,
-    removeListeners: nothing,
-    ...Object.fromEntries(methods.map((method) => [method, record(method)])),
-  };
-}
-
 const made = new Map<string, Module | null>();
 
 /** Returns a native module by its name, or null where this platform has none. */
 export function reactModule(name: string) {
   const known = made.get(name);
   if (known !== undefined) return known;
-  const spec = natives.specs[name];
-  const exported = natives.react[name];
-  const recorded = spec || exported ? recorder(name, [...(spec ?? []), ...(exported ?? [])]) : null;
-  const module = missing.has(name) ? null : (own[name] ?? recorded);
+  const module = missing.has(name) ? null : build(name);
   made.set(name, module);
   return module;
+}
+
+/** Records each call. What this phone can't do, it answers with nothing. */
+function build(name: string): Module | null {
+  const does = own[name];
+  if (!does && !natives.specs[name] && !natives.react[name]) return null;
+  const methods = [...(natives.specs[name] ?? []), ...(natives.react[name] ?? [])];
+  // Functions of the engine itself, called all the time.
+  if (does && name.endsWith('Cxx')) return does;
+  const record =
+    (method: string, run: unknown) =>
+    (...args: unknown[]) => {
+      reportCall(name, method, args);
+      return (run as (...args: unknown[]) => unknown)(...args);
+    };
+  const answers = does ?? {
+    ...Object.fromEntries(methods.map((method) => [method, async () => null])),
+    getConstants: () => ({}),
+    addListener: nothing,
+    removeListeners: nothing,
+  };
+  return Object.fromEntries(Object.entries(answers).map(([method, run]) => [method, record(method, run)]));
 }
 
 export const expoOwn: Record<string, Module> = {

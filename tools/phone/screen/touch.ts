@@ -23,7 +23,7 @@ const VISIBLE =
   /^(backgroundColor|border.*Width|opacity|transform|zIndex|shadow.*|elevation|accessible|nativeID|testID|experimental_backgroundImage|boxShadow|filter|on(?!Layout).*)$/;
 
 /** Whether the renderer makes no native view of it, so that a finger meets nothing there. */
-const isFlat = ({ name, props }: View) =>
+export const isFlat = ({ name, props }: View) =>
   name === 'RCTView' &&
   props.collapsable !== false &&
   props.overflow !== 'hidden' &&
