@@ -11,7 +11,8 @@ export interface Page {
 export type FetchPage = (url: string) => Promise<Page>;
 
 const PATIENCE_MS = 8000;
-const MOST_BYTES = 1_000_000;
+/** Pages describe themselves at their beginning. */
+export const MAX_LENGTH = 300_000;
 const MOST_REDIRECTS = 4;
 
 /** One request: the page, or where it has moved to. */
@@ -30,7 +31,7 @@ const ask = (url: URL) =>
       response.setEncoding('utf8').on('error', reject);
       response.on('data', (part: string) => {
         html += part;
-        if (html.length > MOST_BYTES) response.destroy();
+        if (html.length > MAX_LENGTH) response.destroy();
       });
       return response.on('close', () => resolve({ html }));
     }).on('error', reject);

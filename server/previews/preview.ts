@@ -1,35 +1,52 @@
-import type { Page } from './fetchPage';
+import { type Token, Tokenizer, TokenizerMode } from 'parse5';
+import { MAX_LENGTH, type Page } from './fetchPage';
 
-const ENTITIES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' };
+/** Elements whose content is text, whatever it looks like. */
+const TEXTS: Record<string, Tokenizer['state']> = {
+  title: TokenizerMode.RCDATA,
+  textarea: TokenizerMode.RCDATA,
+  style: TokenizerMode.RAWTEXT,
+  script: TokenizerMode.SCRIPT_DATA,
+};
 
-const decoded = (text: string) =>
-  text
-    .replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (whole, decimal, hex, name: string) => {
-      const code = Number(decimal ?? (hex && `0x${hex}`));
-      return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : (ENTITIES[name] ?? whole);
-    })
-    .trim();
-
-function attributes(tag: string) {
-  const found = tag.matchAll(/([\w:-]+)\s*=\s*(?:"([^"]*)"|'([^']*)')/g);
-  return Object.fromEntries(
-    [...found].map(([, name = '', one, other]) => [name.toLowerCase(), decoded(one ?? other ?? '')]),
+/** Reads the title and the meta tags: only words and tags, since building the page's tree could take long. */
+function read(html: string) {
+  const facts = new Map<string, string>();
+  let title = '';
+  let isInTitle = false;
+  const add = ({ chars }: Token.CharacterToken) => void (isInTitle && (title += chars));
+  const ignore = () => {};
+  const tokenizer: Tokenizer = new Tokenizer(
+    {},
+    {
+      onStartTag({ tagName, attrs }) {
+        tokenizer.state = TEXTS[tagName] ?? tokenizer.state;
+        isInTitle = tagName === 'title' && !title;
+        if (tagName !== 'meta') return;
+        const { property, name, content } = Object.fromEntries(attrs.map((one) => [one.name, one.value.trim()]));
+        const key = (property ?? name ?? '').toLowerCase();
+        if (content && !facts.has(key)) facts.set(key, content);
+      },
+      onEndTag: () => void (isInTitle = false),
+      onCharacter: add,
+      onWhitespaceCharacter: add,
+      onNullCharacter: ignore,
+      onComment: ignore,
+      onDoctype: ignore,
+      onEof: ignore,
+    },
   );
+  tokenizer.write(html.slice(0, MAX_LENGTH), true);
+  return { facts, title: title.trim() };
 }
 
 /** What a page says about itself for previews, else its title and description. */
 export function previewOf({ url, html }: Page) {
-  const facts = new Map<string, string>();
-  for (const [tag] of html.matchAll(/<meta\b[^>]*>/gi)) {
-    const { property, name, content } = attributes(tag);
-    const key = (property ?? name ?? '').toLowerCase();
-    if (content && !facts.has(key)) facts.set(key, content);
-  }
-  const title = facts.get('og:title') ?? decoded(/<title[^>]*>([^<]*)/i.exec(html)?.[1] ?? '');
+  const { facts, title } = read(html);
   const description = facts.get('og:description') ?? facts.get('description');
   const picture = facts.get('og:image') ?? facts.get('twitter:image');
   return {
-    ogTitle: title || new URL(url).hostname,
+    ogTitle: facts.get('og:title') || title || new URL(url).hostname,
     ogUrl: url,
     ...(description && { ogDescription: description }),
     ...(picture && URL.canParse(picture, url) && { ogImage: { url: new URL(picture, url).href } }),

@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { as, start, stopAll } from '../testClient';
 import { fetchPage } from './fetchPage';
+import { previewOf } from './preview';
 import { isPublic } from './publicAddress';
 
 afterEach(stopAll);
@@ -34,6 +35,22 @@ test('a link is shown with what its page says about itself', async () => {
   ])
     expect([url, (await preview(url, secret)).error?.message]).toEqual([url, expect.stringContaining('public')]);
   expect(asked).toHaveLength(1);
+});
+
+test('reads what is written as a page wouldn’t be shown, and no page for long', () => {
+  const ofHead = (head: string) => previewOf({ url: 'https://a.example/b', html: `<!doctype html><head>${head}` });
+  expect(ofHead('<script>"<title>No</title>"</script><TITLE>1 &lt; 2 <b></TITLE><svg><title>Icon')).toEqual({
+    ogTitle: '1 < 2 <b>',
+    ogUrl: 'https://a.example/b',
+  });
+  expect(ofHead('<meta content="" property=og:title><meta name=Description content=Soup>')).toMatchObject({
+    ogTitle: 'a.example',
+    ogDescription: 'Soup',
+  });
+  const begun = performance.now();
+  for (const part of ['<meta ', '<meta a', '<p><div>', '<a>', '</title', '<title>&a', "<meta content='", '<!--', '<'])
+    ofHead(part.repeat(1_000_000 / part.length));
+  expect(performance.now() - begun).toBeLessThan(3000);
 });
 
 test.each([
