@@ -207,12 +207,12 @@ export class Storage {
       return renameSync(path, `${path}.damaged`);
     }
     const { removed, ...kinds } = fieldsOf(kept);
-    const deleted = list(removed).map((name) => {
+    const deleted = list(removed, Infinity).map((name) => {
       const [kind = '', ...id] = text(name).split('/');
       return { kind, id: id.join('/'), json: null };
     });
     const changed = Object.entries(kinds).flatMap(([kind, records]) =>
-      list(records).map((one) => ({ kind, id: text(fieldsOf(one)._id), json: JSON.stringify(one) })),
+      list(records, Infinity).map((one) => ({ kind, id: text(fieldsOf(one)._id), json: JSON.stringify(one) })),
     );
     this.putAll([...deleted, ...changed]);
     renameSync(path, `${path}.old`);

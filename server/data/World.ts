@@ -35,6 +35,8 @@ export class World {
   televisions = new Table(Live.tvRecord);
   answers = new Table(T.answerRecord);
 
+  /** By the user whose write it was. */
+  answersByUser = this.answers.by(({ _id }) => _id.split(' ')[0]);
   usersByHandle = this.users.by(({ handle }) => handle.toLowerCase());
   usersByEmail = this.users.by(({ email }) => email.toLowerCase());
   usersByBlocked = this.users.by((user) => user.blockedUsers);

@@ -8,12 +8,14 @@ import { Problem } from './Problem';
 /** The response of a sign-in has a token. */
 type Answer = { user?: UserRecord; authToken?: string };
 
-const MOST = 1000;
+/** More than the app ever sends at once. What a user did today may come again tomorrow, when the app starts. */
+const MAX_ANSWERS = 20;
+const MAX_SIGN_INS = 1000;
 /** So long the app may repeat a sign-up. */
 const SIGN_UP_MS = 3_600_000;
 
 /** Whoever knows the id of a sign-up gets its account, so the id itself is not stored. */
-const hash = (name: string) => createHash('sha256').update(name).digest('hex');
+const nameOfSignUp = (name: string) => `sign-up ${createHash('sha256').update(name).digest('hex')}`;
 
 /**
  * The app sends a write again when it never heard what became of it. It is done once, and answered the same each time,
@@ -45,27 +47,35 @@ export class Repeats {
       const given = await write();
       if (given.authToken && given.user) {
         const { _id, createDate } = given.user;
-        if (createDate >= began) answers.add({ _id: hash(name), json: JSON.stringify({ signedUp: _id }) });
+        if (createDate >= began) this.store(nameOfSignUp(name), { signedUp: _id }, MAX_SIGN_INS);
         await storage.saved(); // if that fails, its session is gone, and a retry needs a new one
         return given;
       }
       // A user who has just deleted their account leaves nothing behind.
-      if (!userId || world.users.has(userId)) answers.add({ _id: name, json: JSON.stringify(given) });
-      dropOldest(answers);
+      if (!userId || world.users.has(userId)) this.store(name, given, userId ? MAX_ANSWERS : MAX_SIGN_INS);
       this.running.delete(name);
       return given;
     })();
     this.running.set(name, answer);
     // What was refused may be tried anew.
     answer.catch(() => this.running.delete(name));
-    dropOldest(this.running);
+    const [oldest = ''] = this.running.keys();
+    if (this.running.size > MAX_SIGN_INS) this.running.delete(oldest);
     return answer;
+  }
+
+  /** Stores an answer instead of the oldest one of the same user. */
+  private store(name: string, answer: object, most: number) {
+    const { answers, answersByUser } = this.service().world;
+    const [oldest, ...others] = answersByUser.get(name.split(' ')[0]!);
+    if (oldest && others.length + 1 >= most) answers.delete(oldest._id);
+    answers.add({ _id: name, json: JSON.stringify(answer) });
   }
 
   /** The account that this write has made, before a restart: it would find its own address taken. */
   private signedUp(name: string) {
     const { answers, users } = this.service().world;
-    const { signedUp = '' } = JSON.parse(answers.get(hash(name))?.json ?? '{}') as { signedUp?: string };
+    const { signedUp = '' } = JSON.parse(answers.get(nameOfSignUp(name))?.json ?? '{}') as { signedUp?: string };
     const user = users.get(signedUp);
     return user && Date.parse(user.createDate) > Date.now() - SIGN_UP_MS ? user : undefined;
   }
@@ -77,9 +87,4 @@ export class Repeats {
       void answer.then(check, () => {});
     }
   }
-}
-
-function dropOldest(map: Map<string, unknown>) {
-  const [oldest] = map.keys();
-  if (map.size > MOST) map.delete(oldest!);
 }

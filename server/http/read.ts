@@ -25,7 +25,14 @@ export const text = (value: unknown): string =>
 export const record = (value: unknown): Fields =>
   value && typeof value === 'object' && !Array.isArray(value) ? (value as Fields) : {};
 
-export const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+/** So many things can be sent at once. */
+const MAX_COUNT = 2000;
+
+export function list(value: unknown, most = MAX_COUNT): unknown[] {
+  if (!Array.isArray(value)) return [];
+  if (value.length > most) throw new Problem(`This is too much at once: ${most.toLocaleString('en')} at most.`);
+  return value as unknown[];
+}
 
 /** Each text once. */
 export const texts = (value: unknown): string[] => [...new Set(list(value).map(text).filter(Boolean))];
@@ -38,7 +45,7 @@ export const idOf = (value: unknown): string => text(value) || text(record(value
 
 /** Ids given as a list (of texts or records) or as one text with commas, each once. */
 export function ids(value: unknown): string[] {
-  const all = typeof value === 'string' ? value.split(',') : list(value).map(idOf);
+  const all = list(typeof value === 'string' ? value.split(',') : value).map(idOf);
   return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= LONGEST_ID);
 }
 

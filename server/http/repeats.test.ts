@@ -20,4 +20,16 @@ test('a comment that the app sends again, because no answer came, stands there o
   expect(kept()).toBe(1);
   await send('b');
   expect(kept()).toBe(2);
+
+  // It may come again after a day, when others have written a lot.
+  const ben = await as('ben', ann.service);
+  const headers = { 'content-type': 'application/json', authorization: `Bearer ${ben.token}` };
+  for (let at = 0; at < 1010; at += 1)
+    await fetch(`${url}/api/users/${ben.id}`, {
+      method: 'PUT',
+      headers: { ...headers, 'idempotency-key': `${at}` },
+      body: '{"user":{}}',
+    });
+  expect(await send('a')).toEqual(answers[0]);
+  expect(kept()).toBe(2);
 });

@@ -2,6 +2,7 @@ import { createServer } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { WebSocket } from 'ws';
 import { startTelevision } from '../../tools/television/television';
+import * as tries from '../accounts/Tries';
 import { as, start, stopAll } from '../testClient';
 
 afterAll(stopAll);
@@ -70,6 +71,20 @@ test('the door opens for signed-in users and leads to televisions that were foun
   expect(await page.ended).toBe('closed');
   stranger.close();
   await television.stop();
+});
+
+test('strangers who ask for 1,000 codes take none from a television that waits, nor from the next one', async () => {
+  const ann = await as('ann');
+  const ask = async (deviceId: string) =>
+    (await ann.post('/api/tv/generate/authcode', { deviceId })).authCode as string;
+  const sender = jest.spyOn(tries, 'senderOf').mockReturnValue('10.0.0.1');
+  const first = await ask('den');
+  sender.mockReturnValue('10.0.0.9');
+  for (let at = 0; at < 1010; at += 1) await ask(`stranger ${at}`);
+  sender.mockReturnValue('10.0.0.2');
+  for (const code of [first, await ask('kitchen')])
+    expect((await ann.get(`/api/tv/activate/${code}?type=App`)).success).toBe(true);
+  sender.mockRestore();
 });
 
 test('a code lets one television into one account', async () => {

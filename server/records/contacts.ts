@@ -3,6 +3,7 @@ import { list, record, text } from '../http/read';
 import { card } from './users';
 import { isBlocked, type VisibleWorld } from './visible';
 
+const MAX_CONTACTS = 20_000;
 const digits = (phone: unknown) => text(phone).replace(/\D/g, '');
 /** So many digits name a telephone within its country. */
 const NATIONAL = 10;
@@ -32,7 +33,7 @@ export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
 
 /** Remembers whom an address book names, never the address book itself. */
 export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: unknown) {
-  const read = list(contacts).map(record);
+  const read = list(contacts, MAX_CONTACTS).map(record);
   const emails = new Set(
     read.flatMap(({ emailAddresses }) => list(emailAddresses).map((one) => text(record(one).email).toLowerCase())),
   );

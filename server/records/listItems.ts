@@ -1,27 +1,41 @@
+import { catalogue } from '../catalogue/catalogue';
 import type { ItemRecord, ListRecord } from '../data/types';
-import type { World } from '../data/World';
-import { titleIn } from './titles';
+import { titleKey, type World } from '../data/World';
+import { Problem } from '../http/Problem';
 
-const key = (world: World, id: string) => {
-  const item = titleIn(world, id);
-  return item && `${item.categories[0]}/${item.thirdPartyId}`;
+const MAX_ITEMS = 2000;
+
+export function checkLength(items: readonly string[]) {
+  if (items.length > MAX_ITEMS) throw new Problem(`A list can have ${MAX_ITEMS.toLocaleString('en')} items at most.`);
+}
+
+const keyIn = (world: World, id: string) => {
+  const item = world.items.get(id) ?? catalogue.get(id);
+  return item && titleKey(item);
 };
 
-/** Adds an item at the end of a list, as the app does. A title that the list already has stays where it is. */
-export function putInList(world: World, list: ListRecord, item: ItemRecord) {
-  const own = key(world, item._id);
-  if (!list.items.some((id) => key(world, id) === own)) list.items = [...list.items, item._id];
-  if (!item.belongsToLists.includes(list._id)) item.belongsToLists = [...item.belongsToLists, list._id];
-  touch(list, item);
+/** Adds items at the end of a list, as the app does, and returns the new ones. A title that it already has stays where it is. */
+export function putInList(world: World, list: ListRecord, items: ItemRecord[]) {
+  const known = new Set(list.items.map((id) => keyIn(world, id)));
+  const added = items.filter((item) => !known.has(titleKey(item)) && known.add(titleKey(item)));
+  if (added.length) {
+    const all = [...list.items, ...added.map(({ _id }) => _id)];
+    checkLength(all);
+    list.items = all;
+  }
+  for (const item of items)
+    if (!item.belongsToLists.includes(list._id)) item.belongsToLists = [...item.belongsToLists, list._id];
+  touch(list, ...items);
+  return added;
 }
 
 export function takeFromList(world: World, list: ListRecord, item: ItemRecord) {
-  const own = key(world, item._id);
-  list.items = list.items.filter((id) => key(world, id) !== own);
+  list.items = list.items.filter((id) => keyIn(world, id) !== titleKey(item));
   item.belongsToLists = item.belongsToLists.filter((id) => id !== list._id);
   touch(list, item);
 }
 
 function touch(...records: { lastUpdateDate: string }[]) {
-  for (const record of records) record.lastUpdateDate = new Date().toISOString();
+  const now = new Date().toISOString();
+  for (const record of records) record.lastUpdateDate = now;
 }

@@ -7,7 +7,7 @@ import type { Fields } from '../http/Call';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { enterClub } from './clubs';
 import { keepItem, ownOrNew } from './itemWrites';
-import { putInList } from './listItems';
+import { checkLength, putInList } from './listItems';
 import { newList } from './newList';
 import { visibleTo } from './visible';
 
@@ -32,8 +32,13 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
   target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
   // The titles of what its owner can't see must not come to light by a list.
   const { items } = visibleTo(world, world.users.get(target.owner) ?? null);
-  const mayStand = (id: string) => target.items.includes(id) || !!catalogue.get(id) || items.has(id);
-  if (sent.items !== undefined) target.items = ids(sent.items).filter(mayStand);
+  const known = new Set(target.items);
+  const mayStand = (id: string) => known.has(id) || !!catalogue.get(id) || items.has(id);
+  if (sent.items !== undefined) {
+    const wanted = ids(sent.items).filter(mayStand);
+    if (wanted.length > known.size) checkLength(wanted);
+    target.items = wanted;
+  }
   target.lastUpdateDate = new Date().toISOString();
   return target;
 }
@@ -46,11 +51,9 @@ export function makeList(world: World, owner: UserRecord, sent: Fields, items: u
   const { items: _, categories: __, ...rest } = sent;
   changeList(world, made, { ...rest, title: needed(sent.title, 'The title', 200) });
   const added = world.lists.add(made);
-  for (const item of items)
-    putInList(
-      world,
-      added,
-      typeof item === 'string' ? ownOrNew(world, owner, item) : keepItem(world, owner, record(item)),
-    );
+  const own = items.map((item) =>
+    typeof item === 'string' ? ownOrNew(world, owner, item) : keepItem(world, owner, record(item)),
+  );
+  putInList(world, added, own);
   return added;
 }

@@ -1,4 +1,5 @@
-import type { ItemRecord } from '../data/types';
+import type { ItemRecord, ListRecord } from '../data/types';
+import type { World } from '../data/World';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
@@ -12,22 +13,21 @@ import { addComment, showOnItem } from '../records/reviews';
 const answer = (item: ItemRecord) => ({ item: itemView(item) });
 const own = (call: Call) => ownItem(call.service.world, me(call)._id, call.params.itemId ?? '');
 
-const inList = (move: typeof putInList) => (call: Call) => {
+const inList = (move: (world: World, list: ListRecord, item: ItemRecord) => void) => (call: Call) => {
   const { world } = call.service;
   const item = ownOrNew(world, me(call), call.params.itemId ?? '');
   move(world, ownList(call.visible, call.params.listId ?? '', me(call)), item);
   return answer(item);
 };
 
-/** Puts an item into a list, and tells whoever has saved that list of what is new there. */
-const addToList: typeof putInList = (world, target, item) => {
-  const before = target.items.length;
-  putInList(world, target, item);
-  if (target.items.length === before) return;
-  const about = { list: `list/${target._id}`, item: `item/${item._id}` };
+/** Puts items into a list, and tells whoever has saved that list of what is new there; of several, about the last. */
+function addToList(world: World, target: ListRecord, ...items: ItemRecord[]) {
+  const latest = putInList(world, target, items).at(-1);
+  if (!latest) return;
+  const about = { list: `list/${target._id}`, item: `item/${latest._id}` };
   for (const to of target.followers)
     notify(world, { from: target.owner, to, action: 'list.ITEM_ADDED_TO_LIST', about });
-};
+}
 
 /** A deleted post leaves the record, without anything that its user did. */
 const NOTHING_DONE = {
@@ -81,8 +81,8 @@ export const itemWrites: Routes = {
     const { world } = call.service;
     const target = ownList(call.visible, call.params.listId ?? '', me(call));
     const categories = [text(call.body.category)];
-    for (const thirdPartyId of ids(call.body.thirdPartyIds))
-      addToList(world, target, keepItem(world, me(call), { categories, thirdPartyId }));
+    const items = ids(call.body.thirdPartyIds).map((id) => keepItem(world, me(call), { categories, thirdPartyId: id }));
+    addToList(world, target, ...items);
     return { success: true };
   },
 

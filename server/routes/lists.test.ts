@@ -1,3 +1,4 @@
+import { catalogue } from '../catalogue/catalogue';
 import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -55,4 +56,28 @@ test('keeps the items of a list in the order in which they were added', async ()
   );
   for (const id of ids) await ann.put(`/api/items/add/tolist/${id}/${list._id}`);
   expect((await ann.get(path)).list.items.map(({ _id }: { _id: string }) => _id)).toEqual(ids);
+});
+
+test('takes a list of 2,000 new titles in one go, and says when something is too long', async () => {
+  const ann = await as('ann');
+  const titles = (count: number) =>
+    Array.from({ length: count }, (_, at) => ({
+      title: `Film ${at}`,
+      categories: ['Movies'],
+      thirdPartyId: `new-${at}`,
+    }));
+  const create = (count: number) =>
+    ann.post('/api/lists', { list: { title: 'All of them', categories: ['Movies'] }, items: titles(count) });
+  const begun = performance.now();
+  const { list } = await create(2000);
+  expect([list.items.length, performance.now() - begun < 4000]).toEqual([2000, true]);
+
+  const [film] = catalogue.in('Movies');
+  const more = { thirdPartyIds: ['new-1', film!.thirdPartyId], category: 'Movies' };
+  const { error } = await ann.post(`/api/items/batch/add/tolist/${list._id}`, more);
+  expect(error?.message).toBe('A list can have 2,000 items at most.');
+  expect((await create(2001)).error?.message).toBe('This is too much at once: 2,000 at most.');
+  const ids = Array.from({ length: 150_000 }, (_, at) => `${at}`);
+  const network = await ann.post(`/api/users/mynetwork/batch/${ann.id}`, { thirdPartyIds: ids, category: 'Movies' });
+  expect(network.error?.message).toMatch(/too much/);
 });

@@ -12,10 +12,25 @@ const MOST_WAITING = 1000;
 
 const isValid = ({ createDate }: TvRecord) => Date.parse(createDate) > Date.now() - VALID_MS;
 
+/** The network from which a code was asked for, and when its television last asked whether it has been entered. */
+const waits = new WeakMap<TvRecord, { sender: string; asked: number }>();
+const waitOf = (television: TvRecord) => waits.get(television) ?? { sender: '', asked: 0 };
+
+/** Finds the code to give up when there are too many: of the network with the most, the one that was silent for longest. */
+function leastMissed(all: TvRecord[]) {
+  const senders = new Map<string, TvRecord[]>();
+  for (const one of all) {
+    const { sender } = waitOf(one);
+    senders.set(sender, [...(senders.get(sender) ?? []), one]);
+  }
+  const [most = []] = [...senders.values()].sort((a, b) => b.length - a.length);
+  return most.reduce((one, other) => (waitOf(other).asked < waitOf(one).asked ? other : one));
+}
+
 /** Four digits that no other television shows. They also stand in the name under which the television is found. */
 function newCode({ televisions: waiting }: World, deviceId: string) {
   for (const one of waiting.all()) if (!isValid(one) || one.deviceId === deviceId) waiting.delete(one._id);
-  if (waiting.all().length >= MOST_WAITING) throw new Problem('Too many televisions are waiting. Try again later.');
+  if (waiting.size >= MOST_WAITING) waiting.delete(leastMissed(waiting.all())._id);
   for (;;) {
     const code = String(randomInt(10_000)).padStart(4, '0');
     if (!waiting.has(code)) return code;
@@ -34,7 +49,9 @@ export const televisions: Routes = {
     const deviceId = needed(call.body.deviceId, 'The device', 200);
     const device = { deviceId, deviceName: text(call.body.deviceName).slice(0, 100) };
     const _id = newCode(world, deviceId);
-    return { authCode: world.televisions.add({ _id, ...device, createDate: new Date().toISOString() })._id };
+    const television = world.televisions.add({ _id, ...device, createDate: new Date().toISOString() });
+    waits.set(television, { sender: call.sender, asked: Date.now() });
+    return { authCode: _id };
   },
 
   /**
@@ -45,6 +62,7 @@ export const televisions: Routes = {
     const { world } = call.service;
     const television = waiting(call, text(call.body.authCode));
     if (!television || television.deviceId !== text(call.body.deviceId)) throw new Problem('This code is not valid.');
+    waits.set(television, { ...waitOf(television), asked: Date.now() });
     const user = world.users.get(television.userId ?? '');
     if (!user) throw new Problem('This code has not been activated yet.');
     return { user: { ...user }, authToken: openSession(world, user._id) };
