@@ -1,14 +1,12 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
-import { basename, join, relative } from 'node:path';
 import { type RunningService, startService, TEST_PASSWORD } from '../../server/start';
+import { keepScreen, takeStepPicture } from './keepScreen';
 import type { Platform } from './messages';
 import { Phone } from './Phone';
-import { closePictures, takePicture } from './screen/picture';
+import { closePictures } from './screen/picture';
 
 /** Set by Jest's project: each day is spent on an iPhone and on an Android phone. */
 const { PHONE } = globalThis as unknown as { PHONE: Platform };
 
-const ROOT = join(__dirname, '../..');
 const GIVEN_UP = /can’t be shown right now/;
 
 /** Signs in as a user would, from the welcome screen to the tabs. */
@@ -23,20 +21,12 @@ export async function signIn(phone: Phone, name: string) {
 
 const summary = (fault: string) => fault.split('\n').slice(0, 4).join('\n').slice(0, 600);
 
-/** A path without an ending for what belongs to a step: "failures/phones/first/ios-rates-a-title". */
-function pathFor(folder: string, title: string) {
-  const day = basename(expect.getState().testPath!, '.test.ts');
-  return join(folder, day, `${PHONE}-${title.replace(/\W+/g, '-')}`);
-}
-
-/** Keeps a picture and the text of the screen, and returns a note that names them. */
-async function keepScreen(phone: Phone, title: string) {
-  const path = pathFor(join(ROOT, 'failures/phones'), title);
-  const outline = phone.outline() || 'nothing';
-  mkdirSync(join(path, '..'), { recursive: true });
-  writeFileSync(`${path}.txt`, `${outline}\n\n${phone.logs.join('\n')}\n`);
-  await takePicture(phone, `${path}.png`);
-  return `${relative(ROOT, path)}.png and .txt show the screen:\n${outline}`;
+/** What is wrong with a phone, whatever the user wanted there. */
+async function faultsOf(phone: Phone) {
+  await phone.settle();
+  const givenUp = phone.texts().filter((text) => GIVEN_UP.test(text));
+  const blank = phone.outline() ? [] : ['The screen is blank'];
+  return [...blank, ...givenUp, ...phone.faults.splice(0).map(summary)];
 }
 
 /**
@@ -44,53 +34,51 @@ async function keepScreen(phone: Phone, title: string) {
  * something can't be pressed or seen, when anything is thrown, or when a page gives up or stays blank.
  */
 export function spendDay({ as }: { as?: string } = {}) {
-  let phone: Phone | undefined;
+  const phones: Phone[] = [];
   let service: RunningService | undefined;
+
+  /** Turns on a phone for a seeded person, such as a friend whom the user meets in a group. */
+  async function turnOn(name?: string) {
+    const phone = new Phone(PHONE, service!.url);
+    phones.push(phone);
+    await phone.start();
+    if (name) await signIn(phone, name);
+    return phone;
+  }
 
   beforeAll(async () => {
     service = await startService({ test: true });
-    phone = new Phone(PHONE, service.url);
-    await phone.start();
-    if (as) await signIn(phone, as);
+    await turnOn(as);
   });
   afterAll(async () => {
-    await phone?.end();
+    for (const phone of phones) await phone.end();
     await closePictures();
     await service?.stop();
   });
 
   let steps = 0;
   let isLost = false;
+
   /** Adds a step: what the user presses, and sees then. */
-  const step = (title: string, act: (phone: Phone) => Promise<void>) => {
+  function step(title: string, act: (phone: Phone) => Promise<void>) {
+    const number = ++steps;
     const place = new Error();
     Error.captureStackTrace(place, step);
-    const isFirst = !steps++;
-    const number = steps;
     test(title, async () => {
-      if (isLost) throw new Error('Not tried, since the first step failed.');
-      const held = phone!;
-      const problems = await problemsOf(held, act);
-      const { PICTURES } = process.env;
-      if (PICTURES) await takePicture(held, `${pathFor(PICTURES, `${number} ${title}`)}.png`);
+      if (isLost) throw new Error('Not tried: the user has no account, since the first step failed.');
+      const problems: string[] = [];
+      await act(phones[0]!).catch((error: Error) => problems.push(error.message));
+      for (const phone of phones) problems.push(...(await faultsOf(phone)));
+      await takeStepPicture(phones[0]!, `${number} ${title}`);
       if (!problems.length) return;
-      const failure = new Error(`${problems.join('\n')}\n\n${await keepScreen(held, title)}`);
+
+      const failure = new Error([...problems, await keepScreen(phones, title)].join('\n'));
       failure.stack = `${failure.message}\n${place.stack?.replace(/^.*\n/, '')}`;
-      isLost = isFirst;
+      isLost = number === 1 && !as;
       // Like a user who is stuck, the next step begins with the app started again.
-      if (!isFirst) await held.restart();
-      held.faults.length = 0;
+      if (!isLost) for (const phone of phones) await phone.restart();
       throw failure;
     });
-  };
-  return { step };
-}
-
-async function problemsOf(phone: Phone, act: (phone: Phone) => Promise<void>) {
-  const problems: string[] = [];
-  await act(phone).catch((error: Error) => problems.push(error.message));
-  await phone.settle();
-  if (!phone.outline()) problems.push('The screen is blank');
-  const givenUp = phone.texts().filter((text) => GIVEN_UP.test(text));
-  return [...problems, ...givenUp, ...phone.faults.splice(0).map(summary)];
+  }
+  return { step, turnOn };
 }

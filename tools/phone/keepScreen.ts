@@ -1,0 +1,32 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { basename, dirname, join, relative } from 'node:path';
+import type { Phone } from './Phone';
+import { takePicture } from './screen/picture';
+
+const ROOT = join(__dirname, '../..');
+
+/** A path without an ending for what belongs to a step: "failures/phones/first/ios-rates-a-title". */
+function pathFor(folder: string, phone: Phone, title: string) {
+  const day = basename(expect.getState().testPath!, '.test.ts');
+  return join(folder, day, `${phone.platform}-${title.replace(/\W+/g, '-')}`);
+}
+
+/** Keeps a picture and the text of each phone's screen, and returns a note that names them. */
+export async function keepScreen(phones: Phone[], title: string) {
+  const notes: string[] = [];
+  for (const [at, phone] of phones.entries()) {
+    const path = pathFor(join(ROOT, 'failures/phones'), phone, at ? `${title} ${at + 1}` : title);
+    const outline = phone.outline() || 'nothing';
+    mkdirSync(dirname(path), { recursive: true });
+    writeFileSync(`${path}.txt`, `${outline}\n\n${phone.logs.join('\n')}\n`);
+    await takePicture(phone, `${path}.png`);
+    notes.push(`\n${relative(ROOT, path)}.png and .txt show the screen:\n${outline}`);
+  }
+  return notes.join('\n');
+}
+
+/** Takes the picture that `npm run phone -- --pictures` wants of each step. */
+export async function takeStepPicture(phone: Phone, title: string) {
+  const { PICTURES } = process.env;
+  if (PICTURES) await takePicture(phone, `${pathFor(PICTURES, phone, title)}.png`);
+}
