@@ -3,11 +3,16 @@ import { defaultStages } from '../../src/session/stages/defaultStages';
 
 const INTROS = ['onboarding.searchIntro', 'onboarding.homeIntro.new.screen', 'onboarding.homeIntro.arcade.screen'];
 
-/** A device whose user has seen what introduces the pages, until they sign out or somebody signs up. */
-export async function knowIntros(context: BrowserContext) {
+/** What a device stores whose user has seen what introduces the pages, until they sign out or somebody signs up. */
+export function knownIntros() {
   const stages = defaultStages().map((stage) => (INTROS.includes(stage.id) ? { ...stage, complete: true } : stage));
+  return { key: 'user.onboarding_status_26', value: JSON.stringify(stages) };
+}
+
+export async function knowIntros(context: BrowserContext) {
+  const { key, value } = knownIntros();
   // Pages within the page have no such store.
-  const content = `if (self === top) localStorage['user.onboarding_status_26'] ??= ${JSON.stringify(JSON.stringify(stages))};`;
+  const content = `if (self === top) localStorage['${key}'] ??= ${JSON.stringify(value)};`;
   await context.addInitScript({ content });
 }
 

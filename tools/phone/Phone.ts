@@ -62,6 +62,8 @@ export class Phone {
   keyboard = 0;
   /** Whether keys are connected, so that no keyboard comes up. */
   hasKeys = false;
+  /** A setting of the system, which the app reads when it starts. */
+  isMotionReduced = false;
 
   private engine?: Engine;
   private network?: Network;
@@ -82,9 +84,9 @@ export class Phone {
 
   /** Starts the app, with what the device has stored of an earlier run. */
   async start({ stored, launch }: { stored?: Stored; launch?: Launch } = {}) {
-    const { platform, device } = this;
+    const { platform, device, isMotionReduced } = this;
     const { natives, manifest, bundle } = phoneFiles(platform);
-    const config: PhoneConfig = { platform, device, natives, manifest, stored, launch };
+    const config: PhoneConfig = { platform, device, natives, manifest, isMotionReduced, stored, launch };
     const data: EngineData = { config: JSON.stringify(config), native: NATIVE, bundle };
     this.layOut ??= await loadLayout();
     this.network = new Network(this.service, (message) => this.send(message));

@@ -1,3 +1,4 @@
+import { knownIntros } from '../../journeys/support/prompts';
 import { type RunningService, startService, TEST_PASSWORD } from '../../server/start';
 import { keepScreen, takeStepPicture } from './keepScreen';
 import type { Platform } from './messages';
@@ -41,8 +42,14 @@ export function spendDay({ as }: { as?: string } = {}) {
   async function turnOn(name?: string) {
     const phone = new Phone(PHONE, service!.url);
     phones.push(phone);
-    await phone.start();
-    if (name) await signIn(phone, name);
+    if (!name) await phone.start();
+    else {
+      // Splash and introductions belong to a first day.
+      phone.isMotionReduced = true;
+      const { key, value } = knownIntros();
+      await phone.start({ stored: { values: [[key, value]], secrets: [], files: [] } });
+      await signIn(phone, name);
+    }
     return phone;
   }
 

@@ -65,6 +65,8 @@ export interface PhoneConfig {
   natives: Natives;
   /** The `expo` part of app.json. */
   manifest: object;
+  /** The user's wish for less motion: the welcome screen comes without its entrance. */
+  isMotionReduced: boolean;
   stored?: Stored;
   launch?: Launch;
 }

@@ -3,7 +3,7 @@ import { config, isIOS, nothing, reportFault, send } from './host';
 import { after, clearTimer, runSoon } from './timers';
 import { domModule } from './views';
 
-const { device, manifest, natives, launch } = config;
+const { device, manifest, natives, launch, isMotionReduced } = config;
 const { width, height, scale, insets } = device;
 const screen = { width, height, scale, fontScale: 1 };
 const pixels = { ...screen, width: width * scale, height: height * scale, densityDpi: 160 * scale };
@@ -11,6 +11,7 @@ const listeners = { addListener: nothing, removeListeners: nothing };
 
 type Tell<T> = (value: T) => void;
 const tellNo = (tell: Tell<boolean>) => tell(false);
+const tellMotion = (tell: Tell<boolean>) => tell(isMotionReduced);
 const allNo = (...names: string[]) => Object.fromEntries(names.map((name) => [name, tellNo]));
 
 interface ReportedError {
@@ -92,7 +93,8 @@ const react = {
     deleteValues: nothing,
   },
   AccessibilityInfo: {
-    ...allNo('isReduceMotionEnabled', 'isTouchExplorationEnabled', 'isAccessibilityServiceEnabled'),
+    isReduceMotionEnabled: tellMotion,
+    ...allNo('isTouchExplorationEnabled', 'isAccessibilityServiceEnabled'),
     ...allNo('isGrayscaleEnabled', 'isInvertColorsEnabled', 'isHighTextContrastEnabled'),
     setAccessibilityFocus: nothing,
     announceForAccessibility: nothing,
@@ -100,7 +102,8 @@ const react = {
   },
   AccessibilityManager: {
     ...allNo('getCurrentBoldTextState', 'getCurrentGrayscaleState', 'getCurrentInvertColorsState'),
-    ...allNo('getCurrentReduceMotionState', 'getCurrentReduceTransparencyState', 'getCurrentVoiceOverState'),
+    getCurrentReduceMotionState: tellMotion,
+    ...allNo('getCurrentReduceTransparencyState', 'getCurrentVoiceOverState'),
     ...allNo('getCurrentDarkerSystemColorsState', 'getCurrentPrefersCrossFadeTransitionsState'),
     setAccessibilityContentSizeMultipliers: nothing,
     setAccessibilityFocus: nothing,
