@@ -5,7 +5,7 @@ import type { RunningService } from '../../server/start';
 import type { Handle } from './deeds';
 
 /** What the app sends in the name of a user who only looks at the tabs. */
-const BY_ITSELF = /^\/api\/(beats|users\/v2\/seen\/it|users\/mynetwork\/batch\/\w+|users\/[\da-f]{24})$/;
+const BY_ITSELF = /^\/api\/(beats|users\/v2\/seen\/it|users\/mynetwork\/batch\/\w+|users\/signout|users\/[\da-f]{24})$/;
 
 /** What belongs to the device, not to a user. */
 const OF_DEVICE = /^(platform:|appRefreshToken$|cacheManagerTokenMapKey$|AppRating_Key$)/;

@@ -40,6 +40,7 @@ export const userRecord = v.object({
   notificationCounter: may(number, 0),
   messageCounter: may(number, 0),
   settings: may(v.array(setting), []),
+  /** Set by earlier versions. The next start deletes such accounts. */
   deleted: may(flag),
   suspended: may(flag),
   /** Shown to nobody as a person: an account that only publishes. */
