@@ -35,7 +35,7 @@ test('a list is saved and given up from its sheet, and shows what the service ha
   await press('Actions on a list');
   service.fail({ method: 'PUT', path: '/api/lists/follow/*', ...refusal });
   await row('Save').click();
-  await page.getByText(/^There was an error saving /).waitFor();
+  await page.getByText('Not now.').waitFor();
   await press('OK');
   await row('Save').waitFor();
   await page.waitForTimeout(500); // else it would be a double tap

@@ -182,7 +182,7 @@ test('a list is saved once for a double tap, and is offered again when the servi
   const follows = () => service.requests.filter(({ path }) => path.startsWith('/api/lists/follow/')).length;
   service.fail({ method: 'PUT', path: '/api/lists/follow/*', times: 1, code: 4000 });
   await button(page, 'Save List').dblclick();
-  await page.getByText('There was an error saving').waitFor();
+  await page.getByText('Planned by a test').waitFor();
   await button(page, 'OK').click();
   await pressAgain(page, 'Save List');
   await page.getByText('List saved').waitFor();

@@ -1,4 +1,5 @@
 import type { ShownCard } from '@/core/cardTypes';
+import { getShortName } from '@/core/personNames';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
@@ -47,7 +48,7 @@ function reason(world: VisibleWorld, user: UserRecord, item: CatalogueItem) {
   if (review?.latestInsight) {
     const sourceUser = card(world, review.userId);
     const { commentId, comment } = review.latestInsight;
-    const reasonText = `**${sourceUser.firstName}** recommends this`;
+    const reasonText = `**${getShortName(sourceUser)}** recommends this`;
     return { reasonType: 'socialPersonalizedWithTip', reasonText, sourceUser, commentId, tip: comment };
   }
   const others = world.savesOf(item) - (ownRecord(world, user._id, category, item.thirdPartyId) ? 1 : 0);

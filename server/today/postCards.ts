@@ -1,3 +1,4 @@
+import { getShortName } from '@/core/personNames';
 import { belongs } from '../catalogue/categories';
 import type { AskRecord, DiscussionRecord, ListRecord, UserRecord } from '../data/types';
 import { askView } from '../records/asks';
@@ -25,7 +26,7 @@ export function listCards(world: VisibleWorld, user: UserRecord, category: strin
       ...view,
       type: 'list',
       reasonType: 'targetedListCard',
-      reasonText: `A list by **${view.owner.firstName}**`,
+      reasonText: `A list by **${getShortName(view.owner)}**`,
     };
   });
 }
@@ -41,7 +42,7 @@ export function askCards(world: VisibleWorld, user: UserRecord, category: string
       askId: ask._id,
       type: 'ask',
       reasonType: '',
-      reasonText: `**${view.owner.firstName}** is asking`,
+      reasonText: `**${getShortName(view.owner)}** is asking`,
     };
   });
 }

@@ -1,6 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { ASK_EVENTS, MISC_EVENTS } from '@/core/constants/domainEvents';
 import type { InboxMessage } from '@/core/InboxMessage';
+import { getShortName } from '@/core/personNames';
 import type { Ask, Comment, Item, Suggestion, User } from '@/core/types';
 import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
 import type { Doors } from './doors';
@@ -82,7 +83,7 @@ export const asks: Record<string, Kind> = {
     const category = ask.categories?.[0];
     const wanted = category ? ` for a ${Constants.SINGULAR_CATEGORY[category] ?? oneOf(category)}` : '';
     return {
-      text: `shared ${ask.owner.firstName}'s ask with you.`,
+      text: `shared ${getShortName(ask.owner)}'s ask with you.`,
       bubble: `I am ${ask.poll ? 'polling' : 'looking'}${wanted}. ${askTextOf(ask)}`,
       open: () => doors.ask(ask),
     };

@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import { CLUB_EVENTS, DISCUSSION_EVENTS, POST_EVENTS } from '@/core/constants/domainEvents';
 import type { InboxMessage } from '@/core/InboxMessage';
+import { getShortName } from '@/core/personNames';
 import type { Club, ClubEvent, Discussion, GroupPost, Item } from '@/core/types';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Doors } from './doors';
@@ -49,7 +50,7 @@ export const groups: Record<string, Kind> = {
   [POST_EVENTS.LIKED]: posted('liked your posted item'),
   [CLUB_EVENTS.FOLLOWER_INVITED]: ({ sourceObject: club, sourceUser }: InboxMessage<Club>, doors: Doors) => ({
     text: 'New Group Invite',
-    bubble: <Invitation text={`${sourceUser!.firstName} invites you to join ${club.name}`} />,
+    bubble: <Invitation text={`${getShortName(sourceUser!)} invites you to join ${club.name}`} />,
     open: () => doors.group(club, sourceUser),
   }),
   [CLUB_EVENTS.CREATED_EVENT]({ sourceObject: event }: InboxMessage<ClubEvent>, doors: Doors) {
@@ -71,7 +72,7 @@ export const groups: Record<string, Kind> = {
     return {
       text: `Joined${club.name ? ' <club>' : ''}`,
       club,
-      bubble: `${sourceUser!.firstName} just joined ${club.name ?? 'your group'}. ${next}`,
+      bubble: `${getShortName(sourceUser!)} just joined ${club.name ?? 'your group'}. ${next}`,
       open: () => doors.group(club),
     };
   },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { display } from '@/core/items/display';
 import { nameOf } from '@/core/nameOf';
+import { getShortName } from '@/core/personNames';
 import type { Item, Suggestion } from '@/core/types';
 import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -65,7 +66,8 @@ function SuggestedBy({ suggestion, isOwn }: { suggestion: Suggestion; isOwn: boo
   const others = (suggestion.likes?.length ?? 0) - 1;
   return (
     <Text style={[TextStyles.small, styles.by, { color: Colors.GLASS_GREY }]}>
-      Already suggested by <Text style={TextStyles.bold}>{isOwn ? 'you' : suggestion.suggestedBy?.firstName}</Text>
+      Already suggested by{' '}
+      <Text style={TextStyles.bold}>{isOwn ? 'you' : getShortName(suggestion.suggestedBy ?? {})}</Text>
       {others > 0 ? (
         <>
           {' and upvoted by '}

@@ -2,6 +2,7 @@ import { todayEvents } from '@/analytics/events/today';
 import { ClubsService } from '@/api/ClubsService';
 import { UserService } from '@/api/UserService';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
+import { getShortName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Club } from '@/core/types';
 import { following } from '@/features/people/following';
@@ -88,7 +89,7 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
       }),
   );
   return {
-    title: user?.firstName,
+    title: user && getShortName(user),
     description: `${user?.handle ? `@${user.handle}\n\n` : ''}${reasonText || REASON}`,
     user,
     cta: isFollowed ? 'View Profile' : 'Follow User',
