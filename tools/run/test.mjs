@@ -1,7 +1,7 @@
 // npm test: types, lint, format, unit tests, browser journeys and days on phones; the last line counts them.
 // npm test -- PATH [-t "title"]: only the tests there, of any kind.
 import { availableParallelism } from 'node:os';
-import { buildPhones, buildWeb, chromium, install, PHONES } from './prepare.mjs';
+import { buildPhones, buildWeb, chromium, install } from './prepare.mjs';
 import { checkCode, report, runJest } from './steps.mjs';
 
 const args = process.argv.slice(2);
@@ -20,12 +20,9 @@ async function runAll() {
   // The journeys come alone and a few at a time: a browser that has to wait for a processor tests nothing but patience.
   const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
   const journeys = runJest('journeys', ['--selectProjects', 'journeys', `--maxWorkers=${workers}`]);
-  // Phones wait most of the time.
-  const phones = runJest('phones', [
-    '--selectProjects',
-    ...PHONES.map((platform) => `phone-${platform}`),
-    `--maxWorkers=${workers}`,
-  ]);
+  // Phones wait most of the time, so they run beside the journeys.
+  const days = ['--selectProjects', 'phone-ios', 'phone-android', `--maxWorkers=${Math.ceil(workers / 2)}`];
+  const phones = runJest('phones', days);
   const steps = [...first, ...(await Promise.all([journeys, phones]))];
   report(steps);
   return steps;
