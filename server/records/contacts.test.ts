@@ -29,3 +29,14 @@ test('an address book finds friends, and tells nobody’s e-mail address to whoe
     ['dov', undefined],
   ]);
 });
+
+test('a personal invitation makes two people follow each other, a link alone nobody else', async () => {
+  const dora = await as('dora'); // has just signed up
+  const [ann, esme] = [await as('ann', dora.service), await as('esme', dora.service)];
+  await ann.post(`/api/users/send/invites/${ann.id}`, { emails: ['Dora@korvanta.example'], phoneNumbers: [] });
+  for (const { id } of [ann, esme]) await dora.post('/api/users/autofollow', { followId: id });
+  expect((await dora.get(`/api/users/${dora.id}`)).user).toMatchObject({
+    following: [ann.id, esme.id],
+    followers: [ann.id],
+  });
+});

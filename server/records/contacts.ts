@@ -1,10 +1,12 @@
 import type { UserRecord } from '../data/types';
-import { list, record, text } from '../http/read';
+import type { World } from '../data/World';
+import { list, record, text, texts } from '../http/read';
 import { card } from './users';
 import { isBlocked, type VisibleWorld } from './visible';
 
 const MAX_CONTACTS = 20_000;
 const digits = (phone: unknown) => text(phone).replace(/\D/g, '');
+const isSameEmail = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 /** So many digits name a telephone within its country. */
 const NATIONAL = 10;
 
@@ -20,7 +22,7 @@ const others = (world: VisibleWorld, user: UserRecord) =>
 /** People by their e-mail address, in whatever letters it is typed. */
 export const findByEmail = (world: VisibleWorld, user: UserRecord, email = '') =>
   others(world, user)
-    .filter((one) => one.email && one.email.toLowerCase() === email.trim().toLowerCase())
+    .filter((one) => one.email && isSameEmail(one.email, email))
     .map(({ _id }) => card(world, _id));
 
 /** People by their telephone number, in whatever form it is written. */
@@ -31,13 +33,36 @@ export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
     .map(({ _id }) => card(world, _id));
 }
 
+/** The addresses and numbers of an address book's people. */
+function addressesIn(contacts: unknown) {
+  const read = list(contacts, MAX_CONTACTS).map(record);
+  return {
+    emails: read.flatMap(({ emailAddresses }) => list(emailAddresses).map((one) => text(record(one).email))),
+    phones: read.flatMap(({ phoneNumbers }) => list(phoneNumbers).map((one) => text(record(one).number))),
+  };
+}
+
+/** Whether somebody has sent an invitation to the user's email address or telephone number. */
+export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumber }: UserRecord) {
+  const phone = digits(phoneNumber);
+  return world.notes
+    .where(({ kind, from }) => kind === 'invitation' && from === inviter._id)
+    .some(({ content }) => {
+      const { emails, inviteEmails, phoneNumbers, contacts } = record(content);
+      const book = addressesIn(contacts);
+      return (
+        (!!email &&
+          [...texts(emails), ...texts(inviteEmails), ...book.emails].some((one) => isSameEmail(one, email))) ||
+        (!!phone && [...texts(phoneNumbers), ...book.phones].some((one) => samePhone(digits(one), phone)))
+      );
+    });
+}
+
 /** Remembers whom an address book names, never the address book itself. */
 export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: unknown) {
-  const read = list(contacts, MAX_CONTACTS).map(record);
-  const emails = new Set(
-    read.flatMap(({ emailAddresses }) => list(emailAddresses).map((one) => text(record(one).email).toLowerCase())),
-  );
-  const numbers = read.flatMap(({ phoneNumbers }) => list(phoneNumbers).map((one) => digits(record(one).number)));
+  const book = addressesIn(contacts);
+  const emails = new Set(book.emails.map((one) => one.toLowerCase()));
+  const numbers = book.phones.map(digits);
   const phones = new Set(
     numbers.filter((number) => number.length >= NATIONAL).map((number) => number.slice(-NATIONAL)),
   );

@@ -115,6 +115,20 @@ test('whoever looks at an ask hears of a new suggestion, but not of the own one'
   expect(await next('askUpdate')).toMatchObject({ name: 'global.suggestionAdded' });
 });
 
+test('whoever may no longer see an ask hears nothing more on a page that is open', async () => {
+  const [ann, ben, dov] = (await people('ann', 'ben', 'dov')) as People;
+  const { ask } = await ann.post('/api/asks', { ask: { askText: 'What next?', categories: ['Shows'] } });
+  const { url, accessToken } = await ben.post(`/api/connect/ask/${ask._id}`);
+  const next = await listen({ url, accessToken });
+  const suggest = (title: string) =>
+    dov.post(`/api/asks/${ask._id}/suggestions`, { item: catalogue.named('Shows', title) });
+  await ann.get(`/api/users/block/${ben.id}/by/${ann.id}`);
+  await suggest('Fleabag');
+  await ann.get(`/api/users/unblock/${ben.id}/by/${ann.id}`);
+  await suggest('The Bear');
+  expect(await next('askUpdate')).toMatchObject({ data: { suggestion: { itemInfo: { title: 'The Bear' } } } });
+});
+
 test('a post in a group is read, liked and answered by its members', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const club = inClub(ann, 'Porch Readers');

@@ -4,7 +4,7 @@ import { belongs } from '../catalogue/categories';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { ids, record, text } from '../http/read';
 import { clubView } from '../records/clubs';
-import { contactsOf, findByEmail, findByPhone, matchContacts } from '../records/contacts';
+import { contactsOf, findByEmail, findByPhone, hasInvited, matchContacts } from '../records/contacts';
 import { follow } from '../records/following';
 import { recordsBy } from '../records/items';
 import { notify } from '../records/messages';
@@ -123,7 +123,8 @@ export const people: Routes = {
     const { world } = call.service;
     const [user, inviter] = [me(call), findUser(call.visible, text(call.body.followId))];
     follow(world, user, inviter);
-    follow(world, inviter, user);
+    // Nobody follows somebody whom they haven't invited, whatever a link says.
+    if (hasInvited(world, inviter, user)) follow(world, inviter, user);
     return { success: true, user: { ...user } };
   },
   'POST directMessageItemPath': (call) => {

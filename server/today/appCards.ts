@@ -4,6 +4,7 @@ import { groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
 import { strangers } from '../records/strangers';
 import { card } from '../records/users';
+import { mayLook } from '../records/visible';
 import { curatedCards } from './curatedCards';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
@@ -34,13 +35,14 @@ const pickMore: Make = (_, user, category) => {
 const suggestedPerson: Make = (world, user, category) =>
   strangers(world, user)
     .slice(0, 1)
-    .map((person) =>
-      product(category, 'contact', {
+    .map((person) => {
+      const shared = mayLook(user, person) && person.interests?.find((one) => user.interests?.includes(one));
+      return product(category, 'contact', {
         user: card(world, person._id),
         commonInterest: true,
-        reasonText: `You both like **${(person.interests?.find((one) => user.interests?.includes(one)) ?? category).toLowerCase()}**`,
-      }),
-    );
+        ...(shared && { reasonText: `You both like **${shared.toLowerCase()}**` }),
+      });
+    });
 
 /** For a private group that still has room. */
 const completeGroup: Make = (world, user, category) => {
