@@ -1,18 +1,20 @@
 const { join } = require('node:path');
 
-const lazyImports = (path) => /^(\.|@\/)/.test(path);
+/** These register something when they are set up, or are needed by every component. */
+const EAGER = ['react', 'react/jsx-runtime', 'expo', 'expo-asset', 'expo-task-manager'];
+const isLazy = (path) => !EAGER.includes(path);
+const isLazyModuleOfOurs = (path) => /^(\.|@\/)/.test(path);
+
+/** Modules are set up at their first use, not when a module that imports them is. */
+const preset = (lazyImports) => ['babel-preset-expo', { lazyImports, disableImportExportTransform: false }];
 
 module.exports = (api) => {
-  api.cache(true);
+  // A phone begins with the whole app, so there packages wait for their first use too.
+  const isPhone = api.caller((caller) => ['ios', 'android'].includes(caller?.platform)) && !api.env('test');
+  if (isPhone) return { presets: [preset(isLazy)] };
   return {
     presets: ['babel-preset-expo'],
-    overrides: [
-      // Our own modules are set up at their first use, on every platform and in tests alike.
-      {
-        test: (file) => !!file?.startsWith(join(__dirname, 'src')),
-        presets: [['babel-preset-expo', { lazyImports, disableImportExportTransform: false }]],
-      },
-    ],
-    plugins: process.env.NODE_ENV === 'test' ? ['@babel/plugin-transform-dynamic-import'] : [],
+    overrides: [{ test: (file) => !!file?.startsWith(join(__dirname, 'src')), presets: [preset(isLazyModuleOfOurs)] }],
+    plugins: api.env('test') ? ['@babel/plugin-transform-dynamic-import'] : [],
   };
 };
