@@ -1,7 +1,6 @@
 import { serviceHooks } from '@/api/serviceHooks';
 import { aboveSession } from '@/features/account/session/aboveSession';
 import { remindOfAge } from '@/features/profile/edit/ageGate';
-import { ShareManager } from '@/features/sharing/ShareManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
 import { aboveNav } from '@/nav/aboveNav';
@@ -31,5 +30,4 @@ export function connectRest() {
   shell.onPageHide(pendingWrites.storeQueued);
   connectRefetch();
   remindOfAge();
-  ShareManager.setup();
 }

@@ -17,13 +17,12 @@ import { GoogleLoginButton } from './providers/GoogleLoginButton';
 import { SignInPill } from './providers/SignInPill';
 import { useProviderSignIn, type ProviderButtonProps } from './useProviderSignIn';
 import { WebPageModal } from './WebPageModal';
+import { Entrance, useEntrance } from './welcome/Entrance';
 import { PageDots } from './welcome/PageDots';
 import { SlideCarousel, type CarouselControls } from './welcome/SlideCarousel';
 import { SlideMessages } from './welcome/SlideMessages';
 import { SLIDES } from './welcome/slides';
-import { Splash } from './welcome/Splash';
 import { TermsLine } from './welcome/TermsLine';
-import { useEntrance } from './welcome/useEntrance';
 
 const { GOOGLE, FACEBOOK, APPLE } = Constants.REGISTRATION_MECHANISM;
 const MECHANISMS: Record<Provider, string> = { google: GOOGLE, facebook: FACEBOOK, apple: APPLE };
@@ -130,17 +129,12 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const { TextStyles } = useTheme().Theme;
   const { width, height } = useWindowDimensions();
   const sizes = sizesOf(width, height);
-  const { stage, styleOf } = useEntrance(width);
+  const { values, styleOf } = useEntrance(width);
   const { carousel, x, page, onPage, onHold, stop } = useSlides();
   const [uri, setUri] = useState<string | null>(null);
   /** The provider whose sign-in is under way. */
   const [busy, setBusy] = useState<Provider | null>(null);
   const blocked = busy === 'facebook' || busy === 'google';
-
-  // Nobody can press a provider's button before, and the screen's own code comes first.
-  useEffect(() => {
-    if (stage === 'over') identity.prepare();
-  }, [stage]);
 
   /** Another provider's sign-in may have begun meanwhile. */
   const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
@@ -232,7 +226,8 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Animated.View>
       </View>
 
-      {stage === 'splash' ? <Splash /> : null}
+      {/* Nobody can press a provider's button before it is over, and the screen's own code comes first. */}
+      <Entrance values={values} onOver={() => identity.prepare()} />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>
   );

@@ -24,6 +24,8 @@ interface Pick {
 
 type Shared = Omit<ShareRequest, 'callback'>;
 
+let isFollowing = false;
+
 const byPriority = (options: ShareOption[]) => [...options].sort((one, other) => one.priority - other.priority);
 
 /** Knows where the user can share to from this device, and what they choose most. */
@@ -33,10 +35,14 @@ export const ShareManager = {
   /** How often each way was chosen, in the order of the first choice. */
   preferredSocial: [] as Pick[],
 
+  /** Call before each sharing. A start doesn't wait for it: the networks' pictures and apps are looked up here. */
   setup() {
-    AppState.addEventListener('change', ShareManager.handleAppStateChange);
-    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => void (ShareManager.preferredSocial = []));
-    void ShareManager.initialize();
+    if (!isFollowing) {
+      isFollowing = true;
+      AppState.addEventListener('change', ShareManager.handleAppStateChange);
+      EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => void (ShareManager.preferredSocial = []));
+    }
+    return ShareManager.initialize();
   },
 
   async initialize() {

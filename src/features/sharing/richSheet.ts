@@ -11,7 +11,7 @@ const optionsRef = (row?: { flashScrollIndicators(): void } | null) => {
 
 /** Offers the networks of this device; without any, the system's share sheet. */
 export async function openRichSheet(params: RouteParams['RichShareModal'], openSystemSheet: () => void) {
-  const looks = ShareManager.initialize();
+  const looks = ShareManager.setup();
   // What is known already serves: the sheet must not wait for the device.
   if (!ShareManager.canRichShare()) await looks;
   if (ShareManager.canRichShare()) push('RichShareModal', { ...params, optionsRef });

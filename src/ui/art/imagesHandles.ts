@@ -21,26 +21,25 @@ function handle(asset: Asset): Picture {
 type Loaders<T> = Record<string, () => T>;
 type Handles<T extends Loaders<unknown>, V> = { readonly [K in keyof T]: V };
 
-/** A read-only object that makes each value when its name is first read, and keeps it. */
-function lazily<T, V, L extends Loaders<T>>(loaders: L, make: (loaded: T) => V, give = (value: V) => value) {
-  const made = new Map<string, V>();
-  const rows = Object.entries(loaders).map(([name, load]) => {
-    const get = () => {
-      if (!made.has(name)) made.set(name, make(load()));
-      return give(made.get(name) as V);
-    };
-    return [name, { get, enumerable: true }] as const;
-  });
-  return Object.fromEntries(rows) as { [K in keyof L]: PropertyDescriptor };
-}
-
-/** Joins single pictures and frame sequences in one registry; no file is touched before its name is read. */
+/**
+ * Joins single pictures and frame sequences in one read-only registry. A handle is made when its name is first read: a
+ * start needs few of the hundreds.
+ */
 export function registry<P extends Loaders<Asset>, S extends Loaders<Asset[]>>(pictures: P, sequences: S) {
-  const frames = lazily(
-    sequences,
-    (assets: Asset[]) => assets.map(handle),
-    (list) => [...list],
-  );
-  const properties = { ...lazily(pictures, handle), ...frames };
-  return Object.freeze(Object.defineProperties({}, properties)) as Handles<P, Picture> & Handles<S, Picture[]>;
+  const made = new Map<string, Picture | Picture[]>();
+  const make = (asset: Asset | Asset[]) => (Array.isArray(asset) ? asset.map(handle) : handle(asset));
+  const refuse = () => false;
+
+  const get = (loaders: Loaders<Asset | Asset[]>, name: string) => {
+    if (!Object.hasOwn(loaders, name)) return undefined;
+    const held = made.get(name) ?? make(loaders[name]!());
+    made.set(name, held);
+    return Array.isArray(held) ? [...held] : held;
+  };
+  const joined: Loaders<Asset | Asset[]> = { ...pictures, ...sequences };
+  return new Proxy(joined, { get, set: refuse, defineProperty: refuse, deleteProperty: refuse }) as unknown as Handles<
+    P,
+    Picture
+  > &
+    Handles<S, Picture[]>;
 }

@@ -1,8 +1,9 @@
 import { useLayoutEffect, useState } from 'react';
 import { AccessibilityInfo, Animated, Easing, Platform } from 'react-native';
+import { useStable } from '@/core/useStable';
 import { settle } from '@/platform/settle';
 import { startPicture } from '@/platform/startPicture';
-import { prepareSplash } from './Splash';
+import { prepareSplash, Splash } from './Splash';
 
 interface Entry {
   /** How far to the right it begins, in a window 375 points wide. */
@@ -54,29 +55,44 @@ const newValues = () =>
     ]),
   ) as Record<EntranceName, { place: Animated.Value; sight: Animated.Value }>;
 
-/** Brings the welcome screen in after its splash, piece by piece; without a splash it is there at once. */
-export function useEntrance(width: number) {
-  const [values] = useState(newValues);
-  const [stage, setStage] = useState<'before' | 'splash' | 'over'>(played ? 'over' : 'before');
+type Values = ReturnType<typeof newValues>;
+
+const movesOf = (values: Values) =>
+  Animated.parallel(
+    NAMES.flatMap((name) => {
+      const { delay = 0, fade = { duration: 0, delay: 0 } }: Entry = ENTRIES[name];
+      const { place, sight } = values[name];
+      const common = { toValue: 1, useNativeDriver };
+      return [
+        Animated.timing(place, { ...common, duration: MOVE_MS, delay: START_MS + delay, easing: MOVE_EASING }),
+        Animated.timing(sight, { ...common, duration: fade.duration, delay: START_MS + fade.delay }),
+      ];
+    }),
+  );
+
+interface Props {
+  values: Values;
+  /** Everything stands in its place. */
+  onOver(): void;
+}
+
+/**
+ * Plays the splash, and brings the welcome screen in after it, piece by piece; without a splash that is there at once. A
+ * component of its own, since a start shouldn't render the whole screen twice.
+ */
+export function Entrance({ values, onOver }: Props) {
+  const [isPlaying, setPlaying] = useState(false);
+  const finish = useStable(onOver);
 
   useLayoutEffect(() => {
-    if (played) return undefined;
+    if (played) return finish();
     let open = true;
     let timer: ReturnType<typeof setTimeout>;
-    const moves = Animated.parallel(
-      NAMES.flatMap((name) => {
-        const { delay = 0, fade = { duration: 0, delay: 0 } }: Entry = ENTRIES[name];
-        const { place, sight } = values[name];
-        const common = { toValue: 1, useNativeDriver };
-        return [
-          Animated.timing(place, { ...common, duration: MOVE_MS, delay: START_MS + delay, easing: MOVE_EASING }),
-          Animated.timing(sight, { ...common, duration: fade.duration, delay: START_MS + fade.delay }),
-        ];
-      }),
-    );
+    const moves = movesOf(values);
     const end = () => {
       played = true;
-      setStage('over');
+      setPlaying(false);
+      finish();
     };
     void mayPlay().then((plays) => {
       if (!open) return;
@@ -85,7 +101,7 @@ export function useEntrance(width: number) {
         end();
         return startPicture.leave();
       }
-      setStage('splash');
+      setPlaying(true);
       moves.start();
       startPicture.leave();
       timer = setTimeout(end, SPLASH_MS);
@@ -95,7 +111,14 @@ export function useEntrance(width: number) {
       clearTimeout(timer);
       moves.stop();
     };
-  }, [values]);
+  }, [values, finish]);
+
+  return isPlaying ? <Splash /> : null;
+}
+
+/** The values that an `Entrance` moves, and the styles that follow them. */
+export function useEntrance(width: number) {
+  const [values] = useState(newValues);
 
   const styleOf = (name: EntranceName) => {
     const { place, sight } = values[name];
@@ -103,5 +126,5 @@ export function useEntrance(width: number) {
     return { opacity: sight, transform: [{ translateX: place.interpolate({ inputRange: [0, 1], outputRange }) }] };
   };
 
-  return { stage, styleOf };
+  return { values, styleOf };
 }
