@@ -19,12 +19,13 @@ class MeteredPhone extends Phone {
     platform: Platform,
     service: string,
     private readonly awaited: string[],
+    private readonly countsModules: boolean,
   ) {
     super(platform, service);
   }
 
   protected override createEngine(data: EngineData) {
-    const engine = new MeteredEngine(data);
+    const engine = new MeteredEngine(data, { countsModules: this.countsModules });
     // After the phone itself has taken the message.
     setImmediate(() => engine.on('message', () => this.note(engine.work)));
     return engine;
@@ -36,28 +37,30 @@ class MeteredPhone extends Phone {
 }
 
 async function main([platform, service]: string[]) {
-  async function start(awaited: string[], stored?: Stored, act?: (phone: Phone) => Promise<unknown>) {
-    const phone = new MeteredPhone(platform as Platform, service!, awaited);
+  async function start(awaited: string[], stored?: Stored, countsModules = false) {
+    const phone = new MeteredPhone(platform as Platform, service!, awaited, countsModules);
     await phone.start({ stored });
     if (!phone.noted) throw new Error(`Not on the first screen of ${platform}: ${awaited.join(', ')}`);
-    await act?.(phone);
+    return { phone, ...phone.noted };
+  }
+
+  async function measure(awaited: string[], stored?: Stored): Promise<Work> {
+    // The first start compiles what it runs.
+    const { phone, modules } = await start(awaited, stored, true);
     await phone.end();
-    return phone.noted;
+    const times: number[] = [];
+    for (let round = 0; round < ROUNDS; round++) {
+      const { phone, ms } = await start(awaited, stored);
+      await phone.end();
+      times.push(ms);
+    }
+    return { ms: median(times), modules };
   }
 
-  async function measure(awaited: string[], stored?: Stored) {
-    const starts: Work[] = [];
-    for (let round = 0; round < ROUNDS; round++) starts.push(await start(awaited, stored));
-    return { ms: median(starts.map(({ ms }) => ms)), modules: median(starts.map(({ modules }) => modules)) };
-  }
-
-  let stored: Stored | undefined;
-  await start(WELCOME, undefined, async (phone) => {
-    await signIn(phone, 'ann');
-    stored = await phone.stored();
-  });
-  // The first start of each kind compiles what it runs.
-  await start(HOME, stored);
+  const { phone } = await start(WELCOME);
+  await signIn(phone, 'ann');
+  const stored = await phone.stored();
+  await phone.end();
   console.log(JSON.stringify({ welcome: await measure(WELCOME), home: await measure(HOME, stored) }));
   process.exit();
 }

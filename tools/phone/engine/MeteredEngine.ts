@@ -9,7 +9,7 @@ import type { EngineData } from './worker';
 export interface Work {
   /** Time of the processor, without waiting. */
   ms: number;
-  /** Modules that were set up, those of packages included. */
+  /** Modules that were set up, those of packages included. Counted only when asked for, since it takes time itself. */
   modules: number;
 }
 
@@ -45,7 +45,7 @@ export class MeteredEngine extends EventEmitter {
   private readonly host: Host;
   private readonly realm;
 
-  constructor({ config, native, bundle }: EngineData) {
+  constructor({ config, native, bundle }: EngineData, { countsModules = false } = {}) {
     super();
     this.host = {
       config,
@@ -58,7 +58,7 @@ export class MeteredEngine extends EventEmitter {
     };
     // With a queue of its own, the app's promises are settled before `runInContext` returns.
     this.realm = createRealm(this.host, { microtaskMode: 'afterEvaluate' });
-    this.countModules();
+    if (countsModules) this.countModules();
     scriptAt(native).runInContext(this.realm);
     this.measure(() => scriptAt(bundle).runInContext(this.realm));
   }

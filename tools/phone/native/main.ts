@@ -7,6 +7,7 @@ import { focusField, press, typeText } from './input';
 import { applyLayout } from './layout';
 import { takeAnswer } from './network';
 import { reactModule } from './reactModules';
+import { scheduler } from './scheduler';
 import { stored } from './storage';
 import { now, timerGlobals } from './timers';
 import { fabric, sendEvent } from './views';
@@ -39,6 +40,7 @@ const turboModules = new Proxy(
 Object.assign(globalThis, timerGlobals, {
   expo: expoGlobal,
   nativeFabricUIManager: fabric,
+  nativeRuntimeScheduler: scheduler,
   nativeModuleProxy: turboModules,
   __turboModuleProxy: reactModule,
   __nativeComponentRegistry__hasComponent: () => true,

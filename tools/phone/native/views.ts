@@ -1,7 +1,7 @@
 // The renderer's native half: it keeps the tree of views that the app describes, and sends it to the phone to be laid out.
 import type { Frame, Props, ViewNode } from '../messages';
 import { host, nothing, reportFault, send } from './host';
-import { after, runSoon } from './timers';
+import { runSoon } from './timers';
 
 interface Node extends ViewNode {
   children: Node[];
@@ -84,7 +84,7 @@ function showTree(nodes: Node[]) {
   });
   if (isTreeDue) return;
   isTreeDue = true;
-  after(0, () => {
+  runSoon(() => {
     isTreeDue = false;
     host.simulate(() => send({ type: 'tree', nodes: root.map(plain) }));
   });
