@@ -177,38 +177,53 @@ function fill(world: World, name: string, { owner, club }: Place) {
       imageURLs: [],
     });
   }
-  return id;
 }
 
-/** Ways of standing outside, by what the service knows of them. `blocked` means that there is nobody called Mira. */
-const OUTSIDERS: [name: string, arrange: (world: World, dov: UserRecord) => void, isBlocked: boolean][] = [
-  ['a stranger', () => {}, false],
-  ['somebody who is not signed in', () => {}, false],
-  [
-    'somebody whose request to follow is pending',
-    (world, dov) => {
+interface Outsider {
+  name: string;
+  /** What the service knows of the two. The private things are there already, or not at all. */
+  arrange?(world: World, dov: UserRecord): void;
+  /** Mira has a public profile, so web pages may show what she does. */
+  isOpen?: boolean;
+  /** To a person whom she has blocked, nobody is called Mira. */
+  isBlocked?: boolean;
+}
+
+const OUTSIDERS: Outsider[] = [
+  { name: 'a stranger' },
+  { name: 'somebody who is not signed in' },
+  {
+    name: 'somebody whose request to follow is pending',
+    arrange(world, dov) {
       dov.followRequestsSent = [MIRA];
       world.users.get(MIRA)!.followRequestsReceived = [dov._id];
     },
-    false,
-  ],
-  [
-    'a former follower and former member',
-    (world, dov) => {
+  },
+  {
+    name: 'a former follower and former member',
+    arrange(world, dov) {
       dov.followedLists = [{ id: 'quokka.mira.list', date }];
       const club = world.clubs.get(CLUB);
       if (club) club.removed = [dov._id];
     },
-    false,
-  ],
-  [
-    'a blocked person',
-    (world, dov) => {
+  },
+  {
+    name: 'somebody who has blocked the owner',
+    arrange(world, dov) {
+      dov.blockedUsers = [MIRA];
+      world.users.get(MIRA)!.isPrivate = false;
+    },
+    isOpen: true,
+  },
+  {
+    name: 'a blocked person',
+    arrange(world, dov) {
       const user = world.users.get(MIRA);
       if (user) Object.assign(user, { blockedUsers: [dov._id], isPrivate: false });
     },
-    true,
-  ],
+    isOpen: true,
+    isBlocked: true,
+  },
 ];
 
 /** Adds what the outsider must not notice. */
@@ -413,7 +428,7 @@ function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: Re
   }
 }
 
-test.each(OUTSIDERS)('%s notices nothing of private things', async (name, arrange, isBlocked) => {
+test.each(OUTSIDERS)('$name notices nothing of private things', async ({ name, arrange, isOpen, isBlocked }) => {
   jest.useFakeTimers({
     now: NOW,
     doNotFake: [
@@ -446,7 +461,7 @@ test.each(OUTSIDERS)('%s notices nothing of private things', async (name, arrang
     const dov = world.users.get(client.id)!;
     world.users.add(at && isBlocked ? { ...mira(), _id: 'gone', deleted: true } : mira());
     if (!at) hide(world, dov);
-    arrange(world, dov);
+    arrange?.(world, dov);
     if (name.includes('not signed in')) client.token = '';
     clients.push(client);
   }
@@ -473,8 +488,7 @@ test.each(OUTSIDERS)('%s notices nothing of private things', async (name, arrang
       );
   };
   const found = new Map<string, object>();
-  // The web pages don't know who looks, and Mira has blocked nobody else.
-  const routes = isBlocked ? ROUTES.filter(({ path }) => !PAGES.includes(path)) : ROUTES;
+  const routes = isOpen ? ROUTES.filter(({ path }) => !PAGES.includes(path)) : ROUTES;
   const drawn = requests(routes, hidden, clients[0]!.id, dice(20));
   for (let call = 0; call < CALLS / OUTSIDERS.length; call += 1) {
     const request = drawn.next().value!;
@@ -489,5 +503,6 @@ test.each(OUTSIDERS)('%s notices nothing of private things', async (name, arrang
     });
   }
   expect([...found.values()]).toEqual([]);
+  if (clients[0]!.token) expect((await clients[0]!.get('/api/preferences')).error).toBeUndefined(); // was signed in all the while
   expect(faults.mock.calls).toEqual([]);
 });

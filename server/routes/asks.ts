@@ -133,12 +133,11 @@ function suggest(call: Call) {
         : { action: 'ask.SUGGESTION_ADDED' }),
       about: `suggestion/${one._id}`,
     });
+  const announce = (name: string, dataFor: (visible: VisibleWorld) => object) =>
+    announceInAsk(call.service, ask._id, name, dataFor, user._id);
   if (isNew && known)
-    announceInAsk(call, ask._id, 'suggestionLiked', (visible) => ({
-      likedByUser: card(visible, user._id),
-      suggestionId: one._id,
-    }));
-  else if (isNew) announceInAsk(call, ask._id, 'suggestionAdded', (visible) => suggestionAnswer(visible, one));
+    announce('suggestionLiked', (visible) => ({ likedByUser: card(visible, user._id), suggestionId: one._id }));
+  else if (isNew) announce('suggestionAdded', (visible) => suggestionAnswer(visible, one));
   return suggestionAnswer(call.visible, one);
 }
 

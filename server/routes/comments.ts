@@ -11,7 +11,7 @@ import { likeItem } from '../records/itemWrites';
 import { findList } from '../records/lists';
 import { notify, tellAll } from '../records/messages';
 import { addComment, showOnItem, wordsOf } from '../records/reviews';
-import { mayLook } from '../records/visible';
+import { mayLook, type VisibleWorld } from '../records/visible';
 import { announceInAsk } from './liveAsks';
 
 const answer = (call: Call, comment: CommentRecord) => ({ comment: commentView(call.visible, comment) });
@@ -61,10 +61,11 @@ const commentOn = (kind: Commented, param: string) => (call: Call) => {
   });
   const suggestion = kind === 'suggestion' ? world.suggestions.get(on) : undefined;
   if (suggestion) {
-    announceInAsk(call, suggestion.parentAsk, 'commentOnAskSuggestion', (visible) => ({
+    const dataFor = (visible: VisibleWorld) => ({
       comment: commentView(visible, comment),
       suggestion: suggestionView(visible, suggestion),
-    }));
+    });
+    announceInAsk(call.service, suggestion.parentAsk, 'commentOnAskSuggestion', dataFor, me(call)._id);
   }
   return answer(call, comment);
 };

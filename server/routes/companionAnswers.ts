@@ -3,10 +3,10 @@ import { forWish } from '../catalogue/forWish';
 import { newId } from '../data/ids';
 import type { AskRecord } from '../data/types';
 import { suggestionView } from '../records/asks';
-import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
 import { COMPANION } from '../seed/official';
 import type { Service } from '../Service';
+import { announceInAsk } from './liveAsks';
 
 const MOST = 5;
 const PACE_MS = 1000;
@@ -15,7 +15,8 @@ const PACE_MS = 1000;
  * The companion suggests titles whose descriptions fit the question, one after the other. A test makes it late or silent
  * as it does with routes, under the path "/companion".
  */
-export function letCompanionAnswer({ world, hub, faults }: Service, ask: AskRecord) {
+export function letCompanionAnswer(service: Service, ask: AskRecord) {
+  const { world, faults } = service;
   const { hang: isSilent, delay = 0 } = faults.take('POST', '/companion') ?? {};
   if (isSilent) return;
   const all = catalogue.in(ask.categories[0]);
@@ -27,10 +28,9 @@ export function letCompanionAnswer({ world, hub, faults }: Service, ask: AskReco
     const _id = newId();
     const fresh = { parentAsk: ask._id, suggestedBy: COMPANION, likes: [COMPANION], dislikes: [] };
     const suggestion = world.suggestions.add({ _id, item, ...fresh, createDate: new Date().toISOString() });
-    hub.push(`ask/${ask._id}`, 'askUpdate', {
-      name: 'global.suggestionAdded',
-      data: { suggestion: suggestionView(visibleTo(world, null), suggestion) },
-    });
+    announceInAsk(service, ask._id, 'suggestionAdded', (visible) => ({
+      suggestion: suggestionView(visible, suggestion),
+    }));
   };
   const soon = safely('companion', suggest);
   for (const [at, { _id }] of titles.entries()) setTimeout(() => soon(_id), delay + (at + 1) * PACE_MS).unref();

@@ -1,15 +1,21 @@
-import { type Call, me, type Routes } from '../http/Call';
+import type { Routes } from '../http/Call';
 import { findAsk } from '../records/asks';
 import { visibleTo, type VisibleWorld } from '../records/visible';
+import type { Service } from '../Service';
 
 export const roomOfAsk = (askId: string) => `ask/${askId}`;
 
-/** Tells everybody who looks at an ask and still may, except who did it, what has happened to it. */
-export function announceInAsk(call: Call, askId: string, name: string, dataFor: (visible: VisibleWorld) => object) {
-  const { hub, world } = call.service;
+/** Tells everybody who has an ask open, and may still see it, what has happened there. */
+export function announceInAsk(
+  { hub, world }: Pick<Service, 'hub' | 'world'>,
+  askId: string,
+  name: string,
+  dataFor: (visible: VisibleWorld) => object,
+  except?: string,
+) {
   for (const id of new Set(hub.present(roomOfAsk(askId)))) {
     const visible = visibleTo(world, world.users.get(id) ?? null);
-    if (id === me(call)._id || !visible.asks.has(askId)) continue;
+    if (id === except || !visible.asks.has(askId)) continue;
     hub.push(roomOfAsk(askId), 'askUpdate', { name: `global.${name}`, data: dataFor(visible) }, [id]);
   }
 }
