@@ -108,7 +108,7 @@ export async function startService(options: Options = {}) {
     },
   };
 
-  // Earlier versions only marked them. What can't be saved now is tried again at the next start.
+  // Accounts whose deletion was interrupted. What can't be saved now is tried again at the next start.
   for (const user of service.world.users.where(({ deleted }) => !!deleted))
     await deleteAccount(service, user).catch(() => {});
 
@@ -151,6 +151,8 @@ export async function startService(options: Options = {}) {
   const server = createServer((request, response) => {
     void answer({ service, identity, site, control, settings }, request, response);
   });
+  // Somebody who reads for a moment keeps their connection.
+  server.keepAliveTimeout = 60_000;
   openSockets(server, hub, lan);
   chat.attach(server);
   await new Promise<void>((resolve, reject) => {

@@ -104,8 +104,12 @@ function withoutMentions(handle: string) {
 }
 
 /** Removes an account with everything that its user has made. What others made stays whole. */
-export async function deleteAccount(service: Service, { _id, handle }: UserRecord) {
+export async function deleteAccount(service: Service, user: UserRecord) {
   const { world, storage, uploads } = service;
+  const { _id, handle } = user;
+  // From now on nobody sees them, and if the service ends before all is deleted, it goes on at the next start.
+  user.deleted = true;
+  await storage.saved();
   for (const event of world.events.all())
     if (event.owner !== _id) leaveEvent(service, event, _id);
     else if (!event.ended) endEvent(service, event);
@@ -117,9 +121,9 @@ export async function deleteAccount(service: Service, { _id, handle }: UserRecor
   const pictures = world.pictures.where(({ owner }) => owner === _id).map((picture) => picture._id);
   const answers = [...world.answers.keys()].filter((id) => id.startsWith(`${_id} `));
   for (const session of world.sessionsByUser.get(_id)) session.userId = NOBODY;
-  forget(world, [_id, ...answers, ...left], withoutMentions(handle));
-  retireHandle(world, handle);
   service.closeEnded();
+  retireHandle(world, handle);
+  await forget(world, [_id, ...answers, ...left], withoutMentions(handle));
   service.repeats.forgetSignIns(_id);
 
   await storage.saved();

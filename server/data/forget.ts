@@ -1,3 +1,4 @@
+import { pack, unpack } from './packed';
 import type { Table } from './Table';
 import type { World } from './World';
 
@@ -42,37 +43,69 @@ function without(isGone: Test, edit: Change, value: unknown): unknown {
   return Array.isArray(value) ? left.map(([, one]) => one) : Object.fromEntries(left);
 }
 
+const MAX_TURN_MS = 15;
+
+/** Lets other requests be answered whenever it has been called for a while. */
+function createPause() {
+  let began = performance.now();
+  return async () => {
+    if (performance.now() - began < MAX_TURN_MS) return;
+    await new Promise((resolve) => setImmediate(resolve));
+    began = performance.now();
+  };
+}
+
+/** So many records are read between two looks at the clock. */
+const SLICE = 500;
+
+/** All records of all tables, in slices. */
+function* slicesOf(world: World) {
+  for (const [, table] of world.tables()) {
+    const records = table.all() as Stored[];
+    for (let at = 0; at < records.length; at += SLICE) yield { table, records: records.slice(at, at + SLICE) };
+  }
+}
+
 /**
  * Deletes these records, all that can't be without them, such as a user's lists and the comments on those, and every
- * reference to any of them. `edit` is applied to the texts that remain.
+ * reference to any of them. `edit` is applied to the texts that remain. Reads the whole world, and others go on meanwhile.
  */
-export function forget(world: World, ids: string[], edit: Change = (text) => text) {
+export async function forget(world: World, ids: string[], edit: Change = (text) => text) {
   const gone = new Set(ids);
   /** Messages refer to what they are about as "kind/id". */
   const isGone: Test = (text) => gone.has(text) || (text.includes('/') && gone.has(text.slice(text.indexOf('/') + 1)));
 
-  const tables = world.tables().map(([, table]) => ({ table, needed: neededFields(table) }));
+  /** Deleted last, so that an interrupted deletion can be repeated. */
+  const first = new Set(ids);
+  const pause = createPause();
+  const needed = new Map(world.tables().map(([, table]) => [table, neededFields(table)]));
   for (let before = -1; before !== gone.size;) {
     before = gone.size;
-    for (const { table, needed } of tables)
-      for (const record of table.all() as Stored[]) {
-        if (!needed.some((field) => refersTo(isGone, record[field]))) continue;
+    for (const { table, records } of slicesOf(world)) {
+      for (const record of records) {
+        if (first.has(record._id) || !needed.get(table)!.some((field) => refersTo(isGone, record[field]))) continue;
         gone.add(record._id);
         table.delete(record._id);
       }
+      await pause();
+    }
   }
 
-  for (const [, table] of world.tables())
-    for (const record of table.all() as Stored[])
+  for (const { records } of slicesOf(world)) {
+    for (const record of records.filter(({ _id }) => !first.has(_id)))
       for (const field in record) {
         if (isClean(isGone, edit, record[field])) continue;
         const left = without(isGone, edit, record[field]);
         if (left === undefined) delete record[field];
         else record[field] = left;
       }
+    await pause();
+  }
 
   for (const answer of world.answers.all()) {
-    const given: unknown = JSON.parse(answer.json);
-    if (!isClean(isGone, edit, given)) answer.json = JSON.stringify(without(isGone, edit, given) ?? {});
+    const given: unknown = JSON.parse(unpack(answer.json));
+    if (!isClean(isGone, edit, given)) answer.json = pack(JSON.stringify(without(isGone, edit, given) ?? {}));
+    await pause();
   }
+  for (const [, table] of world.tables()) for (const id of ids) table.delete(id);
 }

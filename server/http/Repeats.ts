@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { openSession } from '../accounts/sessions';
+import { pack, unpack } from '../data/packed';
 import { LONGEST_ID } from '../data/shapes';
 import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
@@ -37,7 +38,7 @@ export class Repeats {
     const { world, storage } = this.service();
     const { answers } = world;
     const stored = answers.get(name);
-    if (stored) return JSON.parse(stored.json) as Answer;
+    if (stored) return JSON.parse(unpack(stored.json)) as Answer;
     const running = this.running.get(name);
     if (running) return running;
     const known = this.signedUp(name);
@@ -69,7 +70,7 @@ export class Repeats {
     const { answers, answersByUser } = this.service().world;
     const [oldest, ...others] = answersByUser.get(name.split(' ')[0]!);
     if (oldest && others.length + 1 >= most) answers.delete(oldest._id);
-    answers.add({ _id: name, json: JSON.stringify(answer) });
+    answers.add({ _id: name, json: pack(JSON.stringify(answer)) });
   }
 
   /** The account that this write has made, before a restart: it would find its own address taken. */

@@ -5,18 +5,19 @@ afterEach(stopAll);
 test('a comment that the app sends again, because no answer came, stands there once', async () => {
   const ann = await as('ann');
   const { world, url } = ann.service;
+  const words = 'Once.'.repeat(500); // long enough to be packed
   const [list] = world.lists.where(({ owner }) => owner === ann.id);
   const send = async (id: string) => {
     const response = await fetch(`${url}/api/lists/${list!._id}/comment`, {
       method: 'POST',
       headers: { 'content-type': 'application/json', authorization: `Bearer ${ann.token}`, 'idempotency-key': id },
-      body: JSON.stringify({ comment: { comment: 'Once.' } }),
+      body: JSON.stringify({ comment: { comment: words } }),
     });
     return response.json();
   };
   const answers = await Promise.all([send('a'), send('a')]);
   expect([await send('a'), answers[1]]).toEqual([answers[0], answers[0]]);
-  const kept = () => world.comments.where(({ comment }) => comment === 'Once.').length;
+  const kept = () => world.comments.where(({ comment }) => comment === words).length;
   expect(kept()).toBe(1);
   await send('b');
   expect(kept()).toBe(2);

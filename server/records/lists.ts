@@ -82,7 +82,7 @@ export function listView(world: VisibleWorld, list: ListRecord, isWhole = false)
     club: list.club ? clubCard(world, list.club) : null,
     appCollaborators: cards(world, list.appCollaborators),
     excludedUsers: list.owner === world.viewer?._id ? cards(world, list.excludedUsers) : [],
-    ...(list.live && { totalUniqueUser: world.fansOf(...items) }),
+    ...(list.live && { totalUniqueUser: world.fansOfAny(items) }),
     live: Boolean(list.live),
     sponsored: Boolean(list.sponsored),
     archived: Boolean(list.archived),

@@ -3,7 +3,7 @@ import { catalogue } from '../catalogue/catalogue';
 import type { Index } from '../data/Index';
 import type { Order } from '../data/Order';
 import type { Table } from '../data/Table';
-import type { ClubRecord, CommentRecord, MessageRecord, UserRecord } from '../data/types';
+import type { ClubRecord, CommentRecord, ItemRecord, MessageRecord, UserRecord } from '../data/types';
 import { titleKey, type World } from '../data/World';
 import { titleIn } from './titles';
 
@@ -143,23 +143,31 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   );
 
   const fansByKey = items.by(world.fansByKey);
-  /**
-   * The number of hidden items by title. Even a number can give somebody away: it grows when they save something. Few items
-   * are hidden, so this is quicker than to count those that aren't.
-   */
-  const countHiddenSaves = () => {
+  /** Items that the viewer may not see. They are few, so it is quicker to leave them out than to check all others. */
+  const findHidden = () => {
     const people = [
       ...world.privateUsers.get('private').map(({ _id }) => _id),
       ...world.usersByBlocked.get(me ?? '').map(({ _id }) => _id),
       ...(viewer?.blockedUsers ?? []),
     ];
     const inClubs = world.privateClubs.get('private').flatMap(({ _id }) => world.itemsByClub.get(_id));
-    const counts = new Map<string, number>();
-    for (const item of new Set([...people.flatMap((id) => world.itemsByUser.get(id)), ...inClubs]))
-      if (!items.has(item._id)) counts.set(titleKey(item), (counts.get(titleKey(item)) ?? 0) + 1);
-    return counts;
+    const found = [...people.flatMap((id) => world.itemsByUser.get(id)), ...inClubs];
+    return new Set(found.filter(({ _id }) => !items.has(_id)));
   };
-  let hiddenSaves: ReturnType<typeof countHiddenSaves> | undefined;
+  let hidden: Set<ItemRecord> | undefined;
+  /** Counts an index's items without the hidden ones. Even a number can give somebody away: it grows when they save something. */
+  const counter = (index: Index<ItemRecord>, fits: (item: ItemRecord) => boolean = () => true) => {
+    let hiddenCounts: Map<string, number> | undefined;
+    return (title: Item) => {
+      if (!hiddenCounts) {
+        hiddenCounts = new Map();
+        hidden ??= findHidden();
+        for (const key of [...hidden].filter(fits).map(titleKey))
+          hiddenCounts.set(key, (hiddenCounts.get(key) ?? 0) + 1);
+      }
+      return index.count(titleKey(title)) - (hiddenCounts.get(titleKey(title)) ?? 0);
+    };
+  };
 
   const lists = new VisibleTable(world.lists, (list) => {
     if (list.archived || includes(list.excludedUsers, viewer) || isOutside(list.club)) return false;
@@ -311,15 +319,15 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Whoever has a bundle's key was sent it. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** How many people have something of a title, as far as the viewer may know. */
-    savesOf(title: Item) {
-      hiddenSaves ??= countHiddenSaves();
-      const key = titleKey(title);
-      return world.itemsByKey.count(key) - (hiddenSaves.get(key) ?? 0);
-    },
+    /** How many people have something of a title, and how many recommend it, as far as the viewer may know. */
+    savesOf: counter(world.itemsByKey),
+    fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
     /** How many people recommend at least one of these titles. */
-    fansOf: (...titles: Item[]) =>
-      new Set(titles.flatMap((title) => fansByKey.get(titleKey(title))).map(({ userId }) => userId)).size,
+    fansOfAny(titles: Item[]) {
+      const seen = (hidden ??= findHidden());
+      const fans = titles.flatMap((title) => world.fansByKey.get(titleKey(title), (item) => !seen.has(item)));
+      return new Set(fans.map(({ userId }) => userId)).size;
+    },
     /** How many people have an account. */
     population: world.users.size,
     /** Titles that only a large world has. */

@@ -26,12 +26,12 @@ const VOICES: Record<string, string> = {
 };
 
 /** Lists that the user may see, most saved first: all, or some. */
-export function popularLists(call: Call, category?: string, given?: ListRecord[]) {
+export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MOST) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
   const chosen = newestFirst(given ?? []).sort((a, b) => b.followers.length - a.followers.length);
   const found = given ? chosen.filter(fits) : call.visible.mostSavedLists(undefined, fits);
-  return firstOf(found, MOST).map((list) => listView(call.visible, list));
+  return firstOf(found, most).map((list) => listView(call.visible, list));
 }
 
 const trending = (call: Call, category?: string) =>
@@ -41,11 +41,14 @@ const trending = (call: Call, category?: string) =>
     .slice(0, MOST)
     .map(({ item }) => item);
 
+/** Of each of the three tabs in a mixed row. */
+const EACH = 6;
+
 /** One row for each of the three tabs, so that none is missing among the mixed ones. */
 const mixed = <T>(rows: (category: string) => T[]) => {
   const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
   return films
-    .slice(0, 6)
+    .slice(0, EACH)
     .flatMap((film, at) => [film, books[at], podcasts[at]].filter((one) => one !== undefined)) as T[];
 };
 
@@ -87,12 +90,12 @@ export const bands: Routes = {
   'GET trendingListsConsolidatedBand': (call) =>
     band(
       'Lists that people save',
-      mixed((category) => popularLists(call, category)),
+      mixed((category) => popularLists(call, category, undefined, EACH)),
     ),
   'GET vipListsConsolidatedBand': (call) =>
     band(
       'Lists by people who know',
-      mixed((category) => popularLists(call, category, byExperts(call))),
+      mixed((category) => popularLists(call, category, byExperts(call), EACH)),
     ),
   'GET pickedItemsConsolidatedBand': (call) =>
     band(

@@ -1,5 +1,6 @@
-import type { PostRecord } from '../data/types';
+import type { CatalogueItem, PostRecord } from '../data/types';
 import { withMember } from '../data/withMember';
+import { titleKey } from '../data/World';
 import { type Call, type Fields, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
@@ -41,12 +42,12 @@ function create(call: Call) {
 
 /** Titles that the group's members like and the user does not know yet. */
 function recommendations(call: Call) {
-  const { members } = enterClub(call.visible, call.params.clubId ?? '');
-  const liked = call.visible.items.where((item) => Boolean(item.recommended) && members.includes(item.userId));
-  const keys = new Set(liked.map((item) => `${item.categories[0]}/${item.thirdPartyId}`));
+  const members = new Set(enterClub(call.visible, call.params.clubId ?? '').members);
+  const isLiked = (title: CatalogueItem) =>
+    call.visible.fansByKey.get(titleKey(title), ({ userId }) => members.has(userId)).length > 0;
   // The app spells the name of the category's parameter this way.
   const fresh = freshTitles(call.visible, me(call), call.query.cateogry ?? call.query.category);
-  return { result: fresh.filter((item) => keys.has(`${item.categories[0]}/${item.thirdPartyId}`)).slice(0, 20) };
+  return { result: fresh.filter(isLiked).slice(0, 20) };
 }
 
 /** Reviews that members share with their group. */

@@ -207,10 +207,9 @@ export const clubs: Routes = {
   'GET clubsFeed': feed,
   'GET clubsFeedTabPath': feed,
   'GET privateClubActivityPath': (call) => {
-    const { members } = entered(call);
+    const members = new Set(entered(call).members);
     const liked = call.visible.items.where(
-      (item) =>
-        Boolean(item.recommended) && members.includes(item.userId) && belongs(item.categories, call.params.category),
+      (item) => Boolean(item.recommended) && members.has(item.userId) && belongs(item.categories, call.params.category),
     );
     return {
       result: page(liked, (item) => item.lastUpdateDate, '', 12).rows.map((item) => postView(call.visible, item)),

@@ -18,9 +18,12 @@ import { isMember, mayLook } from '../records/visible';
 const TOGETHER = 4;
 
 /** People whom the user could follow. In lists they have one reason more, of this type. */
+const MAX_SUGGESTED = 100;
+
 const suggested = (type: 'interest' | 'network') => (call: Call) => {
   const user = me(call);
-  const users = strangers(call.visible, user).map((other): SuggestedUser => {
+  const closest = strangers(call.visible, user).slice(0, MAX_SUGGESTED);
+  const users = closest.map((other): SuggestedUser => {
     const category = mayLook(user, other) ? other.interests?.[0] : undefined;
     const reasonUsers = cards(call.visible, followersAmongFriends(user, other));
     return {

@@ -34,15 +34,16 @@ function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
 
 /** The last month of everybody whom the viewer may see. */
 function communityRecap(world: VisibleWorld) {
-  const items = since(world.items.all(), 31);
+  const from = daysAgo(31);
+  const items = world.items.where((item) => item.lastUpdateDate > from);
   const liked = items.filter((item) => item.recommended);
   const popular = counted(liked.flatMap((item) => titleOf(item)?._id ?? [])).slice(0, 3);
-  const suggestions = world.suggestions.where((one) => one.createDate > daysAgo(31));
+  const suggestions = world.suggestions.where((one) => one.createDate > from);
   return {
     totalLikes: liked.length,
     totalSaves: items.filter((item) => item.bookmarked).length,
     popularItems: popular.map(([id]) => ({ title: catalogue.get(id)?.title, image: catalogue.get(id)?.image })),
-    totalAsks: world.asks.where((ask) => ask.createDate > daysAgo(31)).length,
+    totalAsks: world.asks.where((ask) => ask.createDate > from).length,
     totalSuggestors: new Set(suggestions.map((one) => one.suggestedBy)).size,
   };
 }

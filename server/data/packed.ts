@@ -1,0 +1,12 @@
+import { deflateRawSync, inflateRawSync } from 'node:zlib';
+
+/** Shorter texts stay as they are. */
+const LONG = 2000;
+const MARK = 'deflated ';
+
+/** Packs a JSON text that is stored and hardly ever read. */
+export const pack = (json: string) =>
+  json.length < LONG ? json : MARK + deflateRawSync(json, { level: 1 }).toString('base64');
+
+export const unpack = (stored: string) =>
+  stored.startsWith(MARK) ? inflateRawSync(Buffer.from(stored.slice(MARK.length), 'base64')).toString() : stored;
