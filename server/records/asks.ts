@@ -10,10 +10,10 @@ import { card, cards } from './users';
 import type { VisibleWorld } from './visible';
 
 export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord): Suggestion {
-  const { item, suggestedBy, likes, ...rest } = suggestion;
+  const { item, suggestedBy, likes, createDate } = suggestion;
   return {
-    ...rest,
-    createdAt: rest.createDate,
+    ...chosen(suggestion, ['_id', 'parentAsk', 'dislikes', 'createDate']),
+    createdAt: createDate,
     itemInfo: anyItem(world, item),
     suggestedBy: card(world, suggestedBy),
     likes: cards(world, likes),

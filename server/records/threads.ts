@@ -3,7 +3,7 @@ import { newId } from '../data/ids';
 import type { ChatRecord, ThreadRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { titleIn } from './titles';
+import { chosen, titleIn } from './titles';
 import { card, cards } from './users';
 import { visibleTo, type VisibleWorld } from './visible';
 
@@ -11,7 +11,7 @@ import { visibleTo, type VisibleWorld } from './visible';
 export function chatView(world: World, message: ChatRecord, everybody = visibleTo(world, null)): ThreadMessage {
   const author = card(everybody, message.author);
   return {
-    ...message,
+    ...chosen(message, ['_id', 'chatThread', 'text', 'images', 'appAttachment', 'appAttachmentType', 'createDate']),
     from: message.author,
     author,
     senderDisplayName: author.firstName,
@@ -23,7 +23,7 @@ export function chatView(world: World, message: ChatRecord, everybody = visibleT
 export function threadView(world: World, thread: ThreadRecord): ChatThread {
   const everybody = visibleTo(world, null);
   return {
-    ...thread,
+    ...chosen(thread, ['_id', 'owner', 'subject', 'belongsTo', 'belongsToType', 'createDate', 'lastUpdateDate']),
     members: cards(everybody, thread.members),
     messages: world.chatsByThread.get(thread._id).map((message) => chatView(world, message, everybody)),
   };

@@ -17,3 +17,25 @@ test('after a block neither of the two finds the other, by a search or to name t
   expect(await found(ann, 'ben')).toEqual([[], [], []]);
   expect(await found(ben, 'ann')).toEqual([[], [], []]);
 });
+
+test('what somebody with a private profile posts is for followers, in a private group for all its members', async () => {
+  const oona = await as('oona');
+  const hugo = await as('hugo', oona.service);
+  const { world } = oona.service;
+  const group = (name: string) => world.clubs.first((club) => club.name === name)!._id;
+  const [open, closed] = [group('Heist Night'), group('Sunday Films')];
+  Object.assign(world.users.get(oona.id)!, { isPrivate: true, followers: [] });
+  world.users.get(hugo.id)!.following = [];
+  const post = async (club: string) =>
+    (await oona.post('/api/discussions/create', { discussion: { text: 'Who drives?', club } })).discussion._id;
+  const posted = [await post(open), await post(closed)];
+  const seen = async () => {
+    const answers = await Promise.all(posted.map((id) => hugo.get(`/api/discussions/${id}`)));
+    return answers.map(({ error }) => !error);
+  };
+  expect(await seen()).toEqual([false, true]);
+  await hugo.post(`/api/users/follow/${oona.id}`);
+  expect(await seen()).toEqual([false, true]);
+  await oona.post(`/api/users/approve/follower/${oona.id}`, { followerId: hugo.id });
+  expect(await seen()).toEqual([true, true]);
+});

@@ -5,10 +5,11 @@ import { Problem } from '../http/Problem';
 import { ids, needed, record } from '../http/read';
 import { follow } from '../records/following';
 import { keepNote } from '../records/notes';
+import { chosen } from '../records/titles';
 import { card, cards, findUser } from '../records/users';
 
 const view = ({ visible }: Call, group: GroupRecord) => ({
-  ...group,
+  ...chosen(group, ['_id', 'title', 'autoFollow', 'archived', 'createDate']),
   owner: card(visible, group.owner),
   members: cards(visible, group.members),
 });
