@@ -21,8 +21,7 @@ async function runAll() {
   const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
   const journeys = runJest('journeys', ['--selectProjects', 'journeys', `--maxWorkers=${workers}`]);
   // Phones wait most of the time, so they run beside the journeys.
-  const days = ['--selectProjects', 'phone-ios', 'phone-android', `--maxWorkers=${Math.ceil(workers / 2)}`];
-  const phones = runJest('phones', days);
+  const phones = runJest('phones', ['--selectProjects', 'phone-ios', 'phone-android', `--maxWorkers=${workers}`]);
   const steps = [...first, ...(await Promise.all([journeys, phones]))];
   report(steps);
   return steps;
