@@ -16,7 +16,7 @@ const MEMBERS: Record<string, string[]> = {
 
 const ITERATOR = 'Object.getPrototypeOf(Object.getPrototypeOf([].values()))';
 
-/** A script that removes all of it from the realm it runs in. */
+/** A script that deletes all of this from the realm in which it runs. */
 export const REMOVE_MISSING = [
   // Before `Iterator` itself goes: its helpers, such as `values().map()`.
   `for (const name of Object.getOwnPropertyNames(${ITERATOR})) if (name !== 'constructor') delete ${ITERATOR}[name];`,

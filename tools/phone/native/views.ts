@@ -12,8 +12,11 @@ interface Node extends ViewNode {
 type Dispatch = (handle: unknown, name: string, payload: object) => void;
 type OnMeasured = (...numbers: number[]) => void;
 
+/** React's own numbers. */
+const PRIORITY = { discrete: 2, continuous: 8, default: 32, idle: 268435456 };
+
 let dispatch: Dispatch | undefined;
-let priority = 32;
+let priority = PRIORITY.default;
 let root: Node[] = [];
 let isTreeDue = false;
 
@@ -45,9 +48,9 @@ export function sendEvent(tag: number, name: string, payload: object) {
 
 /** Events of a finger come before everything else that React has to do. */
 export function asTouch(run: () => void) {
-  priority = 2;
+  priority = PRIORITY.discrete;
   run();
-  priority = 32;
+  priority = PRIORITY.default;
 }
 
 function merged(old: Props, changes?: Props | null) {
@@ -142,22 +145,24 @@ export const fabric = {
   setIsJSResponder: nothing,
   compareDocumentPosition: () => 0,
   findShadowNodeByTag_DEPRECATED: (tag: number) => shown.get(tag) ?? null,
-  unstable_DefaultEventPriority: 32,
-  unstable_DiscreteEventPriority: 2,
-  unstable_ContinuousEventPriority: 8,
-  unstable_IdleEventPriority: 268435456,
+  unstable_DefaultEventPriority: PRIORITY.default,
+  unstable_DiscreteEventPriority: PRIORITY.discrete,
+  unstable_ContinuousEventPriority: PRIORITY.continuous,
+  unstable_IdleEventPriority: PRIORITY.idle,
   unstable_getCurrentEventPriority: () => priority,
 };
 
+/** As in the DOM's `compareDocumentPosition`. */
+const PRECEDING = 2;
 const FOLLOWING = 4;
 const CONTAINED_AND_FOLLOWING = 20;
 
-/** React Native's DOM-like view references (`ref.current.getBoundingClientRect()`) ask here. */
+/** Serves the DOM-like methods of React Native's view references, such as `ref.current.getBoundingClientRect()`. */
 export const domModule = {
   linkRootNode: (tag: number, handle: unknown) => ({ tag, isRoot: true, handle }),
   compareDocumentPosition(node?: Node, other?: Node) {
     for (let tag = other?.tag; tag; tag = parents.get(tag)) if (tag === node?.tag) return CONTAINED_AND_FOLLOWING;
-    return (node?.tag ?? 0) < (other?.tag ?? 0) ? FOLLOWING : 2;
+    return (node?.tag ?? 0) < (other?.tag ?? 0) ? FOLLOWING : PRECEDING;
   },
   getChildNodes: (node: Node) => shown.get(node.tag)?.children.map((child) => child.handle) ?? [],
   getParentNode: (node: Node) => shown.get(parents.get(node.tag) ?? 0)?.handle ?? null,
