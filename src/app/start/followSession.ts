@@ -9,6 +9,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { endedTokens } from '@/features/account/session/endedTokens';
 import { canOpen, navigationRef } from '@/nav/navigationRef';
 import { closeDialogs, keepTopDialog } from '@/platform/dialogRequests';
+import { startPicture } from '@/platform/startPicture';
 import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
@@ -40,7 +41,10 @@ export function loadUserData() {
     // The cards depend on the interests: who still has to choose some gets them afterwards.
     if (!todayStore.todayFeedFetched && isSetUp()) void todayStore.initialize();
     void itemStore.initialize();
-    void arcadeStore.initialize();
+    // Nobody plays before the tabs are there.
+    void startPicture.hasLeft.then(() => {
+      if (isSameSession()) void arcadeStore.initialize();
+    });
   });
 }
 

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
+import { rgba } from '@/core/colours';
 import { Device } from '@/core/Device';
+import { dominantColour } from '@/core/dominantColour';
 import { Blur } from '@/platform/Blur';
 import { Gradient } from '@/platform/Gradient';
 import { Video } from '@/platform/Video';
@@ -14,15 +16,26 @@ interface Props {
   item: ItemCard;
   active: boolean;
   video: CardVideo;
-  /** Of the cover; only cards without a trailer have one. */
-  tint?: string;
 }
 
 const { BLACK_90, PITCH_BLACK_0, PITCH_BLACK_50, WHITE_65 } = DefaultColors;
 const FADE_MS = 500;
 
+/** The colour of a cover; undefined until it is known. */
+function useTint(picture?: string) {
+  const [tint, setTint] = useState<string>();
+  useEffect(() => {
+    if (!picture) return;
+    let open = true;
+    void dominantColour(picture).then((colour) => open && setTint(rgba(colour, 0.6)));
+    return () => void (open = false);
+  }, [picture]);
+  return tint;
+}
+
 /** What lies behind a card: the trailer itself, blurred, or a wall in the colour of the cover, with moving lights. */
-export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video, tint }: Props) {
+export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video }: Props) {
+  const tint = useTint(kvTrailerUrl ? undefined : image || imageBackdrop);
   const [light] = useState(() => new Animated.Value(0));
   const { ready } = video;
   useEffect(() => {

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
 import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
@@ -19,7 +20,8 @@ interface Props {
 }
 
 /** The words of a card. With a trailer above, the cover stands beside them. */
-export function ItemInfoPanel({ item, active, networkItemRatings, origin, onOpen, onOpenTip }: Props) {
+export const ItemInfoPanel = memo(function ItemInfoPanel(props: Props) {
+  const { item, active, networkItemRatings, origin, onOpen, onOpenTip } = props;
   return (
     <View style={[cardStyles.panel, styles.panel]}>
       <View style={styles.row}>
@@ -40,7 +42,7 @@ export function ItemInfoPanel({ item, active, networkItemRatings, origin, onOpen
       ) : null}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   panel: { minHeight: 172, maxHeight: 300 },

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 import { ItemService } from '@/api/ItemService';
 import type { ItemCard } from '@/core/cardTypes';
-import { rgba } from '@/core/colours';
-import { dominantColour } from '@/core/dominantColour';
+import { useStable } from '@/core/useStable';
 import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigationRef, pop, push } from '@/nav/navigationRef';
@@ -33,30 +32,21 @@ interface Props {
 const FULL_SCREEN = 'VideoPlayer';
 const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
 
-/** What a card asks for when it is made: who of the user's people has rated the item, and the colour of its cover. */
-function useItemCardData({ thirdPartyId, categories, kvTrailerUrl, image, imageBackdrop }: ItemCard) {
-  const [networkItemRatings, setRatings] = useState<NetworkRatings>();
-  const [dominantColor, setColor] = useState<string>();
+/** Who of the user's people has rated the item; undefined until the answer is there. */
+function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
+  const [ratings, setRatings] = useState<NetworkRatings>();
   const category = categories?.[0] ?? '';
-  const picture = kvTrailerUrl ? undefined : image || imageBackdrop;
 
   useEffect(() => {
     if (thirdPartyId === undefined) return;
     let open = true;
-    ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, ratings) => {
-      if (open) setRatings(ratings ?? NO_RATINGS);
+    ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, found) => {
+      if (open) setRatings(found ?? NO_RATINGS);
     });
     return () => void (open = false);
   }, [thirdPartyId, category]);
 
-  useEffect(() => {
-    if (!picture) return;
-    let open = true;
-    void dominantColour(picture).then((colour) => open && setColor(rgba(colour, 0.6)));
-    return () => void (open = false);
-  }, [picture]);
-
-  return { networkItemRatings, dominantColor };
+  return ratings;
 }
 
 /** Air above and below a poster that has little room. */
@@ -64,20 +54,28 @@ const AROUND = 24;
 /** Nobody makes out a smaller one; the words lead to the item too. */
 const SMALLEST = 40;
 
+/** The item's cover, as large as the room that the words leave. */
+function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {
+  const [room, setRoom] = useState(Infinity);
+  const [category] = item.categories ?? [];
+  const width = Math.min(category === 'Podcasts' ? 222 : 164, (room - AROUND) / posterHeight(category, 1));
+  return (
+    <View style={styles.wall} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+      {width < SMALLEST ? null : <ItemPoster item={item} width={width} onPress={onPress} />}
+    </View>
+  );
+}
+
 /** One item over the whole screen: its poster or its trailer, why it was dealt, and what the user can do with it. */
 export const NewItemCard = observer(function NewItemCard({ item, index, active, searchHidden }: Props) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { top } = useSafeAreaInsets();
-  const [room, setRoom] = useState(Infinity);
-  const { networkItemRatings, dominantColor } = useItemCardData(item);
+  const networkItemRatings = useNetworkRatings(item);
   const video = useCardVideo({
     active,
     hasClip: !!item.kvTrailerUrl,
     onView: (view) => VideoPlayerTracking.trackVideoViewTime({ ...view, item, origin }),
   });
-
-  const [category] = item.categories ?? [];
-  const posterWidth = Math.min(category === 'Podcasts' ? 222 : 164, (room - AROUND) / posterHeight(category, 1));
 
   const { isFullScreen } = video;
   useEffect(() => {
@@ -88,9 +86,17 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
     return () => subscription.remove();
   }, [isFullScreen]);
 
-  const open = () => void screens.gotoItemDetailTray({ item, origin });
-  const openTip = () =>
-    screens.showItemCommentTray({ item, showCommentId: item.commentId, networkItemRatings, origin });
+  // What stays the same isn't rendered again when a clip has loaded.
+  const open = useStable(() => void screens.gotoItemDetailTray({ item, origin }));
+  const openTip = useStable(() =>
+    screens.showItemCommentTray({ item, showCommentId: item.commentId, networkItemRatings, origin }),
+  );
+  const { reasonText, reasonType } = item;
+  const extraTrackingProps = useMemo(
+    () => ({ 'Card Position': index, 'Rich Why': reasonText, 'Rich Why Type': reasonType }),
+    [index, reasonText, reasonType],
+  );
+
   const showFullscreenVideo = () => {
     const currentTime = video.enterFullScreen();
     VideoPlayerTracking.didExpandTodayCardVideoTrailer({ item, origin });
@@ -105,7 +111,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
   return (
     <View role="group" aria-label={item.title} style={cardStyles.card}>
       {active ? <TrackingPixels addresses={item.thirdPartyTrackingPixel} /> : null}
-      <CardGround item={item} active={active} video={video} tint={dominantColor} />
+      <CardGround item={item} active={active} video={video} />
       <View style={[styles.media, cardStyles.column, { paddingTop: mediaTop(top, searchHidden) }]}>
         {item.kvTrailerUrl ? (
           <CardTrailer
@@ -117,22 +123,12 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
             onError={(info) => VideoPlayerTracking.didFailToLoadVideoTrailer({ origin, item, info })}
           />
         ) : (
-          <View style={styles.wall} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
-            {posterWidth < SMALLEST ? null : <ItemPoster item={item} width={posterWidth} onPress={open} />}
-          </View>
+          <PosterWall item={item} onPress={open} />
         )}
       </View>
       <CardFoot
         rail={
-          <TodayActions
-            item={item}
-            networkItemRatings={networkItemRatings}
-            extraTrackingProps={{
-              'Card Position': index,
-              'Rich Why': item.reasonText,
-              'Rich Why Type': item.reasonType,
-            }}
-          />
+          <TodayActions item={item} networkItemRatings={networkItemRatings} extraTrackingProps={extraTrackingProps} />
         }
       >
         <ItemInfoPanel

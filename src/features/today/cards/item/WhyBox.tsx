@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
 import type { User } from '@/core/types';
@@ -16,7 +17,7 @@ interface Props {
 }
 
 /** Why the card was dealt, or what the item is about. */
-export function WhyBox({ item, onPress, onTipPress }: Props) {
+export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props) {
   const { reasonText, reasonType, sponsored, description, sourceUser } = item;
   if (reasonText && item.tab === 'today') {
     const isTip = reasonType === 'socialPersonalizedWithTip';
@@ -41,7 +42,7 @@ export function WhyBox({ item, onPress, onTipPress }: Props) {
       <Words lines={3}>{text}</Words>
     </TouchableButton>
   ) : null;
-}
+});
 
 function Words({ lines, children }: { lines: number; children: string }) {
   const { TextStyles } = useTheme().Theme;
