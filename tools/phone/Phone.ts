@@ -421,10 +421,12 @@ export class Phone {
     return this.settle();
   }
 
+  /** Returns what the device has stored. Fails if the app is too busy to take part. */
   stored() {
-    return new Promise<Stored>((done) => {
+    return new Promise<Stored>((done, fail) => {
       this.onStored = done;
       this.send({ type: 'store' });
+      setTimeout(() => fail(new Error('The app hangs')), PATIENCE_MS).unref();
     });
   }
 }

@@ -55,7 +55,9 @@ export function spendDay({ as }: { as?: string } = {}) {
 
   beforeAll(async () => {
     service = await startService({ test: true });
-    await turnOn(as);
+    await turnOn(as).catch(async (error: Error) => {
+      throw new Error(`${error.message}\n${await keepScreen(phones, 'begins')}`);
+    });
   });
   afterAll(async () => {
     for (const phone of phones) await phone.end();
@@ -72,7 +74,7 @@ export function spendDay({ as }: { as?: string } = {}) {
     const place = new Error();
     Error.captureStackTrace(place, step);
     test(title, async () => {
-      if (isLost) throw new Error('Not tried: the user has no account, since the first step failed.');
+      if (isLost) throw new Error('Not tried: an earlier step left nothing to go on with.');
       const problems: string[] = [];
       await act(phones[0]!).catch((error: Error) => problems.push(error.message));
       for (const phone of phones) problems.push(...(await faultsOf(phone)));
@@ -83,7 +85,7 @@ export function spendDay({ as }: { as?: string } = {}) {
       failure.stack = `${failure.message}\n${place.stack?.replace(/^.*\n/, '')}`;
       isLost = number === 1 && !as;
       // Like a user who is stuck, the next step begins with the app started again.
-      if (!isLost) for (const phone of phones) await phone.restart();
+      if (!isLost) for (const phone of phones) await phone.restart().catch(() => (isLost = true));
       throw failure;
     });
   }
