@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
+import { isOfGenre } from '../catalogue/genres';
 import type { ClubRecord } from '../data/types';
 import { type Entry, posts, postsBy, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
@@ -68,8 +69,9 @@ const itemFeed = (state: 'bookmarked' | 'recommended') => (call: Call) => {
 };
 
 const picks = (category = '', genres: string[] = []) => {
-  const first = genres.flatMap((genre) => catalogue.tagged(genre, category));
-  return [...new Set([...first, ...catalogue.in(category)])].slice(0, 60);
+  const titles = catalogue.in(category);
+  const first = genres.flatMap((genre) => titles.filter((title) => isOfGenre(title, genre)));
+  return [...new Set([...first, ...titles])].slice(0, 60);
 };
 
 /** What people have been doing, on the tabs and on their profiles. */

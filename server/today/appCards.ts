@@ -9,6 +9,7 @@ import { curatedCards } from './curatedCards';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
 import { paidCards } from './paidCards';
+import { chosenGenres } from './taste';
 
 const FULL_GROUP = 6;
 
@@ -22,8 +23,7 @@ const PICKS = 6;
 
 /** Asks for a few favourites with one tag: a genre that the user has chosen and that has enough titles. */
 const pickMore: Make = (_, user, category) => {
-  const chosen = Object.values(user.interestProfile ?? {}).flatMap((genres) => (Array.isArray(genres) ? genres : []));
-  const tag = chosen.find((one) => catalogue.tagged(String(one), category).length > PICKS);
+  const tag = chosenGenres(user, category).find((one) => catalogue.tagged(one, category).length > PICKS);
   const words = {
     introHeadline: 'Six favorites',
     introBody: 'make a list',
@@ -59,16 +59,16 @@ const streamingServices: Make = (_, user) => {
 };
 
 /** What belongs to no category, from the app itself and from those who pay; it comes once a day, with one of the stacks. */
-export const appCards: Make = (world, user, category) => {
+export const appCards: Make = (world, user, category, taste) => {
   const group = groupName(category);
   return [
-    ...paidCards(world, user, group),
-    ...curatedCards(world, user, 'Screenplay').slice(0, 1),
-    ...pickMore(world, user, group),
-    ...curatedCards(world, user, group),
-    ...suggestedPerson(world, user, group),
-    ...streamingServices(world, user, group),
-    ...completeGroup(world, user, group),
+    ...paidCards(world, user, group, taste),
+    ...curatedCards(world, user, 'Screenplay', taste).slice(0, 1),
+    ...pickMore(world, user, group, taste),
+    ...curatedCards(world, user, group, taste),
+    ...suggestedPerson(world, user, group, taste),
+    ...streamingServices(world, user, group, taste),
+    ...completeGroup(world, user, group, taste),
     // Its words are about films and shows.
     product('Screenplay', 'saveMore'),
     product(group, 'invite'),

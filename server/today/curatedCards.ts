@@ -41,8 +41,8 @@ const isOwnService = (
 export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
 
 /** One list of each kind, each day another. */
-export const curatedCards: Make = (world, user, category) =>
+export const curatedCards: Make = (world, user, category, taste) =>
   [
     cards('new', 'streaming', 'Just in on **%**', isOwnService),
     cards('voices', 'blmList', '**Voices** to know'),
-  ].flatMap((make) => make(world, user, category));
+  ].flatMap((make) => make(world, user, category, taste));

@@ -6,9 +6,11 @@ import { listView } from '../records/lists';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 import { freshTitles, type TodayCard } from './itemCards';
+import { FULL_CARD } from './postCards';
 import { quizzesOf } from './quizzes';
+import type { Taste } from './taste';
 
-export type Make = (world: VisibleWorld, user: UserRecord, category: string) => TodayCard[];
+export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
 const quizCards: Make = (world, user, category) =>
   (user.todaySettings?.showQuiz === false ? [] : quizzesOf(world, category)).map((quiz) => ({
@@ -36,11 +38,14 @@ const liveCards: Make = (world, _, category) =>
 
 const bundle = (id: string, category: string) => ({ id, category, categories: together(category) });
 
-/** Titles with one theme that the user has not touched, to be saved in one go. */
-const discoverCards: Make = (world, user, category) => {
-  const fresh = freshTitles(world, user, category);
+/** Titles with the theme that the user likes most and that they have not touched, to be saved in one go. */
+const discoverCards: Make = (world, user, category, taste) => {
+  const fresh = freshTitles(world, user, category, taste);
   const sharing = (theme: string) => fresh.filter((title) => themesOf(title).includes(theme));
-  const theme = fresh.flatMap(themesOf).find((one) => sharing(one).length >= 4);
+  const themes = [...new Set(fresh.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
+  const [theme] = themes
+    .sort((a, b) => taste.likes(b) - taste.likes(a))
+    .filter((one) => sharing(one).length >= FULL_CARD);
   if (!theme) return [];
   return [
     {
@@ -72,7 +77,7 @@ const savedCards: Make = (world, _, category) => {
 };
 
 /** Cards of which a few are mixed into the day's stack. */
-export const extraCards: Make = (world, user, category) =>
+export const extraCards: Make = (world, user, category, taste) =>
   [quizCards, sparkCards, liveCards, discoverCards, savedCards].flatMap((make) =>
-    make(world, user, groupName(category)),
+    make(world, user, groupName(category), taste),
   );

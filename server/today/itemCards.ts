@@ -9,26 +9,37 @@ import { isDismissed, wants } from '../records/preferences';
 import { themesOf } from '../records/sparks';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
+import { tasteOf } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-/** The title's genres that the user has chosen. */
-function likedGenres(user: UserRecord, item: CatalogueItem) {
-  const chosen = Object.values(user.interestProfile ?? {}).flat();
-  return [...item.subcategories, ...item.tags].filter((genre) => chosen.includes(genre));
-}
+const labelsOf = ({ categories, subcategories, tags }: CatalogueItem) => [...categories, ...subcategories, ...tags];
+/** What a title loses for each label that it shares with the one before it, and how much of that remains for the next. */
+const REPEATED = 0.5;
+const FADING = 0.7;
 
-/** Titles that the user has neither touched nor dismissed, those with the user's genres first and another order each day. */
-export function freshTitles(world: VisibleWorld, user: UserRecord, category?: string): CatalogueItem[] {
+/** So many titles of a category are dealt in a considered order. The others follow by how well they fit. */
+const CONSIDERED = 24;
+/** The first ones can all be watched with what the user has. */
+const AT_HAND = 10;
+
+/**
+ * Titles that the user has neither touched nor dismissed, those to their taste first, in another order each day. Titles
+ * with much in common don't follow each other.
+ */
+export function freshTitles(
+  world: VisibleWorld,
+  user: UserRecord,
+  category?: string,
+  taste = tasteOf(world, user),
+): CatalogueItem[] {
   const known = new Set(
     itemsOf(world, user._id)
       .filter(isActedOn)
       .map((item) => `${item.categories[0]}/${item.thirdPartyId}`),
   );
   const day = new Date().toISOString().slice(0, 10);
-  const rank = (item: CatalogueItem) =>
-    pick(`${day}/${user._id}/${item._id}`, 100) - 40 * likedGenres(user, item).length;
-  return catalogue
+  const titles = catalogue
     .in(category)
     .filter(
       (item) =>
@@ -36,50 +47,94 @@ export function freshTitles(world: VisibleWorld, user: UserRecord, category?: st
         !isDismissed(user, item) &&
         wants(world, user, item),
     )
-    .map((item) => ({ item, at: rank(item) }))
-    .sort((a, b) => a.at - b.at)
-    .map(({ item }) => item);
+    .map((item) => ({ item, fit: taste.fitOf(item) + pick(`${day}/${user._id}/${item._id}`, 100) / 100 }))
+    .sort((a, b) => b.fit - a.fit);
+
+  const dealt: CatalogueItem[] = [];
+  /** How much has been dealt with each word, less for what lies further back. */
+  const seen = new Map<string, number>();
+  const worth = ({ item, fit }: (typeof titles)[number]) => {
+    const isOut = dealt.length < AT_HAND && !taste.isAtHand(item);
+    return labelsOf(item).reduce((sum, label) => sum - (seen.get(label) ?? 0), isOut ? fit - 100 : fit);
+  };
+  while (dealt.length < CONSIDERED && titles.length) {
+    const worths = titles.map(worth);
+    const [{ item }] = titles.splice(worths.indexOf(Math.max(...worths)), 1) as [(typeof titles)[number]];
+    dealt.push(item);
+    for (const [label, times] of seen) seen.set(label, times * FADING);
+    for (const label of labelsOf(item)) seen.set(label, (seen.get(label) ?? 0) + REPEATED);
+  }
+  return [...dealt, ...titles.map(({ item }) => item)];
 }
 
-/** Why this title: somebody whom the user follows reviewed it, many saved it, or it fits the user's genres. */
-function reason(world: VisibleWorld, user: UserRecord, item: CatalogueItem) {
-  const [category = ''] = item.categories;
-  const review = recordsBy(world, user.following, category, item.thirdPartyId).find(hasReview);
-  if (review?.latestInsight) {
+type Reason = Pick<TodayCard, 'reasonType' | 'reasonText'> & Record<string, unknown>;
+
+/**
+ * Returns a function that says why the user gets a title. Among the cards of one stack it names each title that the
+ * user liked once, and takes the kinds of reasons in turn.
+ */
+export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(world, user)) {
+  const named = new Set<string>();
+  const given = new Map<string, number>();
+
+  const byLiked = (item: CatalogueItem): Reason | undefined => {
+    const found = taste.nearest(item).find(({ title }) => !named.has(title._id));
+    if (!found) return undefined;
+    const { title, value, maker } = found;
+    named.add(title._id);
+    const did = value > 1 ? 'liked' : 'saved';
+    return maker
+      ? { reasonType: 'alsoBy', reasonText: `You ${did} **${title.title}**, also by **${maker}**` }
+      : { reasonType: 'fullPersonalized', reasonText: `Because you ${did} **${title.title}**` };
+  };
+  const byGenre = (item: CatalogueItem): Reason | undefined => {
+    const [genre] = taste.genresOf(item).sort((a, b) => (given.get(a) ?? 0) - (given.get(b) ?? 0));
+    if (!genre) return undefined;
+    given.set(genre, (given.get(genre) ?? 0) + 1);
+    return { reasonType: 'keywordPersonalized', reasonText: `Because you like **${genre}**` };
+  };
+  /** Somebody whom the user follows has reviewed it. */
+  const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogueItem): Reason | undefined => {
+    const review = recordsBy(world, user.following, category, thirdPartyId).find(hasReview);
+    if (!review?.latestInsight) return undefined;
     const sourceUser = card(world, review.userId);
     const { commentId, comment } = review.latestInsight;
     const reasonText = `**${getShortName(sourceUser)}** recommends this`;
     return { reasonType: 'socialPersonalizedWithTip', reasonText, sourceUser, commentId, tip: comment };
-  }
-  const others = world.savesOf(item) - (ownRecord(world, user._id, category, item.thirdPartyId) ? 1 : 0);
-  if (others > 1) return { reasonType: 'mostSaved', reasonText: `Saved by **${others} people** on Korvanta` };
-  const [liked] = likedGenres(user, item);
-  const reasonText = liked
-    ? `Because you like **${liked}**`
-    : `Today's pick in **${themesOf(item)[0] ?? item.tags[0] ?? item.categories[0]}**`;
-  return { reasonType: 'fullPersonalized', reasonText };
-}
+  };
+  const bySaves = (item: CatalogueItem): Reason => {
+    const [category = ''] = item.categories;
+    const others = world.savesOf(item) - (ownRecord(world, user._id, category, item.thirdPartyId) ? 1 : 0);
+    return others > 1
+      ? { reasonType: 'mostSaved', reasonText: `Saved by **${others} people** on Korvanta` }
+      : { reasonType: 'fullPersonalized', reasonText: `Today's pick in **${category}**` };
+  };
 
-export const itemCard = (world: VisibleWorld, user: UserRecord, item: CatalogueItem): TodayCard => ({
-  ...item,
-  type: 'item',
-  ...reason(world, user, item),
-});
+  const kinds = [byLiked, byGenre, byFriend].map((make) => ({ make, times: 0 }));
+  return (item: CatalogueItem): Reason => {
+    for (const kind of [...kinds].sort((a, b) => a.times - b.times)) {
+      const reason = kind.make(item);
+      if (!reason) continue;
+      kind.times += 1;
+      return reason;
+    }
+    return bySaves(item);
+  };
+}
 
 /** A title to go with one that the user liked in another category: the book after the film. */
 export function crossingCards(
   world: VisibleWorld,
   user: UserRecord,
   category: string,
-  dealt: CatalogueItem[],
+  titles: CatalogueItem[],
 ): TodayCard[] {
   const liked = itemsOf(world, user._id)
     .filter((item) => item.recommended && !belongs(item.categories, category))
     .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
-  const rest = freshTitles(world, user, category).filter((title) => !dealt.includes(title));
   for (const known of liked) {
     const themes = new Set(themesOf(known));
-    const next = rest.find((title) => themesOf(title).some((theme) => themes.has(theme)));
+    const next = titles.find((title) => themesOf(title).some((theme) => themes.has(theme)));
     const reasonText = `You liked **${known.title}**. Try this`;
     if (next) return [{ ...next, type: 'item', reasonType: 'crossCatRecCards', reasonText }];
   }

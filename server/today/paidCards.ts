@@ -67,8 +67,9 @@ const links = (category: string): TodayCard[] => [
 /**
  * What somebody pays for, each day another title or list, and the house's own links. The app puts the first of them on
  * top of the day, except for whoever signed up today; so they are for newcomers, and the others' day begins with a title.
+ * Who is still setting up their account gets none: their first cards are about them.
  */
-export const paidCards: Make = (world, user, category) =>
-  user.createDate > daysAgo(1)
-    ? [...ofTheDay([...titles(world, user), ...sponsoredLists(world, user, category)]), ...links(category)]
+export const paidCards: Make = (world, user, category, taste) =>
+  user.createDate > daysAgo(1) && user.createDate < hoursAgo(1)
+    ? [...ofTheDay([...titles(world, user), ...sponsoredLists(world, user, category, taste)]), ...links(category)]
     : [];

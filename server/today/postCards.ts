@@ -8,19 +8,33 @@ import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 import type { TodayCard } from './itemCards';
+import type { Taste } from './taste';
 
-/** So many of a kind are mixed into a day's stack. */
+/** So many of a kind are mixed into a day's stack, the ones most to the user's taste of the newest. */
 const MOST = 3;
+const NEWEST = 20;
 
-/** Lists by others that the user may like, newest first. */
-export function listCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
+/** A list's card shows the pictures of four titles. */
+export const FULL_CARD = 4;
+
+function best<T>(records: Iterable<T>, fitOf: (record: T) => number) {
+  const newest = firstOf(records, NEWEST).map((record) => ({ record, fit: fitOf(record) }));
+  return newest
+    .sort((a, b) => b.fit - a.fit)
+    .slice(0, MOST)
+    .map(({ record }) => record);
+}
+
+/** Lists by others. */
+export function listCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste): TodayCard[] {
   const fits = (list: ListRecord) =>
     !list.curated &&
     !list.live &&
     list.owner !== user._id &&
+    list.items.length >= FULL_CARD &&
     belongs(list.categories, category) &&
     wants(world, user, list);
-  return firstOf(world.newestLists(undefined, fits), MOST).map((list) => {
+  return best(world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items)).map((list) => {
     const view = listView(world, list);
     return {
       ...view,
@@ -32,10 +46,11 @@ export function listCards(world: VisibleWorld, user: UserRecord, category: strin
 }
 
 /** Open questions that the user could answer. */
-export function askCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
+export function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste): TodayCard[] {
   const fits = (ask: AskRecord) =>
     ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
-  return firstOf(world.openAsks(undefined, fits), MOST).map((ask) => {
+  const fitOf = ({ _id }: AskRecord) => taste.fitOfAll(world.suggestionsByAsk.get(_id).map(({ item }) => item));
+  return best(world.openAsks(undefined, fits), fitOf).map((ask) => {
     const view = askView(world, ask);
     return {
       ...view,
@@ -47,13 +62,14 @@ export function askCards(world: VisibleWorld, user: UserRecord, category: string
   });
 }
 
-/** What is talked about in the user's groups. */
-export function discussionCards(world: VisibleWorld, user: UserRecord, category: string): TodayCard[] {
+/** What is talked about in groups. */
+export function discussionCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste): TodayCard[] {
   const fits = (one: DiscussionRecord) =>
     one.owner !== user._id &&
     belongs([one.category], category) &&
     wants(world, user, { ...one, categories: [one.category] });
-  return firstOf(world.newestDiscussions(undefined, fits), MOST).map((one) => {
+  const fitOf = ({ attachment = '' }: DiscussionRecord) => taste.fitOfAll([attachment]);
+  return best(world.newestDiscussions(undefined, fits), fitOf).map((one) => {
     const view = discussionView(world, one);
     return {
       ...view,

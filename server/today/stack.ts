@@ -1,10 +1,11 @@
-import type { UserRecord } from '../data/types';
+import type { CatalogueItem, UserRecord } from '../data/types';
 import type { VisibleWorld } from '../records/visible';
 import { appCards } from './appCards';
 import { extraCards } from './extraCards';
-import { crossingCards, freshTitles, itemCard, type TodayCard } from './itemCards';
+import { crossingCards, freshTitles, reasons, type TodayCard } from './itemCards';
 import { isPaid } from './paidCards';
 import { askCards, discussionCards, listCards } from './postCards';
+import { tasteOf } from './taste';
 
 const SIZE: Record<string, number> = { books: 10, podcasts: 8 };
 
@@ -13,22 +14,25 @@ const SIZE: Record<string, number> = { books: 10, podcasts: 8 };
  * quizzes and the like. The app's own cards come last, and only when they are asked for.
  */
 export function todayStack(world: VisibleWorld, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
-  const titles = freshTitles(world, user, category)
-    .filter((title) => !isPaid(title))
-    .slice(0, SIZE[category.toLowerCase()] ?? 15);
-  const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category));
+  const taste = tasteOf(world, user);
+  const why = reasons(world, user, taste);
+  const itemCard = (title: CatalogueItem): TodayCard => ({ ...title, type: 'item', ...why(title) });
+  const fresh = freshTitles(world, user, category, taste).filter((title) => !isPaid(title));
+  const size = SIZE[category.toLowerCase()];
+  const titles = fresh.slice(0, size ?? 15);
+  const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category, taste));
   const posts = [0, 1, 2].flatMap((at) => kinds.flatMap((cards) => cards[at] ?? []));
   const others = [
     ...posts.slice(0, 3),
-    ...crossingCards(world, user, category, titles),
-    ...extraCards(world, user, category),
+    ...crossingCards(world, user, category, fresh.slice(titles.length)),
+    ...extraCards(world, user, category, taste),
     ...posts.slice(3),
-    ...(withAppCards ? appCards(world, user, category) : []),
+    ...(withAppCards ? appCards(world, user, category, taste) : []),
   ];
   const cards = titles.flatMap((title, at) => {
     const other = at % 2 === 1 ? others.shift() : undefined;
-    return [itemCard(world, user, title), ...(other ? [other] : [])];
+    return [itemCard(title), ...(other ? [other] : [])];
   });
-  const invented = SIZE[category.toLowerCase()] ? [] : world.invented.map((title) => itemCard(world, user, title));
+  const invented = size ? [] : world.invented.map(itemCard);
   return [...cards, ...others, ...invented].map((card, index) => ({ ...card, index }));
 }

@@ -1,0 +1,71 @@
+import { isOfGenre } from '../catalogue/genres';
+import type { CatalogueItem } from '../data/types';
+import { start, stopAll, TestClient } from '../testClient';
+
+afterEach(stopAll);
+
+interface Card extends CatalogueItem {
+  type: string;
+  reasonText: string;
+  sponsored?: boolean;
+  items?: unknown[];
+}
+
+const isTitle = ({ type }: Card) => type === 'item';
+
+/** Sets up an account as the app does: genres, streaming services and the first 20 titles that are offered. */
+async function setUp(genres: string[], services: string[]) {
+  const client = new TestClient(await start());
+  const user = { firstName: 'Nora', lastName: 'Lind', email: 'nora@example.com', password: 'a good one' };
+  const { authToken, user: made } = await client.post('/api/users', { user });
+  Object.assign(client, { token: authToken, id: made._id });
+  await client.put(`/api/users/update/genre/${client.id}/screenplay`, { userSelectedGenre: genres });
+  await client.put('/api/users/update/streamingservices', { streamingServices: services });
+  const offered = await client.post('/api/feed/onboarding/genre/based/items/Screenplay', { genre: genres });
+  const picked = (offered.feed as CatalogueItem[]).slice(0, 20);
+  const like = ({ categories, thirdPartyId }: CatalogueItem) =>
+    client.post('/api/items/create/v2', { item: { categories, thirdPartyId, recommended: true } });
+  for (const title of picked) await like(title);
+  await client.post(`/api/users/flow/complete/${client.id}`, { categories: ['Movies', 'Shows'] });
+  const look = async () =>
+    (await client.get(`/api/feed/today/v2/Screenplay/${client.id}?includeMiscCards=0`)).feed.data as Card[];
+  return { picked, like, look };
+}
+
+const TASTES: [genres: string[], services: string[]][] = [
+  [
+    ['Science Fiction', 'Thriller', 'Fantasy'],
+    ['Max', 'Disney+'],
+  ],
+  [
+    ['Comedy', 'Romance', 'Drama'],
+    ['Netflix', 'Hulu'],
+  ],
+];
+
+test.each(TASTES)('the first cards of a newcomer who likes %j on %j say so', async (genres, services) => {
+  const { picked, look } = await setUp(genres, services);
+  const cards = (await look()).slice(0, 10);
+  const titles = cards.filter(isTitle);
+  const named = [...genres, ...picked.map(({ title }) => title)];
+  const isExplained = ({ reasonText }: Card) => named.some((name) => reasonText.includes(`**${name}**`));
+
+  expect(isExplained(cards[0]!)).toBe(true);
+  expect(titles.filter(isExplained).length).toBeGreaterThanOrEqual(titles.length - 1);
+  expect(titles.filter((title) => genres.some((genre) => isOfGenre(title, genre))).length).toBeGreaterThan(4);
+  expect(titles.filter(({ watchAvailability }) => !services.some((one) => watchAvailability?.includes(one)))).toEqual(
+    [],
+  );
+  expect(cards.slice(0, 5).filter(({ type, sponsored }) => sponsored || type === 'promoLinkCard')).toEqual([]);
+  expect(cards.filter(({ items }) => items && items.length < 4)).toEqual([]);
+  expect(new Set(cards.map(({ type }) => type)).size).toBeGreaterThan(2);
+});
+
+test('the next look counts what has been done since', async () => {
+  const { like, look } = await setUp(...TASTES[1]!);
+  const [first] = (await look()).filter(isTitle);
+  await like(first!);
+  const next = await look();
+  expect(next.map(({ _id }) => _id)).not.toContain(first!._id);
+  expect(next.some(({ reasonText }) => reasonText.includes(`**${first!.title}**`))).toBe(true);
+});

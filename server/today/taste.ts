@@ -1,0 +1,134 @@
+import { catalogue } from '../catalogue/catalogue';
+import { belongs, categoriesOf } from '../catalogue/categories';
+import { isOfGenre } from '../catalogue/genres';
+import type { CatalogueItem, ItemRecord, UserRecord } from '../data/types';
+import { itemsOf } from '../records/items';
+import { themesOf } from '../records/sparks';
+import type { VisibleWorld } from '../records/visible';
+
+/** The latest opinions say enough about somebody with thousands of titles. */
+const MAX_OPINIONS = 300;
+/** So many titles share a word before it says little about taste. */
+const COMMON = 6;
+
+/** The makers whose other titles are worth a look. */
+const makersOf = (item: CatalogueItem) =>
+  (item.categories[0] === 'Books' ? item.subcategories : catalogue.makers(item)).filter((name) => name !== 'Various');
+
+/** What titles can have in common: themes, genres, makers. */
+const wordsOf = (item: CatalogueItem) => [
+  ...new Set([...themesOf(item), ...(item.categories[0] === 'Books' ? [] : item.subcategories), ...makersOf(item)]),
+];
+
+let frequencies: Map<string, number> | undefined;
+/** Less for words that many titles share. */
+function weightOf(word: string) {
+  if (!frequencies) {
+    frequencies = new Map();
+    for (const one of catalogue.all().flatMap(wordsOf)) frequencies.set(one, (frequencies.get(one) ?? 0) + 1);
+  }
+  return 1 / Math.sqrt(COMMON + (frequencies.get(word) ?? 0));
+}
+
+/** What an action says about the title: 2 for a like, 1 for a save, less than 0 for a dislike. */
+function opinionOf({ recommended, disliked, rating, bookmarked, inProgress }: ItemRecord) {
+  if (disliked || (rating && rating < 3)) return -2;
+  if (recommended || (rating && rating > 3)) return 2;
+  return bookmarked || inProgress ? 1 : 0;
+}
+
+interface Opinion {
+  title: CatalogueItem;
+  words: string[];
+  value: number;
+}
+
+function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
+  const all = itemsOf(world, user._id).filter((item) => opinionOf(item) !== 0);
+  const latest =
+    all.length > MAX_OPINIONS
+      ? all.sort((a, b) => (a.lastUpdateDate < b.lastUpdateDate ? 1 : -1)).slice(0, MAX_OPINIONS)
+      : all;
+  return latest.flatMap((item) => {
+    const title = catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
+    return title ? { title, words: wordsOf(title), value: opinionOf(item) } : [];
+  });
+}
+
+/** The genres that the user has chosen for a category, in the set-up or later. */
+export function chosenGenres(user: UserRecord, category: string): string[] {
+  const { userSelectedGenre = {}, userSelectedSubGenre = {}, interestProfile = {} } = user;
+  const chosen = [userSelectedSubGenre, userSelectedGenre, interestProfile].flatMap((byCategory) =>
+    Object.entries(byCategory).flatMap(([name, genres]) =>
+      belongs(categoriesOf(name), category) && Array.isArray(genres) ? genres.map(String) : [],
+    ),
+  );
+  return [...new Set(chosen)];
+}
+
+/** What a chosen genre adds to how well a title fits. */
+const PER_GENRE = 1.5;
+const MAX_IN_POST = 12;
+
+/** Titles with this in common with one that the user likes are similar enough to name it. */
+const SIMILAR = 0.55;
+
+/** What the user likes, from everything that they have chosen, liked, rated and saved. */
+export function tasteOf(world: VisibleWorld, user: UserRecord) {
+  const opinions = opinionsOf(world, user);
+  const liking = new Map<string, number>();
+  for (const { words, value } of opinions)
+    for (const word of words) liking.set(word, (liking.get(word) ?? 0) + value * weightOf(word));
+  const own = new Set(user.streamingServices);
+
+  const chosen = new Map<string, string[]>();
+  /** The title's genres that the user has chosen. */
+  const genresOf = (item: CatalogueItem) => {
+    const [category = ''] = item.categories;
+    const genres = chosen.get(category) ?? chosenGenres(user, category);
+    chosen.set(category, genres);
+    return genres.filter((genre) => isOfGenre(item, genre));
+  };
+  /** How well a title fits: about 0 for one that has nothing to do with the user, and 5 for a good one. */
+  const fitOf = (item: CatalogueItem) => {
+    const words = wordsOf(item);
+    const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
+    return liked + PER_GENRE * Math.min(2, genresOf(item).length);
+  };
+
+  return {
+    genresOf,
+    fitOf,
+    /** The same of a list or another post, from the titles in it. */
+    fitOfAll(ids: readonly string[]) {
+      const titles = ids.slice(0, MAX_IN_POST).flatMap((id) => {
+        const { categories = [], thirdPartyId = '' } = world.titleIn(id) ?? {};
+        return catalogue.find(categories[0] ?? '', thirdPartyId)?.item ?? [];
+      });
+      return titles.reduce((sum, title) => sum + fitOf(title), 0) / (titles.length || 1);
+    },
+    /** How much the user likes titles with a theme: more than 0 if they have shown it. */
+    likes: (theme: string) => liking.get(theme) ?? 0,
+
+    /** Whether the user can watch it, as far as they have told where they watch. */
+    isAtHand: (item: CatalogueItem) =>
+      !own.size || !belongs(item.categories, 'Screenplay') || !!item.watchAvailability?.some((name) => own.has(name)),
+
+    /** What the user liked or saved that is most like this title, with a maker that both share. */
+    nearest(item: CatalogueItem) {
+      const words = new Set(wordsOf(item));
+      const makers = makersOf(item);
+      return opinions
+        .filter(({ value }) => value > 0)
+        .map(({ title, words: others, value }) => {
+          const shared = others.filter((word) => words.has(word));
+          const maker = makersOf(title).find((name) => makers.includes(name));
+          return { title, value, maker, likeness: shared.reduce((sum, word) => sum + weightOf(word), 0) };
+        })
+        .filter(({ maker, likeness }) => maker || likeness > SIMILAR)
+        .sort((a, b) => Number(!!b.maker) - Number(!!a.maker) || b.likeness * b.value - a.likeness * a.value);
+    },
+  };
+}
+
+export type Taste = ReturnType<typeof tasteOf>;
