@@ -30,7 +30,7 @@ const DOMAIN = String.raw`\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,
 /** Server URLs and request settings. */
 export const Config = {
   host,
-  webHost: settings.WEB_HOST ?? '',
+  webHost: settings.WEB_HOST || host,
   jumpHost: settings.GLOBAL_JUMP || host,
   askSocketHost: settings.ASK_SOCKET_HOST || host,
   facebookAppId: settings.FACEBOOK_APP_ID ?? '',

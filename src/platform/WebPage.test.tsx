@@ -19,6 +19,9 @@ test.each([
   ['javascript:alert(1)', true, false],
   ['about:blank', false, true],
   ['korvanta://settings', false, false],
+  // Android doesn't say.
+  ['data:text/html,x', undefined, true],
+  ['korvanta://settings', undefined, false],
 ])('a page that goes to %s (itself: %p) may: %p', (url, isTopFrame, may) => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { originWhitelist, onShouldStartLoadWithRequest } = pageOf({});
@@ -28,10 +31,16 @@ test.each([
   expect(open).not.toHaveBeenCalled();
 });
 
-test('a page that was opened with headers can lead nowhere else', () => {
+test.each([true, undefined])('a page that was opened with headers can lead nowhere else (itself: %p)', (isTopFrame) => {
   const { onShouldStartLoadWithRequest: may } = pageOf({ headers: { extPrAC: 'token' } });
   const asks = [HOME, 'https://a.example.evil.example', 'https://b.example'];
-  expect(asks.map((url) => may({ url, isTopFrame: true } as never))).toEqual([true, false, false]);
+  expect(asks.map((url) => may({ url, isTopFrame } as never))).toEqual([true, false, false]);
+});
+
+test.each([true, undefined])('opens the mail app for a link to an email address (top frame: %p)', (isTopFrame) => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  expect(pageOf({}).onShouldStartLoadWithRequest({ url: 'mailto:us@a.example', isTopFrame } as never)).toBe(false);
+  expect(open).toHaveBeenCalledWith('mailto:us@a.example');
 });
 
 test('a trial build opens the pages of its own service over http', () => {

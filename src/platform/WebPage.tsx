@@ -27,6 +27,8 @@ export interface WebPageProps {
 const ALL = ['*'];
 /** What a player or advert within the page may show. */
 const INNER = /^(https:|about:|blob:|data:)/i;
+/** Android asks about pages within the page only when they have such an address, and doesn't say which kind it asks about. */
+const INNER_ON_ANDROID = /^(about:|blob:|data:)/i;
 const WRITING = /^(mailto|sms|tel):/i;
 
 /** A web page within the app. */
@@ -40,7 +42,7 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
     // oxlint-disable-next-line react/exhaustive-deps -- once for each address
   }, [uri]);
 
-  function mayGo({ url, isTopFrame }: { url: string; isTopFrame: boolean }) {
+  function mayGo({ url, isTopFrame = !INNER_ON_ANDROID.test(url) }: { url: string; isTopFrame?: boolean }) {
     if (!isTopFrame) return INNER.test(url);
     if (WRITING.test(url)) void otherApps.open(url);
     if (!isSafePage(url)) return false;

@@ -59,9 +59,12 @@ type Tcp = InstanceType<typeof TcpSocket.Socket>;
 const CONNECT_MS = 10_000;
 const REQUEST_MS = 5000;
 
+/** The native side reports errors as texts. */
+const asError = (problem: unknown) => (problem instanceof Error ? problem : new Error(String(problem)));
+
 function lanSocket(socket: Tcp): LanSocket {
   let problem: Error | undefined;
-  socket.on('error', (error) => (problem = error));
+  socket.on('error', (error) => (problem = asError(error)));
   return {
     write: (text) =>
       new Promise((resolve, reject) => socket.write(text, 'utf8', (error) => (error ? reject(error) : resolve()))),
@@ -105,26 +108,28 @@ export const lan: Lan = {
   connect: (host, port) =>
     new Promise((resolve, reject) => {
       const socket = TcpSocket.createConnection({ host, port, reuseAddress: true, connectTimeout: CONNECT_MS }, () => {
-        socket.setKeepAlive(true, 3000);
+        socket.setKeepAlive(true);
         socket.setNoDelay(true);
         resolve(lanSocket(socket));
       });
-      socket.once('error', reject);
+      socket.once('error', (error) => reject(asError(error)));
       socket.once('close', () => reject(new Error('Connection timed out.')));
     }),
 
   listen: (port, connected) =>
     new Promise((resolve, reject) => {
       const server = TcpSocket.createServer((socket) => connected(lanSocket(socket)));
-      server.once('error', reject);
+      server.once('error', (error) => reject(asError(error)));
       server.listen({ port, host: '0.0.0.0', reuseAddress: true }, () => resolve({ close: () => void server.close() }));
     }),
 
   openUdp: (port) =>
     new Promise((resolve, reject) => {
       const socket = UdpSockets.createSocket({ type: 'udp4', reusePort: true });
-      socket.once('error', reject);
-      socket.bind(port, () =>
+      // Without a listener a later error would be thrown.
+      socket.on('error', reject);
+      // `bind` runs its callback also when it fails.
+      socket.once('listening', () =>
         resolve({
           send: (text, host, to) =>
             new Promise((sent, failed) => {
@@ -138,6 +143,7 @@ export const lan: Lan = {
           close: () => void socket.close(),
         }),
       );
+      socket.bind(port);
     }),
 
   async request(method, url) {

@@ -1,4 +1,5 @@
 import * as IntentLauncher from 'expo-intent-launcher';
+import * as WebBrowser from 'expo-web-browser';
 import { Linking, Platform } from 'react-native';
 import { addLinkListener, deliverLink, type LinkReceiver } from './linkListeners';
 import { isOwnLink, isSignInReturn, isWebLink } from './schemes';
@@ -19,6 +20,11 @@ export interface Links {
    * window for an advert and keeps it shut.
    */
   openLater(url: Promise<string>): Promise<boolean>;
+  /**
+   * Opens a page in the browser that `open` has handed to the system before: Android gives pages of the app's own site
+   * back to the app. Other systems don't, so nothing happens there.
+   */
+  openReturned(url: string): Promise<void>;
   /** Opens a web link in a named Android app; rejects when it isn't there. */
   openInApp(packageName: string, activity: string, url: string): Promise<void>;
   openSettings(): Promise<void>;
@@ -29,6 +35,13 @@ let listening = false;
 async function open(url: string) {
   if (!isWebLink(url) && !isOwnLink(url)) return false;
   return settle(() => Linking.openURL(url).then(() => true), false);
+}
+
+async function openReturned(url: string) {
+  if (Platform.OS !== 'android') return;
+  const { defaultBrowserPackage, preferredBrowserPackage } = await WebBrowser.getCustomTabsSupportingBrowsersAsync();
+  const browserPackage = defaultBrowserPackage ?? preferredBrowserPackage;
+  if (browserPackage) await WebBrowser.openBrowserAsync(url, { browserPackage });
 }
 
 export const links: Links = {
@@ -44,6 +57,7 @@ export const links: Links = {
   },
   open,
   openLater: async (url) => open(await url),
+  openReturned: (url) => settle(() => openReturned(url), undefined),
   async openInApp(packageName, className, url) {
     if (!isWebLink(url)) throw new Error('Only web links can be opened in another app.');
     if (Platform.OS !== 'android') return void (await open(url));

@@ -42,6 +42,7 @@ export const links: Links = {
     else page?.close();
     return !!page && isWebLink(url);
   },
+  openReturned: async () => {},
   openInApp: async (_packageName, _activity, url) => void (await open(url)),
   async openSettings() {
     dialogs.alert(

@@ -49,7 +49,8 @@ function save({ category, id }: NonNullable<Target['save']>, path: string, open:
 export const webLinks = {
   /** `open` shows a path of the app; without it, as a link that comes from outside does. */
   openWebURLContent(link: string, open: Open = appLinks.openURL) {
-    if (link.startsWith('fb') || link.endsWith(FROM_APP)) return;
+    if (link.startsWith('fb')) return;
+    if (link.endsWith(FROM_APP)) return void links.openReturned(link);
     track('Open Web URL', { url: link });
     // A foreign site that copies the paths must not make the app save things.
     const own = isOwnLink(link);
