@@ -1,9 +1,13 @@
 import { Worker } from 'node:worker_threads';
-import { DEVICES, keyboardEvents, keyboardHeight, tappedPush } from './devices';
+import { DEVICES, dimensionsOf, keyboardEvents, keyboardHeight, tappedPush, turned } from './devices';
+import { Addresses } from './engine/Addresses';
 import { Network } from './engine/Network';
 import type { EngineData } from './engine/worker';
-import { NATIVE, phoneFiles, WORKER } from './files';
+import { NATIVE, opensInApp, phoneFiles, WORKER } from './files';
 import type { Dialog, Frame, FromApp, Launch, PhoneConfig, Platform, Stored, ToApp } from './messages';
+import { type OutsideModule, outsideModules } from './outside/Outside';
+import { Permissions } from './outside/Permissions';
+import { WebPages } from './outside/WebPages';
 import { loadLayout } from './screen/layout';
 import { eachView, type Point, scrollsTo, spotOn, viewsAt } from './screen/touch';
 import { isField, isScroll, isText, namesOf, textOf, type View } from './screen/view';
@@ -27,6 +31,11 @@ const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip)$/;
 const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
 /** Declines what the app offers unasked, such as notifications. */
 const DECLINE = 'Maybe later';
+/** What still changes so long after the last request moves by itself. */
+const MOVING_MS = 2500;
+
+const DRAG = ['ScrollBeginDrag', 'Scroll', 'ScrollEndDrag', 'MomentumScrollBegin', 'MomentumScrollEnd'];
+const SCROLL = ['Scroll', 'MomentumScrollEnd'];
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const fits = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
@@ -46,7 +55,7 @@ async function retry<T>(attempt: () => T | Promise<T>, patienceMs = PATIENCE_MS)
 
 /** A phone with the app on it, and the hand that holds it. */
 export class Phone {
-  readonly device;
+  device;
   /** What was thrown, reported or impossible on a phone. */
   readonly faults: string[] = [];
   readonly calls: Extract<FromApp, { type: 'call' }>[] = [];
@@ -54,6 +63,8 @@ export class Phone {
   readonly dialogs: Dialog[] = [];
   /** Links that the app has handed to other apps. */
   readonly opened: string[] = [];
+  /** Pages that the browser shows. */
+  readonly browsed: string[] = [];
   readonly shared: object[] = [];
   readonly logs: string[] = [];
   views: View[] = [];
@@ -64,9 +75,16 @@ export class Phone {
   hasKeys = false;
   /** A setting of the system, which the app reads when it starts. */
   isMotionReduced = false;
+  /** What the user allows and refuses. */
+  readonly permissions;
+  readonly addresses;
+  /** Where the phone looks for players and televisions. A day with one chooses a place that no other day finds. */
+  readonly house = { ssdpPort: 1900, tvChannel: '' };
 
   private engine?: Engine;
   private network?: Network;
+  private outside: Record<string, OutsideModule> = {};
+  private pages?: WebPages;
   private layOut?: Awaited<ReturnType<typeof loadLayout>>;
   private focused = 0;
   private changes = 0;
@@ -80,6 +98,8 @@ export class Phone {
     readonly service: string,
   ) {
     this.device = DEVICES[platform];
+    this.permissions = new Permissions(platform === 'ios');
+    this.addresses = new Addresses(service);
   }
 
   /** Starts the app, with what the device has stored of an earlier run. */
@@ -89,7 +109,19 @@ export class Phone {
     const config: PhoneConfig = { platform, device, natives, manifest, isMotionReduced, stored, launch };
     const data: EngineData = { config: JSON.stringify(config), native: NATIVE, bundle };
     this.layOut ??= await loadLayout();
-    this.network = new Network(this.service, (message) => this.send(message));
+    const send = (message: ToApp) => this.send(message);
+    this.network = new Network(this.addresses, send);
+    this.pages = new WebPages(platform, this.addresses, send);
+    this.outside = {
+      RNCWebViewModule: this.pages.module,
+      ...outsideModules({
+        isIOS: platform === 'ios',
+        emit: (name, payload) => send({ type: 'deviceEvent', name, payload }),
+        reportFault: (text) => this.faults.push(text),
+        house: this.house,
+        permissions: this.permissions,
+      }),
+    };
     this.engine = this.createEngine(data);
     this.engine.on('message', (text: string) => this.receive(JSON.parse(text) as FromApp));
     this.engine.on('error', (error) => this.faults.push(`The engine ended: ${error.stack}`));
@@ -105,7 +137,9 @@ export class Phone {
   /** Ends the app. What the device has stored stays for `start`. */
   async end() {
     this.network?.end();
+    for (const module of Object.values(this.outside)) module.stop();
     await this.engine?.terminate();
+    this.device = DEVICES[this.platform];
     this.views = [];
     this.seen = undefined;
     this.keyboard = 0;
@@ -140,13 +174,20 @@ export class Phone {
         return void this.shared.push(message.content);
       case 'open':
         this.opened.push(message.url);
-        if (message.url.startsWith('korvanta:')) void this.link(message.url);
+        if (opensInApp(this.platform, message.url)) void this.link(message.url);
         return undefined;
+      case 'browse':
+        return void this.browsed.push(message.url);
       case 'tree':
         this.views = message.nodes;
         this.seen = undefined;
         this.changes++;
-        return this.draw();
+        this.draw();
+        return this.pages?.follow(Array.from(this.eachView(), ([view]) => view));
+      case 'ask':
+        return void this.answerModule(message);
+      case 'turn':
+        return this.turn(message.isLandscape);
       case 'command':
         return this.command(message);
       case 'focus':
@@ -165,6 +206,34 @@ export class Phone {
       case 'leave':
         return undefined;
     }
+  }
+
+  private async answerModule({ id, module, method, args }: Extract<FromApp, { type: 'ask' }>) {
+    const callable = args.map((arg) => {
+      const { callback } = (arg ?? {}) as { callback?: number };
+      if (callback === undefined) return arg;
+      return (...results: unknown[]) => this.send({ type: 'callback', id: callback, args: results });
+    });
+    try {
+      const value = await this.outside[module]?.[method]?.(...callable);
+      this.send({ type: 'askAnswer', id, value: value ?? null });
+    } catch (error) {
+      this.send({ type: 'askAnswer', id, error: (error as Error).message });
+    }
+  }
+
+  /** Turns the phone as the app wants it. */
+  private turn(isLandscape: boolean) {
+    if (isLandscape === this.device.width > this.device.height) return;
+    const device = isLandscape ? turned(this.platform) : DEVICES[this.platform];
+    this.device = device;
+    const { width, height, insets } = device;
+    this.send({ type: 'turned', size: { width, height, insets } });
+    this.send({ type: 'deviceEvent', name: 'didUpdateDimensions', payload: dimensionsOf(this.platform, device) });
+    const payload = { insets, frame: { x: 0, y: 0, width, height } };
+    for (const [{ tag, name }] of this.eachView())
+      if (name === 'RNCSafeAreaProvider') this.send({ type: 'viewEvent', tag, name: 'topInsetsChange', payload });
+    this.draw();
   }
 
   /** Lays the views out and tells the app of those that have moved. */
@@ -196,8 +265,8 @@ export class Phone {
   private command({ tag, name, args }: Extract<FromApp, { type: 'command' }>) {
     const view = this.viewOf(tag);
     if (!view?.frame || !isScroll(view)) return;
-    if (name === 'scrollTo') this.scroll(view, { x: Number(args[0]), y: Number(args[1]) });
-    if (name === 'scrollToEnd') this.scroll(view, view.props.horizontal ? { x: 1e6 } : { y: 1e6 });
+    if (name === 'scrollTo') this.scroll(view, { x: Number(args[0]), y: Number(args[1]) }, SCROLL);
+    if (name === 'scrollToEnd') this.scroll(view, view.props.horizontal ? { x: 1e6 } : { y: 1e6 }, SCROLL);
   }
 
   /** All views that are on the screen or can be scrolled to, each with the views around it. */
@@ -243,23 +312,25 @@ export class Phone {
     return lines.join('\n');
   }
 
-  /** Waits until the app has nothing more to load or to render. */
+  /** Waits until the app has nothing more to load or to render, except what moves all the time, such as a clip. */
   async settle(ms = 300) {
     const end = Date.now() + 15_000;
-    let last = '';
-    let since = Date.now();
+    let [changes, requests] = [-1, -1];
+    let changedAt = 0;
+    let requestedAt = 0;
     while (Date.now() < end) {
-      const { pending, requests } = this.network!;
-      const now = `${this.changes} ${pending} ${requests.length}`;
-      if (now !== last) since = Date.now();
-      last = now;
-      if (!pending && Date.now() - since > ms) return;
+      const now = Date.now();
+      const { pending, requests: answered } = this.network!;
+      if (this.changes !== changes) changedAt = now;
+      if (pending || answered.length !== requests) requestedAt = now;
+      [changes, requests] = [this.changes, answered.length];
+      if (now - requestedAt > ms && (now - changedAt > ms || now - requestedAt > MOVING_MS)) return;
       await sleep(50);
     }
   }
 
-  /** Scrolls a view and tells the app as a finger's movement would. */
-  scroll(view: View, to: { x?: number; y?: number }) {
+  /** Scrolls a view and tells the app as a finger's movement would, or as native code does that scrolls by itself. */
+  scroll(view: View, to: { x?: number; y?: number }, events = DRAG) {
     this.offsets.set(view.tag, { x: view.offset?.x ?? 0, y: view.offset?.y ?? 0, ...to });
     this.draw();
     const { offset, content, frame } = this.viewOf(view.tag) ?? view;
@@ -272,7 +343,7 @@ export class Phone {
       zoomScale: 1,
       velocity: { x: 0, y: 0 },
     };
-    for (const name of ['ScrollBeginDrag', 'Scroll', 'ScrollEndDrag', 'MomentumScrollBegin', 'MomentumScrollEnd']) {
+    for (const name of events) {
       this.send({ type: 'viewEvent', tag: view.tag, name: `top${name}`, payload });
     }
   }
@@ -399,6 +470,9 @@ export class Phone {
     await this.settle();
   }
 
+  /** Picks from a sheet of options: the system's own on iOS, the app's on Android. */
+  choose = (option: string) => (this.platform === 'ios' ? this.answer(option) : this.press(option));
+
   /** Opens a link of the app while it runs. */
   async link(url: string) {
     this.send({ type: 'deviceEvent', name: 'url', payload: { url } });
@@ -411,6 +485,17 @@ export class Phone {
     const name = 'onDidReceiveNotificationResponse';
     this.send({ type: 'moduleEvent', module: 'ExpoNotificationsEmitter', name, payload });
     await this.settle();
+  }
+
+  /** The web page in front, to play with it as in a browser. */
+  page = () => retry(() => this.pages!.current());
+
+  /** Waits until so many voices come out of the phone. */
+  hears(voices: number) {
+    return retry(() => {
+      const heard = Number(this.outside.WebRTCModule!.countVoices!());
+      if (heard !== voices) throw new Error(`Hears ${heard} voices, not ${voices}`);
+    });
   }
 
   /** Goes back as a user does: Android's own way, else the button that the app shows for it. */

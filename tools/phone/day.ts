@@ -69,14 +69,14 @@ export function spendDay({ as }: { as?: string } = {}) {
   let isLost = false;
 
   /** Adds a step: what the user presses, and sees then. */
-  function step(title: string, act: (phone: Phone) => Promise<void>) {
+  function step(title: string, act: (phone: Phone, service: RunningService) => Promise<void>) {
     const number = ++steps;
     const place = new Error();
     Error.captureStackTrace(place, step);
     test(title, async () => {
       if (isLost) throw new Error('Not tried: an earlier step left nothing to go on with.');
       const problems: string[] = [];
-      await act(phones[0]!).catch((error: Error) => problems.push(error.message));
+      await act(phones[0]!, service!).catch((error: Error) => problems.push(error.message));
       for (const phone of phones) problems.push(...(await faultsOf(phone)));
       await takeStepPicture(phones[0]!, `${number} ${title}`);
       if (!problems.length) return;

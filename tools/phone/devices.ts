@@ -22,6 +22,22 @@ export const DEVICES: Record<Platform, Device> = {
   android: { width: 412, height: 915, scale: 2.625, insets: { top: 24, bottom: 48, left: 0, right: 0 }, contacts },
 };
 
+/** The same phone on its side, where the system's bars lie elsewhere. */
+export function turned(platform: Platform): Device {
+  const { width, height, ...rest } = DEVICES[platform];
+  const insets =
+    platform === 'ios' ? { top: 0, bottom: 21, left: 47, right: 47 } : { top: 24, bottom: 0, left: 0, right: 48 };
+  return { ...rest, width: height, height: width, insets };
+}
+
+/** What the system tells about the size of the screen. */
+export function dimensionsOf(platform: Platform, { width, height, scale }: Device) {
+  const screen = { width, height, scale, fontScale: 1 };
+  if (platform === 'ios') return { window: screen, screen };
+  const pixels = { ...screen, width: width * scale, height: height * scale, densityDpi: 160 * scale };
+  return { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels };
+}
+
 /** Height of the keyboard above the system's own bar. */
 const KEYS_HEIGHT = 290;
 

@@ -11,13 +11,27 @@ export const nativesFile = (platform: Platform) => join(BUILT, `natives-${platfo
 
 const readJson = (path: string) => JSON.parse(readFileSync(path, 'utf8')) as unknown;
 
+interface Manifest {
+  scheme: string;
+  android: { intentFilters: { data: { scheme: string; host: string }[] }[] };
+}
+
+const manifestOf = () => (readJson(join(ROOT, 'app.json')) as { expo: Manifest }).expo;
+
+/** Whether the system gives a link to the app itself. On Android that holds for its web site too. */
+export function opensInApp(platform: Platform, url: string) {
+  const { scheme, android } = manifestOf();
+  const pages = android.intentFilters.flatMap(({ data }) => data.map((page) => `${page.scheme}://${page.host}`));
+  const own = [`${scheme}:`, ...(platform === 'android' ? pages : [])];
+  return own.some((start) => url.startsWith(start));
+}
+
 /** Everything that a phone starts with. `tools/run/prepare` makes it. */
 export function phoneFiles(platform: Platform) {
   const scripts = join(BUILT, 'app/_expo/static/js', platform);
-  const { expo: manifest } = readJson(join(ROOT, 'app.json')) as { expo: object };
   return {
     natives: readJson(nativesFile(platform)) as Natives,
-    manifest,
+    manifest: manifestOf(),
     bundle: join(
       scripts,
       readdirSync(scripts).find((name) => name.endsWith('.js'))!,

@@ -54,6 +54,8 @@ export interface Natives {
   expo: Record<string, ExpoModule>;
   /** Modules and views of React Native and its libraries, with the methods that they export. */
   react: Record<string, string[]>;
+  /** What each method of a library's module takes: "number", "string!" where nothing may be missing. */
+  parameters: Record<string, Record<string, string[]>>;
   /** The methods that React Native's JavaScript calls, by module. */
   specs: Record<string, string[]>;
   featureFlags: Record<string, unknown>;
@@ -96,13 +98,18 @@ export type FromApp =
   | { type: 'focus'; tag: number }
   | { type: 'dialog'; dialog: Dialog }
   | { type: 'open'; url: string }
+  /** A page for the browser itself. */
+  | { type: 'browse'; url: string }
   | { type: 'share'; content: object }
   | { type: 'leave' }
   | { type: 'stored'; stored: Stored }
   | { type: 'http'; id: number; url: string; method: string; headers: [string, string][]; base64?: string }
   | { type: 'openSocket'; id: number; url: string; protocols: string[]; headers?: Record<string, string> }
   | { type: 'sendToSocket'; id: number; text?: string; base64?: string }
-  | { type: 'closeSocket'; id: number };
+  | { type: 'closeSocket'; id: number }
+  /** A call of a module that works outside the app. Functions among the arguments are `{ callback: number }`. */
+  | { type: 'ask'; id: number; module: string; method: string; args: unknown[] }
+  | { type: 'turn'; isLandscape: boolean };
 
 /** From the phone to the app. */
 export type ToApp =
@@ -117,4 +124,8 @@ export type ToApp =
   | { type: 'moduleEvent'; module: string; name: string; payload: object }
   | { type: 'pressDialog'; button: number }
   | { type: 'httpAnswer'; id: number; answer?: HttpAnswer; error?: string }
+  | { type: 'askAnswer'; id: number; value?: unknown; error?: string }
+  | { type: 'callModule'; module: string; method: string; args: unknown[] }
+  | { type: 'callback'; id: number; args: unknown[] }
+  | { type: 'turned'; size: Pick<Device, 'width' | 'height' | 'insets'> }
   | { type: 'store' };

@@ -94,7 +94,7 @@ export async function buildWeb() {
 export const PHONES = ['ios', 'android'];
 
 /** The address that the phones of `tools/phone` send to the service of the day. */
-const PHONE_HOST = 'http://service.korvanta.test';
+const PHONE_HOST = 'https://service.korvanta.test';
 
 /** Builds the app for phones into dist/phone, with what `tools/phone` runs it in, unless its sources are the same. */
 export async function buildPhones() {

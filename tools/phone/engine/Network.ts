@@ -1,11 +1,10 @@
 import { WebSocket } from 'ws';
 import type { FromApp, ToApp } from '../messages';
+import { type Addresses, BUNDLED_HOST, isOfService } from './Addresses';
 
 type Message<Type extends FromApp['type']> = Extract<FromApp, { type: Type }>;
 
-/** The address of the service in the app's bundles, so that these don't depend on the port of the day. */
-export const BUNDLED_HOST = 'http://service.korvanta.test';
-const { host } = new URL(BUNDLED_HOST);
+const host = BUNDLED_HOST;
 
 /** The phone's line: it sends the app's requests to the service of the day, and everything else into the void. */
 export class Network {
@@ -15,24 +14,17 @@ export class Network {
   private readonly sockets = new Map<number, WebSocket>();
 
   constructor(
-    private readonly serviceUrl: string,
+    private readonly addresses: Addresses,
     private readonly send: (message: ToApp) => void,
   ) {}
 
-  private resolve(url: string) {
-    const { origin, host: serviceHost } = new URL(this.serviceUrl);
-    const isService = url.startsWith(BUNDLED_HOST) || url.startsWith(BUNDLED_HOST.replace('http', 'ws'));
-    return { isService, url: isService ? url.replace(host, serviceHost) : url, origin };
-  }
-
   async request({ id, url, method, headers, base64 }: Message<'http'>) {
     this.pending++;
-    const { isService, url: address } = this.resolve(url);
     let answer: Pick<Extract<ToApp, { type: 'httpAnswer' }>, 'answer' | 'error'>;
     try {
-      const response = await fetch(address, {
+      const response = await fetch(this.addresses.toService(url), {
         method,
-        headers: isService ? [...headers, ['host', host]] : headers,
+        headers: isOfService(url) ? [...headers, ['host', host]] : headers,
         body: base64 === undefined ? undefined : Buffer.from(base64, 'base64'),
       });
       const body = Buffer.from(await response.arrayBuffer());
@@ -51,13 +43,13 @@ export class Network {
       answer = { error: `${(error as Error).message}: ${url}` };
     }
     this.pending--;
-    this.requests.push([method, url.replace(BUNDLED_HOST, ''), answer.answer?.status ?? answer.error ?? '']);
+    this.requests.push([method, url.split(host).at(-1)!, answer.answer?.status ?? answer.error ?? '']);
     this.send({ type: 'httpAnswer', id, ...answer });
   }
 
   openSocket({ id, url, protocols, headers }: Message<'openSocket'>) {
-    const { isService, url: address } = this.resolve(url);
-    const socket = new WebSocket(address, protocols, { headers: { ...headers, ...(isService && { host }) } });
+    const all = { ...headers, ...(isOfService(url) && { host }) };
+    const socket = new WebSocket(this.addresses.toService(url), protocols, { headers: all });
     this.sockets.set(id, socket);
     const tell = (name: string, payload: object) =>
       this.send({ type: 'deviceEvent', name: `websocket${name}`, payload: { id, ...payload } });

@@ -37,6 +37,8 @@ function shareContent(content: object) {
   send({ type: 'share', content });
 }
 
+const BROWSER = 'com.android.chrome';
+
 const openUrl = async (url: string) => send({ type: 'open', url });
 
 export const dialogModules = {
@@ -91,6 +93,18 @@ export const dialogModules = {
     ExpoSharing: {
       isAvailableAsync: async () => true,
       shareAsync: async (url: string, options?: object) => shareContent({ url, ...options }),
+    },
+    ExpoWebBrowser: {
+      getCustomTabsSupportingBrowsersAsync: async () => ({
+        browserPackages: [BROWSER],
+        servicePackages: [BROWSER],
+        preferredBrowserPackage: BROWSER,
+        defaultBrowserPackage: BROWSER,
+      }),
+      async openBrowserAsync(url: string) {
+        send({ type: 'browse', url });
+        return { type: 'opened' };
+      },
     },
     ExpoStoreReview: { isAvailableAsync: async () => true, requestReview: async () => {} },
   },

@@ -4,6 +4,7 @@ import { EventEmitter, NativeModule, SharedObject, SharedRef } from './expoClass
 import { config, nothing } from './host';
 import { expoOwn, reportCall } from './reactModules';
 import { uuid } from './system';
+import { withPlayer } from './video';
 
 type Method = (...args: unknown[]) => unknown;
 
@@ -42,7 +43,7 @@ function sharedClass(name: string, real: ExpoModule['classes'][string]) {
       },
     });
   }
-  return Shared;
+  return name === 'VideoPlayer' ? withPlayer(Shared) : Shared;
 }
 
 function build(name: string, real: ExpoModule) {

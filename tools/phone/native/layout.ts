@@ -2,12 +2,10 @@ import type { Frame } from '../messages';
 import { config } from './host';
 import { moveView, sendEvent, viewOf } from './views';
 
-const { insets, width, height } = config.device;
-
 /** The size that all pictures from the web count as. */
 const PICTURE = { width: 600, height: 900 };
 
-/** What a native view reports once it is on the screen. Pictures and web pages count as loaded. */
+/** What a native view reports once it is on the screen. Pictures count as loaded. */
 function reportShown(tag: number, name: string, props: Record<string, unknown>) {
   const uri = (props.source as { uri?: string }[] | undefined)?.[0]?.uri ?? '';
   if (name === 'RCTImageView') {
@@ -19,6 +17,7 @@ function reportShown(tag: number, name: string, props: Record<string, unknown>) 
     sendEvent(tag, 'topLoad', { cacheType: 'none', source: { ...PICTURE, url: uri, mediaType: 'image/jpeg' } });
   }
   if (name === 'RNCSafeAreaProvider') {
+    const { insets, width, height } = config.device;
     sendEvent(tag, 'topInsetsChange', { insets, frame: { x: 0, y: 0, width, height } });
   }
   if (name === 'RNSScreen') {
@@ -26,11 +25,6 @@ function reportShown(tag: number, name: string, props: Record<string, unknown>) 
     sendEvent(tag, 'topAppear', {});
   }
   if (name === 'RCTModalHostView') sendEvent(tag, 'topShow', {});
-  if (name === 'RNCWebView') {
-    const { uri: url = '' } = (props.newSource ?? {}) as { uri?: string };
-    const page = { url, loading: false, title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0 };
-    sendEvent(tag, 'topLoadingFinish', page);
-  }
 }
 
 const isSame = (a: Frame, b: Frame) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;

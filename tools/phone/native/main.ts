@@ -6,6 +6,7 @@ import { config, host, runGuarded, send } from './host';
 import { focusField, press, typeText } from './input';
 import { applyLayout } from './layout';
 import { takeAnswer } from './network';
+import { callBack, takeAskAnswer } from './outside';
 import { reactModule } from './reactModules';
 import { scheduler } from './scheduler';
 import { stored } from './storage';
@@ -17,7 +18,9 @@ interface AppGlobals {
   RN$AppRegistry: { runApplication(name: string, options: object, mode: number): void };
 }
 
-const callables: Record<string, () => { emit(name: string, payload?: object): void }> = {};
+/** Modules of the app that native code calls. */
+const callables: Record<string, () => Record<string, (...args: unknown[]) => void>> = {};
+const callModule = (module: string, method: string, args: unknown[]) => callables[module]?.()[method]?.(...args);
 
 /** Views of libraries that still describe themselves in the old way. */
 const LEGACY_PROPS: Record<string, string[]> = {
@@ -68,10 +71,14 @@ const handlers: Handlers = {
   typeText: ({ tag, text }) => typeText(tag, text),
   submit: ({ tag, text }) => sendEvent(tag, 'topSubmitEditing', { target: tag, text }),
   viewEvent: ({ tag, name, payload }) => sendEvent(tag, name, payload),
-  deviceEvent: ({ name, payload }) => callables.RCTDeviceEventEmitter?.().emit(name, payload),
+  deviceEvent: ({ name, payload }) => callModule('RCTDeviceEventEmitter', 'emit', [name, payload]),
+  callModule: ({ module, method, args }) => callModule(module, method, args),
   moduleEvent: ({ module, name, payload }) => emitFromModule(module, name, payload),
   pressDialog: ({ button }) => pressDialog(button),
   httpAnswer: takeAnswer,
+  askAnswer: takeAskAnswer,
+  callback: callBack,
+  turned: ({ size }) => void Object.assign(config.device, size),
   store: () => send({ type: 'stored', stored: stored() }),
 };
 

@@ -1,15 +1,27 @@
-const granted = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
-const undecided = { status: 'undetermined', granted: false, canAskAgain: true, expires: 'never' };
+// What only answers after the user has allowed it.
+import type { Answer, Permission } from '../outside/Permissions';
+import { ask } from './outside';
 
-/** The system asks once, and the user allows it. */
-function permission() {
-  let answer = undecided;
-  return { get: async () => answer, request: async () => (answer = granted) };
+const get = (permission: Permission) => ask('Permissions', 'get', [permission]) as Promise<Answer>;
+const request = (permission: Permission) => ask('Permissions', 'request', [permission]) as Promise<Answer>;
+
+/** The two methods of an Expo module that ask for something. */
+const doors = (permission: Permission, getName: string, requestName: string) => ({
+  [getName]: () => get(permission),
+  [requestName]: () => request(permission),
+});
+
+const ANDROID: Record<string, Permission> = {
+  'android.permission.RECORD_AUDIO': 'microphone',
+  'android.permission.POST_NOTIFICATIONS': 'notifications',
+};
+
+async function requestAndroid(name: string) {
+  const { granted, canAskAgain } = await request(ANDROID[name]!);
+  if (granted) return 'granted';
+  return canAskAgain ? 'denied' : 'never_ask_again';
 }
 
-const notifications = permission();
-const contacts = permission();
-const calendar = permission();
 const picked = {
   canceled: false,
   assets: [
@@ -25,41 +37,32 @@ const picked = {
   ],
 };
 
-/** What only answers after the user has allowed it. */
 export const permissionModules = (deviceContacts: object[]) => ({
   react: {
     PermissionsAndroid: {
-      checkPermission: async () => true,
-      requestPermission: async () => 'granted',
-      requestMultiplePermissions: async (names: string[]) => Object.fromEntries(names.map((name) => [name, 'granted'])),
+      checkPermission: async (name: string) => (await get(ANDROID[name]!)).granted,
+      requestPermission: requestAndroid,
       shouldShowRequestPermissionRationale: async () => false,
     },
   },
   expo: {
-    ExpoNotificationPermissionsModule: {
-      getPermissionsAsync: notifications.get,
-      requestPermissionsAsync: notifications.request,
-    },
+    ExpoNotificationPermissionsModule: doors('notifications', 'getPermissionsAsync', 'requestPermissionsAsync'),
     ExpoContacts: {
-      getPermissionsAsync: contacts.get,
-      requestPermissionsAsync: contacts.request,
-      getContactsAsync: async () => ({ data: deviceContacts, hasNextPage: false, hasPreviousPage: false }),
+      ...doors('contacts', 'getPermissionsAsync', 'requestPermissionsAsync'),
+      async getContactsAsync() {
+        if (!(await get('contacts')).granted) throw new Error('Missing CONTACTS permissions.');
+        return { data: deviceContacts, hasNextPage: false, hasPreviousPage: false };
+      },
     },
-    ExpoCalendar: {
-      getCalendarPermissionsAsync: calendar.get,
-      requestCalendarPermissionsAsync: calendar.request,
-    },
+    ExpoCalendar: doors('calendar', 'getCalendarPermissionsAsync', 'requestCalendarPermissionsAsync'),
     ExponentImagePicker: {
-      getMediaLibraryPermissionsAsync: async () => granted,
-      getCameraPermissionsAsync: async () => granted,
-      requestMediaLibraryPermissionsAsync: async () => granted,
-      requestCameraPermissionsAsync: async () => granted,
+      ...doors('photos', 'getMediaLibraryPermissionsAsync', 'requestMediaLibraryPermissionsAsync'),
+      ...doors('camera', 'getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
       launchImageLibraryAsync: async () => picked,
       launchCameraAsync: async () => picked,
     },
     ExpoTrackingTransparency: {
-      getPermissionsAsync: async () => granted,
-      requestPermissionsAsync: async () => granted,
+      ...doors('tracking', 'getPermissionsAsync', 'requestPermissionsAsync'),
       getAdvertisingId: () => null,
     },
   },

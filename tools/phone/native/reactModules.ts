@@ -1,8 +1,10 @@
 import { animated } from './animated';
 import { dialogModules } from './dialogs';
-import { config, host, isIOS, nothing, send } from './host';
+import { config, host, isIOS, nothing, reportFault, send } from './host';
 import { networkModules } from './network';
+import { ask, AT_ONCE, OUTSIDE } from './outside';
 import { permissionModules } from './permissions';
+import { pictureModules } from './pictures';
 import { storageModules } from './storage';
 import { systemModules } from './system';
 
@@ -81,6 +83,20 @@ function describe(args: unknown[]) {
 export const reportCall = (module: string, method: string, args: unknown[]) =>
   host.simulate(() => send({ type: 'call', module, method, args: describe(args) }));
 
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'array' : typeof value);
+
+/** A native method that gets too few arguments, or others than it names, does nothing, or ends the app. */
+function checkArguments(module: string, method: string, args: unknown[]) {
+  const parameters = natives.parameters[module]?.[method];
+  if (!parameters) return;
+  const fits = args.every((arg, at) => {
+    const [kind, isNeeded] = (parameters[at] ?? '').split('!');
+    return arg === null || arg === undefined ? isNeeded === undefined : kind === 'any' || kindOf(arg) === kind;
+  });
+  if (args.length !== parameters.length || !fits)
+    reportFault(`${module}.${method} gets ${describe(args)}, not (${parameters.join(', ')})`);
+}
+
 const made = new Map<string, Module | null>();
 
 /** Returns a native module by its name, or null where this platform has none. */
@@ -91,6 +107,15 @@ export function reactModule(name: string) {
   made.set(name, module);
   return module;
 }
+
+const noAnswer = async () => null;
+
+const askFrom =
+  (module: string, method: string) =>
+  (...args: unknown[]) => {
+    const answer = ask(module, method, args);
+    return AT_ONCE[method] ?? answer;
+  };
 
 /** Records each call. What this phone can't do, it answers with nothing. */
 function build(name: string): Module | null {
@@ -103,10 +128,11 @@ function build(name: string): Module | null {
     (method: string, run: unknown) =>
     (...args: unknown[]) => {
       reportCall(name, method, args);
+      checkArguments(name, method, args);
       return (run as (...args: unknown[]) => unknown)(...args);
     };
   const answers = does ?? {
-    ...Object.fromEntries(methods.map((method) => [method, async () => null])),
+    ...Object.fromEntries(methods.map((method) => [method, OUTSIDE.includes(name) ? askFrom(name, method) : noAnswer])),
     getConstants: () => ({}),
     addListener: nothing,
     removeListeners: nothing,
@@ -119,5 +145,6 @@ export const expoOwn: Record<string, Module> = {
   ...dialogModules.expo,
   ...networkModules.expo,
   ...storageModules.expo,
+  ...pictureModules.expo,
   ...permissionModules(device.contacts).expo,
 };

@@ -1,13 +1,15 @@
 // What the system tells about the device, itself and the user's wishes.
+import { dimensionsOf } from '../devices';
 import { config, isIOS, nothing, reportFault, send } from './host';
 import { after, clearTimer, runSoon } from './timers';
 import { domModule } from './views';
 
 const { device, manifest, natives, launch, isMotionReduced } = config;
-const { width, height, scale, insets } = device;
-const screen = { width, height, scale, fontScale: 1 };
-const pixels = { ...screen, width: width * scale, height: height * scale, densityDpi: 160 * scale };
+const { width, height, insets } = device;
 const listeners = { addListener: nothing, removeListeners: nothing };
+
+/** Of `expo-screen-orientation`'s locks. */
+const LANDSCAPE = [5, 6, 7];
 
 type Tell<T> = (value: T) => void;
 const tellNo = (tell: Tell<boolean>) => tell(false);
@@ -53,7 +55,7 @@ const react = {
   },
   DeviceInfo: {
     getConstants: () => ({
-      Dimensions: isIOS ? { window: screen, screen } : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels },
+      Dimensions: dimensionsOf(config.platform, device),
       isEdgeToEdge: true,
       isIPhoneX_deprecated: true,
     }),
@@ -286,7 +288,7 @@ const expo = {
   ExpoScreenOrientation: {
     getOrientationAsync: async () => 1,
     getOrientationLockAsync: async () => 1,
-    lockAsync: async () => {},
+    lockAsync: async (lock: number) => send({ type: 'turn', isLandscape: LANDSCAPE.includes(lock) }),
     supportsOrientationLockAsync: async () => true,
   },
   ExpoClipboard: {

@@ -49,6 +49,7 @@ function measureFor(view: ViewNode): MeasureFunction | undefined {
     return (width, mode) => ({ width: mode === MeasureMode.Undefined ? 100 : width, height });
   }
   if (view.name.endsWith('Switch')) return fixedSize(51, 31);
+  if (view.name === 'RNDateTimePicker') return fixedSize(320, 216);
   if (/ActivityIndicator|ProgressBar/.test(view.name)) return fixedSize(20, 20);
   return undefined;
 }

@@ -2,7 +2,6 @@ import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type Browser, chromium } from 'playwright-core';
-import { BUNDLED_HOST } from '../engine/Network';
 import type { Phone } from '../Phone';
 import { FONT_FILES } from './fonts';
 import { screenHtml } from './html';
@@ -21,7 +20,7 @@ export async function takePicture(phone: Phone, path: string) {
   const page = await (await browser).newPage({ viewport: { width, height } });
   mkdirSync(dirname(path), { recursive: true });
   const file = `${path}.html`;
-  writeFileSync(file, HEAD + screenHtml(phone.views, phone.keyboard).replaceAll(BUNDLED_HOST, phone.service));
+  writeFileSync(file, HEAD + phone.addresses.toService(screenHtml(phone.views, phone.keyboard)));
   await page.goto(pathToFileURL(file).href, { waitUntil: 'networkidle' });
   await page.screenshot({ path });
   await page.close();

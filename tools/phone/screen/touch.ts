@@ -72,7 +72,8 @@ function hit(view: View, point: Point): View[] {
   if (!isInside && (isScroll(view) || props.overflow === 'hidden')) return [];
   const path = props.pointerEvents === 'box-only' ? [] : hitWithin(view.children, point);
   if (path.length) return [view, ...path];
-  const isSolid = props.pointerEvents !== 'box-none' && !isFlat(view) && !/^RNSScreen(Container|Stack$)/.test(name);
+  const isSolid =
+    props.pointerEvents !== 'box-none' && !isFlat(view) && !/^RNSScreen(Container|Stack$|StackHeader)/.test(name);
   return isInside && isSolid ? [view] : [];
 }
 

@@ -18,6 +18,8 @@ function androidModule(code: string) {
     ...findAll(code, /getName\(\)[^{=]*(?:\{\s*return|=)\s*"([^"]+)"/g),
     ...findAll(code, /@ReactModule\(\s*(?:name\s*=\s*)?"([^"]+)"/g),
   ];
+  const [constant] = findAll(code, /getName\(\)[^{=]*\{\s*return\s+(\w+);/g);
+  if (constant) names.push(...findAll(code, new RegExp(`\\b${constant}\\s*=\\s*"([^"]+)"`, 'g')));
   const methods = [
     ...findAll(
       code,
@@ -32,7 +34,9 @@ function iosModule(code: string) {
   const [named] = findAll(code, /\+\s*\(NSString \*\)\s*moduleName\s*\{\s*return @"([^"]+)"/g);
   const registered = /RCT_(?:EXPORT_MODULE(?:_NO_LOAD)?|EXTERN_(?:REMAP_)?MODULE)\(\s*(\w*)/.exec(code);
   const [type = ''] = findAll(code, /@implementation\s+(\w+)/g);
-  const name = named ?? (registered && (registered[1] || type.replace(/^RCT/, '')));
+  // Some methods stand in categories of a module, each in a file of its own.
+  const category = findAll(code, /@implementation\s+(\w+Module)\s*\(/g).at(-1);
+  const name = named ?? (registered ? registered[1] || type.replace(/^RCT/, '') : category);
   const methods = [
     ...findAll(
       code,
@@ -44,21 +48,69 @@ function iosModule(code: string) {
   return { names: name ? [name] : [], methods };
 }
 
+/** What the bridge makes of each native type, and whether something may be missing. */
+const TYPES: [RegExp, string][] = [
+  [/ResponseSenderBlock|^Callback$/, 'function'],
+  [/^(int|long|double|float|NSInteger|CGFloat|nonnull NSNumber)\b/, 'number!'],
+  [/^(NSNumber|Integer|Double|Float)\b/, 'number'],
+  [/^(boolean|BOOL|bool)$/, 'boolean!'],
+  [/^Boolean$/, 'boolean'],
+  [/^nonnull NSString\b/, 'string!'],
+  [/^(NSString|String)\b/, 'string'],
+  [/NSDictionary|ReadableMap/, 'object'],
+  [/NSArray|ReadableArray/, 'array'],
+];
+const typeOf = (native: string) => TYPES.find(([pattern]) => pattern.test(native))?.[1] ?? 'any';
+
+/** The parameters of a module's methods, by method. Promises are the bridge's own. */
+function parametersIn(code: string, platform: Platform) {
+  const methods =
+    platform === 'ios'
+      ? code.matchAll(/RCT_EXPORT_(?:BLOCKING_SYNCHRONOUS_)?METHOD\(\s*(\w+)([^{;]*)\)\s*\{/g)
+      : code.matchAll(
+          /@ReactMethod(?:\([^)]*\))?\s+(?:@\w+(?:\([^)]*\))?\s+)*(?:public|final|\s)*[\w<>[\]]+\s+(\w+)\s*\(([^)]*)\)/g,
+        );
+  const typesIn = (list: string) =>
+    platform === 'ios'
+      ? findAll(list, /:\s*\(\s*([^)]+?)\s*\)/g)
+      : list.split(',').map(
+          (one) =>
+            one
+              .replace(/@\w+|\bfinal\b/g, ' ')
+              .trim()
+              .split(/\s+/)[0] ?? '',
+        );
+  return Object.fromEntries(
+    Array.from(methods, ([, name = '', list = '']) => [
+      name,
+      typesIn(list)
+        .filter((type) => type && !type.includes('Promise'))
+        .map(typeOf),
+    ]),
+  );
+}
+
 /** Returns the methods of all native modules and views that some packages register for a platform, by name. */
 export function readReactModules(platform: Platform, packages: string[]) {
   const modules: Record<string, string[]> = {};
+  const parameters: Record<string, Record<string, string[]>> = {};
   for (const name of packages) {
     for (const folder of FOLDERS[platform]) {
       for (const path of filesIn(
         join(PACKAGES, name, folder),
         platform === 'ios' ? /\.(mm?|swift)$/ : /\.(java|kt)$/,
       )) {
-        const { names, methods } = (platform === 'ios' ? iosModule : androidModule)(readCode(path));
-        for (const module of names) modules[module] = [...new Set([...(modules[module] ?? []), ...methods])];
+        const code = readCode(path);
+        const { names, methods } = (platform === 'ios' ? iosModule : androidModule)(code);
+        for (const module of names) {
+          modules[module] = [...new Set([...(modules[module] ?? []), ...methods])];
+          // React Native describes its own in other ways.
+          if (name !== 'react-native') parameters[module] = { ...parameters[module], ...parametersIn(code, platform) };
+        }
       }
     }
   }
-  return modules;
+  return { modules, parameters };
 }
 
 const REACT_NATIVE = join(PACKAGES, 'react-native');

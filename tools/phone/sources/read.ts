@@ -20,12 +20,18 @@ export function readNatives(platform: Platform): Natives {
   const { modules } = linked<{ modules: { packageName: string }[] }>('resolve', '-p', platform);
   const { dependencies } = linked<{ dependencies: object }>('react-native-config', '--platform', platform);
   const libraries = Object.keys(dependencies).filter((name) => name !== 'expo');
+  const { modules: react, parameters } = readReactModules(platform, [
+    ...libraries,
+    'react-native',
+    'expo-modules-core',
+  ]);
   return {
     expo: readExpoModules(
       platform,
       modules.map(({ packageName }) => packageName),
     ),
-    react: readReactModules(platform, [...libraries, 'react-native', 'expo-modules-core']),
+    react,
+    parameters,
     specs: readSpecs(),
     featureFlags: readFeatureFlags(),
   };

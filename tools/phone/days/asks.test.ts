@@ -1,0 +1,29 @@
+import { spendDay } from '../day';
+import type { Phone } from '../Phone';
+
+const { step, turnOn } = spendDay({ as: 'ann' });
+let friend: Phone;
+
+step('sees the suggestion of a friend at once, and votes for it', async (phone, { world }) => {
+  const ann = world.users.first(({ handle }) => handle === 'ann')!;
+  const link = `korvanta://askDetail/${world.asks.first(({ owner }) => owner === ann._id)!._id}`;
+  friend = await turnOn('liam');
+  await phone.link(link);
+  await phone.sees('4 Suggestions');
+  await friend.link(link);
+  await friend.press('Suggest', 'Suggest The Thing');
+  await phone.sees('5 Suggestions');
+  await phone.press('Vote for The Thing', 'Take your vote for The Thing back');
+});
+
+step('mentions the friend in a comment, and edits it', async (phone) => {
+  await phone.press('3 Comments', 'Add a comment');
+  await phone.type('Add a comment', 'Not for the niece, @li');
+  await phone.press('Liam Brody', 'Post');
+  await phone.sees('Not for the niece, @liam');
+  await phone.press('More about Ann’s comment');
+  await phone.choose('Edit');
+  await phone.type('Type a comment', 'Not before midnight, @liam');
+  await phone.press('DONE');
+  await phone.sees('Not before midnight, @liam');
+});

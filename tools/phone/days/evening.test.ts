@@ -1,0 +1,50 @@
+import { randomInt } from 'node:crypto';
+import { until } from '../../../journeys/support/until';
+import { catalogue } from '../../../server/catalogue/catalogue';
+import { startPlayer } from '../../television/player';
+import { startTelevision } from '../../television/television';
+import { spendDay } from '../day';
+
+const { step } = spendDay({ as: 'ann' });
+const devices: { stop(): Promise<unknown> }[] = [];
+afterAll(() => Promise.all(devices.map((device) => device.stop())));
+
+const film = catalogue.named('Movies', 'Inception');
+const filmLink = `korvanta://itemdetail/Movies/${film.thirdPartyId}`;
+
+step('plays a game on its web page', async (phone) => {
+  await phone.press('Arcade', 'Play Game: Framequip', 'Play', 'Continue to game >');
+  await (await phone.page()).getByText('Give up').click();
+  await phone.sees('Missed it!');
+});
+
+step('pauses and silences a trailer that fills the screen', async (phone) => {
+  await phone.link(filmLink);
+  await phone.press('Play trailer', 'Pause', 'Sound off');
+  await phone.sees(film.title);
+  await phone.press('Close');
+  await phone.sees('Where to watch');
+});
+
+step('signs a television in, which then shows what the user saves', async (phone, service) => {
+  phone.house.tvChannel = `kv-${randomInt(1e9)}`;
+  const television = await startTelevision({ app: service.url, channel: phone.house.tvChannel });
+  devices.push(television);
+  await phone.link('korvanta://tvConnect');
+  await phone.answer('Link');
+  await until(() => television.state.phones.length, 1);
+  await phone.link(filmLink);
+  await phone.press('Want to Watch');
+  await until(() => television.state.saves[0]?.title, film.title);
+});
+
+step('plays a title on a streaming player', async (phone) => {
+  phone.house.ssdpPort = randomInt(20_000, 60_000);
+  const player = await startPlayer({ ssdpPort: phone.house.ssdpPort });
+  devices.push(player);
+  await phone.link('korvanta://tvConnect');
+  await phone.link(filmLink);
+  await phone.press(/^(Netflix|Prime Video|Hulu|Max|Peacock|Disney)/);
+  await phone.choose('Den');
+  await until(() => player.state.running.startsWith(film.title), true);
+});

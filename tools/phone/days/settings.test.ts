@@ -1,0 +1,35 @@
+import { spendDay } from '../day';
+
+const { step } = spendDay({ as: 'ann' });
+
+step('changes the name and picture of the profile', async (phone) => {
+  await phone.press('Ann Lindqvist’s profile', 'Profile options');
+  await phone.choose('Edit Profile');
+  await phone.press('Change picture');
+  await phone.choose('Browse gallery');
+  await phone.type('Name', 'Ann Lind');
+  await phone.press('Done');
+  await phone.sees('Ann Lind');
+});
+
+step('turns the lights off', async (phone) => {
+  await phone.press('Profile options');
+  await phone.choose('Settings');
+  await phone.press('Dark Mode', 'Dark');
+  await phone.leave();
+});
+
+step('is told how to allow notifications after refusing them', async (phone) => {
+  phone.permissions.refused.add('notifications').add('contacts');
+  await phone.press('Notifications');
+  await phone.sees('Turn On Notifications');
+  await phone.leave();
+});
+
+step('invites people without showing the address book', async (phone) => {
+  await phone.link('korvanta://invite');
+  await phone.press('CONTACTS');
+  await phone.answer('Maybe Later');
+  await phone.press('INVITE', 'Share invite link', /^More Share\s+Options$/);
+  expect(phone.shared.at(-1)).toMatchObject({ message: expect.stringContaining('/invitedby/ann') as string });
+});

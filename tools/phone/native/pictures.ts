@@ -1,0 +1,30 @@
+import { SharedObject, SharedRef } from './expoClasses';
+
+/** What `expo-image-manipulator` does: each step gives the same picture, in the size that was asked for. */
+class Context extends SharedObject {
+  private size = { width: 600, height: 900 };
+
+  resize({ width, height }: { width?: number | null; height?: number | null }) {
+    const { size } = this;
+    const scale = width ? width / size.width : (height ?? size.height) / size.height;
+    this.size = { width: width ?? size.width * scale, height: height ?? size.height * scale };
+    return this;
+  }
+  crop({ width, height }: { width: number; height: number }) {
+    this.size = { width, height };
+    return this;
+  }
+  async renderAsync() {
+    return Object.assign(new RenderedImage(), this.size);
+  }
+}
+
+class RenderedImage extends SharedRef {
+  width = 0;
+  height = 0;
+  async saveAsync() {
+    return { uri: 'file:///cache/edited.jpg', width: this.width, height: this.height };
+  }
+}
+
+export const pictureModules = { expo: { ExpoImageManipulator: { manipulate: () => new Context() } } };

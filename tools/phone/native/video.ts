@@ -1,0 +1,69 @@
+import type { SharedObject } from './expoClasses';
+import { isIOS } from './host';
+import { after, clearTimer, timerGlobals } from './timers';
+
+/** Every clip is as long as this, and loads at once. */
+const LENGTH_S = 30;
+const STEP_S = 0.25;
+
+type SharedClass = new () => SharedObject;
+
+/** Plays a clip as `expo-video` does: what it reports, and when. */
+export const withPlayer = (Base: SharedClass) =>
+  class VideoPlayer extends Base {
+    loop = false;
+    private place = 0;
+    private clock = 0;
+    private isLoaded = false;
+
+    constructor(source?: object | null) {
+      super();
+      if (source) this.load(source);
+    }
+
+    private load(videoSource: object) {
+      this.place = 0;
+      after(30, () => {
+        const tracks = { availableVideoTracks: [], availableSubtitleTracks: [], availableAudioTracks: [] };
+        this.isLoaded = true;
+        this.emit('sourceLoad', { videoSource, duration: LENGTH_S, ...tracks });
+        this.emit('statusChange', { status: 'readyToPlay', oldStatus: 'loading', error: null });
+      });
+    }
+    async replaceAsync(source: object) {
+      this.load(source);
+    }
+    get duration() {
+      return this.isLoaded ? LENGTH_S : 0;
+    }
+    get playing() {
+      return this.clock !== 0;
+    }
+    get currentTime() {
+      return this.place;
+    }
+    set currentTime(place: number) {
+      this.place = Math.max(0, Math.min(place, LENGTH_S));
+    }
+    play() {
+      if (!this.clock) this.clock = timerGlobals.setInterval(() => this.advance(), STEP_S * 1000);
+    }
+    pause() {
+      clearTimer(this.clock);
+      this.clock = 0;
+    }
+    override release() {
+      this.pause();
+    }
+
+    private advance() {
+      if (!this.isLoaded || this.place === LENGTH_S) return;
+      this.currentTime += STEP_S;
+      const live = { currentLiveTimestamp: null, currentOffsetFromLive: null };
+      this.emit('timeUpdate', { currentTime: this.place, bufferedPosition: LENGTH_S, ...live });
+      if (this.place < LENGTH_S) return;
+      this.emit('playToEnd');
+      if (this.loop) this.place = 0;
+      else if (isIOS) this.pause();
+    }
+  };

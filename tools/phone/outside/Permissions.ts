@@ -1,0 +1,34 @@
+export type Permission = 'notifications' | 'microphone' | 'contacts' | 'camera' | 'photos' | 'calendar' | 'tracking';
+
+export interface Answer {
+  status: 'granted' | 'denied' | 'undetermined';
+  granted: boolean;
+  canAskAgain: boolean;
+  expires: 'never';
+}
+
+/** What the user has allowed the app. It outlives the app, as on a phone. */
+export class Permissions {
+  /** What the user says no to. */
+  readonly refused = new Set<Permission>();
+  /** What the system has asked the user. */
+  readonly asked: Permission[] = [];
+  private readonly answers = new Map<Permission, Answer>();
+
+  constructor(private readonly isIOS: boolean) {}
+
+  get = (permission: Permission): Answer =>
+    this.answers.get(permission) ?? { status: 'undetermined', granted: false, canAskAgain: true, expires: 'never' };
+
+  /** iOS asks once; Android asks again after the first no. */
+  request(permission: Permission): Answer {
+    const before = this.get(permission);
+    if (before.granted || !before.canAskAgain) return before;
+    this.asked.push(permission);
+    const granted = !this.refused.has(permission);
+    const canAskAgain = granted || (!this.isIOS && before.status === 'undetermined');
+    const answer: Answer = { status: granted ? 'granted' : 'denied', granted, canAskAgain, expires: 'never' };
+    this.answers.set(permission, answer);
+    return answer;
+  }
+}

@@ -1,0 +1,146 @@
+// What `react-native-tcp-socket` and `react-native-udp` do natively, with real sockets: the same events in the same order.
+import { createSocket, type Socket as UdpSocket } from 'node:dgram';
+import { connect, type Socket } from 'node:net';
+import { networkInterfaces } from 'node:os';
+import type { OutsideModule, Surroundings } from './Outside';
+
+export const ownAddresses = () =>
+  Object.values(networkInterfaces()).flatMap((all) =>
+    (all ?? []).filter(({ family }) => family === 'IPv4').map(({ address }) => address),
+  );
+
+const describe = (socket: Socket) => ({
+  localAddress: socket.localAddress,
+  localPort: socket.localPort,
+  remoteAddress: socket.remoteAddress,
+  remotePort: socket.remotePort,
+  remoteFamily: socket.remoteFamily,
+});
+
+export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideModule {
+  const sockets = new Map<number, Socket>();
+  /** Closed by the app: Android reports an end only then. */
+  const left = new Set<number>();
+
+  /** iOS complains to the app; on Android the exception ends it. */
+  const lacks = (id: number) => {
+    if (isIOS) emit('error', { id, error: `no client found with id ${id}` });
+    else reportFault(`The app ends: there is no socket with id ${id}`);
+  };
+  const close = (id: number, error?: string) => {
+    if (error !== undefined) emit('error', { id, error });
+    emit('close', { id, hadError: error !== undefined });
+    if (isIOS) sockets.delete(id);
+  };
+  const listen = (id: number, socket: Socket) => {
+    let problem: string | undefined;
+    socket.on('data', (data) => emit('data', { id, data: data.toString('base64') }));
+    socket.on('end', () => emit('end', { id }));
+    socket.on('error', ({ message }) => {
+      problem = message;
+      if (!isIOS) emit('error', { id, error: message });
+    });
+    socket.on('close', () => {
+      if (isIOS) close(id, problem);
+      else if (left.has(id)) close(id);
+    });
+  };
+  const end = (id: number) => {
+    const socket = sockets.get(id);
+    if (!socket) return lacks(id);
+    // Java's socket is still open after an error, so the app hears of its end once it closes it.
+    const isStillOpen = !isIOS && socket.destroyed && !left.has(id);
+    left.add(id);
+    if (isStillOpen) close(id);
+    else socket.destroy();
+  };
+
+  return {
+    connect(id: number, host: string, port: number, { connectTimeout }: { connectTimeout?: number }) {
+      const socket = connect({ host, port, allowHalfOpen: !isIOS });
+      sockets.set(id, socket);
+      if (connectTimeout) {
+        socket.setTimeout(connectTimeout, () => socket.destroy(new Error('Attempt to connect to host timed out')));
+      }
+      socket.on('connect', () => {
+        socket.setTimeout(0);
+        emit('connect', { id, connection: describe(socket) });
+      });
+      listen(id, socket);
+    },
+    write(id: number, base64: string, msgId: number) {
+      const socket = sockets.get(id);
+      if (!socket) return lacks(id);
+      // Both platforms then never say that it was written.
+      if (socket.destroyed) return isIOS || emit('error', { id, error: 'Attempted to write to closed socket' });
+      socket.write(Buffer.from(base64, 'base64'), (error) => {
+        if (!error) emit('written', { id, msgId, ...(!isIOS && { err: null }) });
+        else if (!isIOS) emit('written', { id, msgId, err: error.message });
+      });
+    },
+    end,
+    destroy: end,
+    setNoDelay: (id: number, on: boolean) => void (sockets.get(id)?.setNoDelay(on) ?? lacks(id)),
+    setKeepAlive: (id: number, on: boolean) => void (sockets.get(id)?.setKeepAlive(on) ?? lacks(id)),
+    stop() {
+      for (const socket of sockets.values()) socket.destroy();
+    },
+  };
+}
+
+type Done = (...results: unknown[]) => void;
+
+export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule {
+  const sockets = new Map<number, { socket?: UdpSocket; isBound: boolean }>();
+  /** Android names errors with records, iOS with texts. */
+  const problem = (key: string, message: string) => (isIOS ? message : { key, message });
+  const find = (id: number, done: Done) => {
+    const found = sockets.get(id);
+    if (!found) done(problem('clientNotFound', `no client found with id ${id}`));
+    return found;
+  };
+  return {
+    createSocket: (id: number) => void sockets.set(id, { isBound: false }),
+    bind(id: number, port: number, address: string, _options: unknown, done: Done) {
+      const found = find(id, done);
+      if (!found) return;
+      const socket = createSocket({ type: 'udp4', reuseAddr: true });
+      found.socket = socket;
+      socket.on('error', ({ message }) => found.isBound || done(problem('socketAlreadyBoundError', message)));
+      socket.on('message', (data, from) =>
+        emit(`udp-${id}-data`, {
+          data: data.toString('base64'),
+          address: from.address,
+          port: from.port,
+          ts: String(Date.now()),
+        }),
+      );
+      // Players of this machine have the port themselves. On a phone's own network they are elsewhere.
+      socket.bind(port === SSDP ? 0 : port, address, () => {
+        found.isBound = true;
+        done(null, { address, port });
+      });
+    },
+    send(id: number, base64: string, port: number, address: string, done: Done) {
+      const found = find(id, done);
+      if (!found) return;
+      if (!found.isBound) return done(problem('sendError', 'Socket is not bound.'));
+      found.socket?.send(Buffer.from(base64, 'base64'), port === SSDP ? house.ssdpPort : port, address, (error) =>
+        error ? done(problem('sendError', error.message)) : done(),
+      );
+    },
+    close(id: number, done: Done) {
+      const found = find(id, done);
+      sockets.delete(id);
+      if (found?.socket) found.socket.close(() => done());
+      else if (found) done();
+    },
+    stop() {
+      for (const { socket } of sockets.values()) socket?.close();
+      sockets.clear();
+    },
+  };
+}
+
+/** Where streaming players are asked for. */
+const SSDP = 1900;
