@@ -202,15 +202,18 @@ test('what the app has put together becomes a private list, or says that it did 
   expect(made()).toBe(1);
 });
 
-test('saving a card of items leaves alone what has been watched', async () => {
+test('saving a card of items leaves alone what has been watched, and counts only what is new', async () => {
   const { page, service } = await openOn(only('savesList'));
   const ann = service.world.users.first(({ handle }) => handle === 'ann')!._id;
   const watched = () => service.world.items.where((item) => item.userId === ann && item.doneIt === true).length;
-  const before = watched();
+  const saved = () => service.world.items.where((item) => item.userId === ann && item.bookmarked === true).length;
+  const [before, had] = [watched(), saved()];
   await button(page, 'Save Items').click();
   await button(page, 'View Items').first().waitFor();
   await page.waitForTimeout(1000);
   expect(watched()).toBe(before);
+  await button(page, 'View Items').first().click();
+  await page.getByText(`${saved() - had} movies or shows added to this list`).waitFor();
   expect(before).toBeGreaterThan(0);
 });
 

@@ -13,8 +13,14 @@ import { chosenGenres } from './taste';
 
 const FULL_GROUP = 6;
 
-const product = (category: string, reasonType: string, more: Partial<ProductCard> = {}): TodayCard => {
-  const _id = idFor('product', category, reasonType);
+/** A card that comes with each category has one id: the app deals it once. `about` tells apart those that may come again. */
+const product = (
+  category: string,
+  reasonType: string,
+  more: Partial<ProductCard> = {},
+  about: string = '',
+): TodayCard => {
+  const _id = idFor('product', reasonType, about);
   const shared = { _id, id: _id, category, categories: together(category), reasonText: '' };
   return { ...shared, type: 'product', reasonType, ...more };
 };
@@ -29,7 +35,7 @@ const pickMore: Make = (_, user, category) => {
     introBody: 'make a list',
     reasonText: 'Pick them, we **do the rest**',
   };
-  return [product(category, 'pickMore', { ...words, ...(tag && { tag }) })];
+  return [product(category, 'pickMore', { ...words, ...(tag && { tag }) }, category)];
 };
 
 const suggestedPerson: Make = (world, user, category) =>
@@ -37,11 +43,9 @@ const suggestedPerson: Make = (world, user, category) =>
     .slice(0, 1)
     .map((person) => {
       const shared = mayLook(user, person) && person.interests?.find((one) => user.interests?.includes(one));
-      return product(category, 'contact', {
-        user: card(world, person._id),
-        commonInterest: true,
-        ...(shared && { reasonText: `You both like **${shared.toLowerCase()}**` }),
-      });
+      const reasonText = shared ? `You both like **${shared.toLowerCase()}**` : '';
+      const more = { user: card(world, person._id), commonInterest: true, reasonText };
+      return product(category, 'contact', more, person._id);
     });
 
 /** For a private group that still has room. */

@@ -21,6 +21,7 @@ const FILMS = [
     doneIt: true,
     doneItDate: '2024-06-01T12:00:00Z',
     rating: 5,
+    totalRatings: 20,
     subcategories: ['Drama', 'Sci-Fi & Fantasy'],
     watchAvailability: ['netflix', 'Nobody knows this one'],
     contentRating: 'PG-13',
@@ -29,6 +30,7 @@ const FILMS = [
     doneIt: true,
     doneItDate: '2023-06-01T12:00:00Z',
     rating: 1,
+    totalRatings: 300,
     subcategories: ['Comedy'],
     watchAvailability: ['hulu'],
     contentRating: 'PG',
@@ -143,6 +145,7 @@ test.each([
   ['title', 'asc', ['Airplane!', 'Arrival', 'alone']],
   ['rating', 'asc', ['Airplane!', 'Arrival', 'alone']],
   ['rating', 'desc', ['alone', 'Arrival', 'Airplane!']],
+  ['totalRecommendations', 'asc', ['Arrival', 'Airplane!', 'alone']],
 ] as const)('a list sorted by %s, %s, has each item once', (sortByField, direction, expected) => {
   store.confirmSortOptions({ title: '', sortByField }, direction);
   const items = itemStore.getItemsForCategoryAndAction('Movies', 'doneIt');

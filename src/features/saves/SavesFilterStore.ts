@@ -182,8 +182,11 @@ export class SavesFilterStore {
   applySortToItems(items: readonly Item[], state?: ItemState): Item[] {
     const { sortByField } = this.activeSort;
     const dateOf = state === 'doneIt' ? order.getActionDate : state ? order.getUpdateDate : order.getCreationDate;
-    const valueOf = (item: Item) =>
-      sortByField === 'actionDate' ? Date.parse(dateOf(item) ?? '') || 0 : item[sortByField];
+    const valueOf = (item: Item) => {
+      if (sortByField === 'actionDate') return Date.parse(dateOf(item) ?? '') || 0;
+      // The user's own items have the same number under another name.
+      return item[sortByField] ?? (sortByField === 'totalRecommendations' ? item.totalRatings : null);
+    };
     const sign = this.sortDirection === 'asc' ? 1 : -1;
     // Untracked: the rows themselves watch their items.
     const rows = untracked(() => Array.from(new Set(items), (item) => ({ item, value: valueOf(item) ?? null })));

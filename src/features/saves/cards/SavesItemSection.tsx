@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
 import { checks } from '@/session/checks';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
@@ -11,7 +12,10 @@ import { SectionHeader } from './SectionHeader';
 /** The head of all the user's items of a category. Tells new users what they will find there. */
 export const SavesItemSection = observer(function SavesItemSection({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const { itemStore } = useStores();
   const isUnlocked = checks.userHasUnlockedCategory(category === 'TV & Movies' ? 'screenplay' : category, session.user);
+  // The titles picked in the set-up are listed only if the service counts them as watched, or the user has saved them.
+  const listsPicks = itemStore.getItemsForCategory(category).some((item) => item.recommended && !item.rating);
   return (
     <View>
       <SectionHeader
@@ -22,7 +26,7 @@ export const SavesItemSection = observer(function SavesItemSection({ category }:
       {processState.accountAge === 0 ? (
         <View style={[styles.note, { backgroundColor: Colors.GOOD_READS }]}>
           <Text style={[TextStyles.regular, styles.text]}>
-            {isUnlocked ? (
+            {isUnlocked && listsPicks ? (
               <>
                 <Text style={TextStyles.semiBold}>{`Easily find all your ${category}\n`}</Text>
                 Your account setup titles are unrated. Improve your recommendations by adjusting their ratings and

@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import type { ShownCard } from '@/core/cardTypes';
 import { processState } from '@/session/processState';
-import { ofKnownKinds } from './cards';
+import { identityOf, ofKnownKinds } from './cards';
 import type { CategoryFilters } from './CategoryFilters';
 import { placePromotions } from './promotions';
 import { insertAndUpdateUnlockCards } from './unlockCards';
@@ -59,8 +59,10 @@ export class CardStack {
     this.todayFeed = this.todayFeed.filter(isKept);
   }
 
-  /** Adds the cards of one more category; its unlock card goes. */
+  /** Adds the cards of one more category without those that every category brings; its unlock card goes. */
   append(cards: ShownCard[]) {
-    this.show(insertAndUpdateUnlockCards([...this.todayFeed, ...ofKnownKinds(cards)]));
+    const present = new Set(this.todayFeed.map(identityOf));
+    const added = ofKnownKinds(cards).filter((card) => !present.has(identityOf(card)));
+    this.show(insertAndUpdateUnlockCards([...this.todayFeed, ...added]));
   }
 }

@@ -1,6 +1,8 @@
 import { autorun } from 'mobx';
 import { startAnalytics } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { product } from '@/platform/analytics';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { settled } from '@/test/fakeServer';
 import { newPhone } from '@/test/phone';
@@ -133,12 +135,15 @@ test('the card in view stays when others come above it, and the next one takes i
   moveTo(0);
   moveTo(10); // the other cards come with the first swipe
   expect([store.currentFeedIndex, inView()]).toEqual([25, 'hot0']);
+  const [dealt] = cards('book', 1, 'Books');
+  serveRoutes({ ...DAY, '/Books/': { feed: { data: [dealt, ...cards('new', 5, 'Books')] } } });
+  CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_Books`]); // as those who unlock a category do
   await store.addCategoryOnTodayFeed('Books');
   expect([store.currentFeedIndex, inView()]).toEqual([30, 'hot0']);
   moveTo(29);
   expect(events().findLast(([name]) => name === 'Today Swipe')?.[1].Direction).toBe('Down');
 
-  expect(inView()).toBe('book4');
+  expect(inView()).toBe('new4');
   store.setCategoryFilters(true, false, false);
   expect(inView()).toBe('hot0');
 });

@@ -37,6 +37,12 @@ export const categoryOf = ({ categories, category }: ShownCard) => CategoryHelpe
 export const isSameTitle = (one: { thirdPartyId?: string | number }, other: { thirdPartyId?: string | number }) =>
   one.thirdPartyId !== undefined && String(one.thirdPartyId) === String(other.thirdPartyId);
 
+/** What a card is about, wherever it was dealt. A card without an id equals no other. */
+export const identityOf = (card: ShownCard) => {
+  const id = card._id ?? card.id ?? card.thirdPartyId;
+  return id ? `${card.type}_${id}` : card;
+};
+
 function keyOf(card: ShownCard) {
   const [first] = card.categories ?? [];
   const parts = [card.tab, card.type, card.reasonType, first, card.category, card.title, card._id ?? card.thirdPartyId];

@@ -25,8 +25,8 @@ function tell(list: Collection, origin: string, message: string, actionText: str
 function saveItems(list: Collection, origin: string) {
   const { itemStore } = globalRootStore;
   const { defaultCategory } = categoryOf(list);
-  const items = list.items ?? [];
-  for (const item of items) if (!itemStore.hasActedOnItem(item)) itemStore.bookmark(item);
+  const items = list.items?.filter((item) => !itemStore.hasActedOnItem(item)) ?? [];
+  for (const item of items) itemStore.bookmark(item);
   itemStore.markTodayMasterLists(
     'bookmarked',
     items.flatMap(({ thirdPartyId }) => thirdPartyId ?? []),
