@@ -26,10 +26,8 @@ const open = (category: string) =>
     load(before = latest, done) {
       const take = records.deferUpsert();
       UserService.fetchCurrentUserLists(category, before).then(
-        (reply) => {
-          const page = reply.lists ?? [];
-          done(null, { rows: page.map((list) => take(asHeld(list))), next: page.length ? reply.before : null });
-        },
+        ({ lists, before: next }) =>
+          done(null, { rows: lists.map((list) => take(asHeld(list))), next: lists.length ? next : null }),
         (error: Failure) => done(error),
       );
     },

@@ -26,7 +26,7 @@ function useWeek(game: GameId) {
   return useLoadOnce<string[]>((done) => {
     const sunday = dayOf(dayjs().startOf('week'));
     ArcadeService.getGameStreak(game, sunday, addDays(sunday, 6)).then(
-      ({ gamesByDate }) => done(null, Object.values(gamesByDate ?? {})),
+      ({ gamesByDate }) => done(null, Object.values(gamesByDate)),
       done,
     );
   });

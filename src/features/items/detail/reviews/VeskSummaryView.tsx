@@ -150,10 +150,7 @@ function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
 function Revealed({ summary, commentCount }: { summary: ReviewSummary; commentCount: number }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { overview, commonly_mentioned_pros: pros, commonly_mentioned_cons: cons } = summary;
-  const points = [
-    ...(pros ?? []).map((text) => ({ text, isPro: true })),
-    ...(cons ?? []).map((text) => ({ text, isPro: false })),
-  ];
+  const points = [...pros.map((text) => ({ text, isPro: true })), ...cons.map((text) => ({ text, isPro: false }))];
   return (
     <View style={styles.revealed}>
       <Fade over={800}>
