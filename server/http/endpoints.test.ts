@@ -1,9 +1,11 @@
 import type { field as passField } from '@/api/callbacks';
 import type { CoreService } from '@/api/CoreService';
+import type { promised as promisedRequests } from '@/api/promised';
 import type { route as buildUrl } from '@/api/route';
 import type { Routes } from './Call';
 
 declare const request: CoreService;
+declare const promised: typeof promisedRequests;
 declare const route: typeof buildUrl;
 declare const field: typeof passField;
 const category = 'Books';
@@ -14,6 +16,10 @@ export function wrongCalls() {
   request.get(route('userListsPath', { category }), ({ list }) => list);
   // @ts-expect-error the response has `lists`
   request.get(route('userListsPath', { category }), field('list'));
+  // @ts-expect-error the response has `lists`
+  void promised.get(route('userListsPath', { category })).then(({ list }) => list);
+  // @ts-expect-error after an error there are no `lists`
+  request.get(route('userListsPath', { category }), ({ lists }) => lists.length);
   // @ts-expect-error the URL needs `category`
   request.get(route('userListsPath', { categories: category }), () => {});
   // @ts-expect-error the cursor is called `before`
@@ -22,6 +28,8 @@ export function wrongCalls() {
   request.put(route('listLikePath', { listId: '1' }), { user: '1' }, () => {});
   // @ts-expect-error there is no such endpoint
   request.delete(route('listLikePath', { listId: '1' }), () => {});
+  // @ts-expect-error only `route` builds URLs
+  request.get('/api/lists/1', () => {});
 }
 
 const lists: Routes = {
@@ -30,7 +38,13 @@ const lists: Routes = {
   // @ts-expect-error the app sends `userId`
   'PUT listLikePath': ({ body }) => ({ list: { _id: String(body.user) } }),
 };
+// @ts-expect-error there is no such endpoint
+const others: Routes = { 'DELETE listLikePath': () => ({ success: true }) };
 
 test('handlers are named after their endpoints', () => {
-  expect(Object.keys(lists)).toEqual(['GET userListsPath', 'PUT listLikePath']);
+  expect(Object.keys({ ...lists, ...others })).toEqual([
+    'GET userListsPath',
+    'PUT listLikePath',
+    'DELETE listLikePath',
+  ]);
 });
