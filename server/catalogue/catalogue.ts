@@ -94,13 +94,14 @@ class Catalogue {
 
   /** Who directed or created it. */
   makers(item: CatalogueItem): string[] {
-    const { imdbCastCrew, created_by: creators } = this.byId.get(item._id)?.details ?? {};
-    return named((imdbCastCrew as { director?: unknown } | undefined)?.director).concat(named(creators));
+    const { details, creators = [] } = this.byId.get(item._id) ?? {};
+    const directors = details?.imdbCastCrew?.director ?? [];
+    return [...directors.map((one) => (typeof one === 'string' ? one : one.name)), ...creators];
   }
 
   people(item: CatalogueItem): string[] {
-    const { casts, artistName } = this.byId.get(item._id)?.details ?? {};
-    return [...this.makers(item), ...((casts ?? []) as string[]), String(artistName ?? '')];
+    const { details, cast = [] } = this.byId.get(item._id) ?? {};
+    return [...this.makers(item), ...cast, details?.artistName ?? ''];
   }
 
   /** Titles of the same category that share the most genres and tags. */

@@ -5,22 +5,14 @@ import type { CatalogueItem } from '../data/types';
 import { trailerOf } from '../pictures/trailers';
 import { type Row, several } from '../seed/readTable';
 
-/** What only the title's own page shows. */
-interface Details extends Omit<FullItem, keyof Item> {
-  casts?: string[];
-  /** Of a show. */
-  created_by?: { name: string }[];
-  genres?: string[];
-  publisher?: string;
-  collectionName?: string;
-  trackTimeMinutes?: number;
-  formatted_address?: string;
-  open_now?: boolean;
-}
-
 export interface Title {
   item: CatalogueItem;
-  details: Details;
+  /** What only its own page shows. */
+  details: Omit<FullItem, keyof Item>;
+  /** Who acts in it. */
+  cast?: string[];
+  /** Who made a show. */
+  creators?: string[];
 }
 
 const personId = (name: string) => `nm${7_000_000 + pick(name, 900_000)}`;
@@ -62,12 +54,7 @@ const number = (text = '') => Number(text) || 0;
 
 const screen = (row: Row, makers: string[]) => ({
   runtime: number(row.minutes),
-  genres: several(row.genres),
-  casts: several(row.cast),
-  credits: {
-    crew: makers.map((name) => ({ job: 'Director', name })),
-    cast: several(row.cast).map((name) => ({ name })),
-  },
+  credits: { crew: makers.map((name) => ({ job: 'Director', name })) },
   imdbCastCrew: { actor: several(row.cast).map(person), director: makers.map(person) },
 });
 
@@ -77,13 +64,13 @@ const providerId = (category: string, row: Row) => String(500_000 + pick(`${cate
 const ON_THE_BIG_SCREEN = new Set(['Interstellar', 'Back to the Future', 'Spirited Away', 'Alien']);
 
 function movie(row: Row): Title {
-  const item = base('Movies', row, 'TMDB', providerId('Movies', row));
-  Object.assign(item, {
+  const item: CatalogueItem = {
+    ...base('Movies', row, 'TMDB', providerId('Movies', row)),
     releaseDate: row.date,
     contentRating: row.contentRating,
-    inTheater: ON_THE_BIG_SCREEN.has(item.title),
-  });
-  const details = {
+    inTheater: ON_THE_BIG_SCREEN.has(row.title ?? ''),
+  };
+  const details: Title['details'] = {
     ...screen(row, several(row.director)),
     release_date: row.date,
     status: 'Released',
@@ -91,7 +78,7 @@ function movie(row: Row): Title {
     revenue: number(row.revenue) * 1e6,
     vote_average: (item.averageRating ?? 4) * 2,
   };
-  return { item, details };
+  return { item, details, cast: several(row.cast) };
 }
 
 /** Ids count per category at the provider, so a film and a show can share one, as this pair does. */
@@ -102,26 +89,26 @@ const LOST_TRAILER = 'Slow Horses';
 
 function show(row: Row): Title {
   const twin = SAME_ID[row.title ?? ''];
-  const item = base('Shows', row, 'TMDB', twin ? providerId('Movies', { title: twin }) : providerId('Shows', row));
-  if (row.title === LOST_TRAILER) item.kvTrailerUrl = '/clips/lost.mp4';
-  Object.assign(item, {
+  const item: CatalogueItem = {
+    ...base('Shows', row, 'TMDB', twin ? providerId('Movies', { title: twin }) : providerId('Shows', row)),
     releaseDate: row.date,
     firstAirDate: row.date,
     lastAirDate: row.lastDate,
     contentRating: row.contentRating,
-  });
-  const details = {
+  };
+  if (row.title === LOST_TRAILER) item.kvTrailerUrl = '/clips/lost.mp4';
+  const creators = several(row.creators);
+  const details: Title['details'] = {
     ...screen(row, []),
-    created_by: several(row.creators).map((name) => ({ name })),
     first_air_date: row.date,
     last_air_date: row.lastDate,
-    credits: { crew: several(row.creators).map((name) => ({ job: 'Executive Producer', name })) },
+    credits: { crew: creators.map((name) => ({ job: 'Executive Producer', name })) },
     vote_average: (item.averageRating ?? 4) * 2,
     number_of_seasons: number(row.seasons),
     number_of_episodes: number(row.episodes),
     status: 'Ended',
   };
-  return { item, details };
+  return { item, details, cast: several(row.cast), creators };
 }
 
 /** An invented bookshop with its own sign, and real ones, which are searched for the book. */
@@ -133,16 +120,16 @@ const sellersOf = (isbn = '') => [
 
 function book(row: Row): Title {
   const thirdPartyId = idFor('book', row.title ?? '').slice(0, 12);
-  const item = base('Books', row, 'Google Books', thirdPartyId);
   const authors = several(row.author);
-  Object.assign(item, {
+  const item: CatalogueItem = {
+    ...base('Books', row, 'Google Books', thirdPartyId),
     id: thirdPartyId,
     subcategories: authors,
     tags: [...new Set([...several(row.genres), ...several(row.tags)])],
     publishedDate: row.date,
     releaseDate: row.date,
-  });
-  const details = {
+  };
+  const details: Title['details'] = {
     ISBN: row.isbn,
     volumeInfo_authors: authors,
     volumeInfo_publisher: row.publisher,
@@ -157,37 +144,32 @@ function book(row: Row): Title {
 }
 
 function podcast(row: Row): Title {
-  const item = base('Podcasts', row, 'iTunes', 100_000_000 + pick(`podcast ${row.title}`, 900_000_000));
-  Object.assign(item, { releaseDate: row.date });
-  const details = {
+  const item: CatalogueItem = {
+    ...base('Podcasts', row, 'iTunes', 100_000_000 + pick(`podcast ${row.title}`, 900_000_000)),
+    releaseDate: row.date,
+  };
+  const details: Title['details'] = {
     artistName: row.host,
-    collectionName: row.title,
-    genres: several(row.genres),
-    publisher: row.publisher,
-    trackTimeMinutes: number(row.minutes),
     contentAdvisoryRating: 'Clean',
     release_date: row.date,
     trackViewUrl: `https://podcasts.apple.com/us/search?term=${encodeURIComponent(row.title ?? '')}`,
-    ...(row.website && { website: row.website }),
-    ...(row.feed && { feedUrl: row.feed }),
+    website: row.website || undefined,
+    feedUrl: row.feed || undefined,
   };
   return { item, details };
 }
 
 function place(row: Row): Title {
-  const item = base(
-    row.category ?? 'Places',
-    row,
-    'Google Places',
-    `place-${idFor('place', row.title ?? '').slice(0, 10)}`,
-  );
+  const thirdPartyId = `place-${idFor('place', row.title ?? '').slice(0, 10)}`;
   const coordinates = [number(row.longitude), number(row.latitude)];
-  Object.assign(item, {
-    subcategories: [row.kind],
+  const item: CatalogueItem = {
+    ...base(row.category ?? 'Places', row, 'Google Places', thirdPartyId),
+    subcategories: several(row.kind),
     geoLocation: { type: 'Point', coordinates },
+    address: row.city,
     displayLocation: row.city,
-  });
-  return { item, details: { formatted_address: row.city, open_now: true } };
+  };
+  return { item, details: {} };
 }
 
 /** How a line of each table becomes a title. */

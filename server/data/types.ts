@@ -169,7 +169,6 @@ export const itemRecord = v.object({
   title: may(words(500)),
   description: may(words(5000)),
   image: may(address),
-  imageURL: may(address),
   url: may(address),
   geoLocation: may(place),
   displayLocation: may(words(500)),

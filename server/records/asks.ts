@@ -41,18 +41,15 @@ const SHOWN = [
   'open',
   'createDate',
   'lastUpdateDate',
-  'networkType',
   'mentions',
   'hashtags',
   'attachment',
   'displayLocation',
-  'geoLocation',
   'poll',
   'liveList',
   'veskItUp',
   'seedy',
-  'views',
-] as const satisfies (keyof AskRecord)[];
+] as const satisfies (keyof AskRecord & keyof Ask)[];
 
 interface AskView extends Ask {
   askText: string;

@@ -2,19 +2,18 @@ import type { GroupPost } from '@/core/types';
 import type { PostRecord } from '../data/types';
 import { clubCard } from './clubs';
 import { commentView, threadOf } from './comments';
-import { anyItem, postView } from './items';
+import { anyItem } from './items';
 import { card } from './users';
 import type { VisibleWorld } from './visible';
 
 /** What a member shared, as the group sees it: first the review, then what others said to it. */
 export function clubPostView(world: VisibleWorld, post: PostRecord): GroupPost {
   const { likes, createDate, lastUpdateDate } = post;
-  const item = world.items.get(post.item);
   const title = anyItem(world, post.item);
   const review = world.comments.get(post.review ?? '');
   const thread = threadOf(world, 'post', post._id).filter(({ _id }) => _id !== review?._id);
   return {
-    ...(item ? postView(world, item) : { ...title, sourceUser: card(world, post.owner) }),
+    ...title,
     _id: post._id,
     id: post._id,
     likes,
@@ -22,6 +21,7 @@ export function clubPostView(world: VisibleWorld, post: PostRecord): GroupPost {
     lastUpdateDate,
     latestInsight: null,
     owner: card(world, post.owner),
+    sourceUser: card(world, post.owner),
     itemInfo: title ?? null,
     category: title?.categories[0],
     club: clubCard(world, post.club),

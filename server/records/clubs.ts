@@ -14,34 +14,30 @@ const CARD = [
   'gradientName',
   'defaultGradientColor',
   'streamingService',
-] as const satisfies (keyof ClubRecord)[];
+] as const satisfies (keyof ClubRecord & keyof Club)[];
 /** What else the group's page shows, or an invitation. */
-const PAGE = [
-  'description',
-  'hashtags',
-  'createDate',
-  'disabledClubActivityFeed',
-] as const satisfies (keyof ClubRecord)[];
+const PAGE = ['description', 'hashtags', 'disabledClubActivityFeed'] as const satisfies (keyof ClubRecord &
+  keyof Club)[];
 
 /** Whoever has the link to a private group may join, so only members are told its name in links. */
-const linkOf = (world: VisibleWorld, { _id, shareName }: ClubRecord) => (world.mayEnter(_id) ? { shareName } : {});
+const linkOf = (world: VisibleWorld, club: ClubRecord) => (world.mayEnter(club._id) ? club.shareName : undefined);
 
 /** A group as cards and chips show it. */
 export function clubCard(world: VisibleWorld, id: string): Club | null {
   const club = world.clubs.get(id);
-  return club ? { ...chosen(club, CARD), ...linkOf(world, club) } : null;
+  return club ? { ...chosen(club, CARD), shareName: linkOf(world, club) } : null;
 }
 
 /** A group; to somebody who may join but hasn't, only what an invitation shows. */
 export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = true): Club {
   return {
     ...chosen(club, [...CARD, ...PAGE]),
-    ...linkOf(world, club),
+    shareName: linkOf(world, club),
     id: club._id,
     archived: Boolean(club.archived),
     owner: card(world, club.owner),
     memberCount: club.members.length,
-    ...(withMembers && world.mayEnter(club._id) && { members: cards(world, club.members.slice(0, 6)) }),
+    members: withMembers && world.mayEnter(club._id) ? cards(world, club.members.slice(0, 6)) : undefined,
   };
 }
 

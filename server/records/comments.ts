@@ -6,32 +6,32 @@ import type { VisibleWorld } from './visible';
 
 const SHOWN = [
   '_id',
-  'comment',
   'commentType',
   'createDate',
   'lastUpdateDate',
-  'archived',
   'isInsight',
   'likes',
-  'mentions',
-  'imageURLs',
-  'attachment',
-] as const satisfies (keyof CommentRecord)[];
+] as const satisfies (keyof CommentRecord & keyof Comment)[];
 
 /**
  * A comment with its author and its replies. One by a person who has blocked the viewer reads as deleted. People whom the
  * viewer has blocked are hidden by the app, which shows them again after unblocking.
  */
 export function commentView(world: VisibleWorld, comment: CommentRecord): Comment {
-  const { on, author } = comment;
+  const { on, author, listId } = comment;
   const isGone = comment.archived || (world.viewer?._id !== author && !world.users.has(author));
   const replies = world.commentsBySubject.get(comment._id).filter((other) => other.commentType === 'reply');
   return {
     ...chosen(comment, SHOWN),
-    ...(isGone && { archived: true, comment: '', imageURLs: [], mentions: [], attachment: undefined }),
+    archived: isGone,
+    comment: isGone ? '' : comment.comment,
+    imageURLs: isGone ? [] : comment.imageURLs,
+    mentions: isGone ? [] : comment.mentions,
+    attachment: isGone ? undefined : comment.attachment,
     id: comment._id,
     commentedOnObject: on,
-    ...(comment.commentType === 'reply' && { parent: on }),
+    parent: comment.commentType === 'reply' ? on : undefined,
+    listId: world.lists.has(listId) ? listId : undefined,
     commentSourceUser: card(world, author),
     replies: replies.map((reply) => commentView(world, reply)),
   };

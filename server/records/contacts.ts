@@ -1,3 +1,4 @@
+import type { User } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { list, record, text, texts } from '../http/read';
@@ -74,8 +75,8 @@ export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: u
 
 /** Who of the user's address book is here. Only whoever had somebody's e-mail address is told it again. */
 export const contactsOf = (world: VisibleWorld, user: UserRecord) =>
-  (user.contacts ?? []).flatMap((id) => {
+  (user.contacts ?? []).flatMap((id): User | [] => {
     const one = world.users.get(id);
     if (!one || isBlocked(one, user)) return [];
-    return { ...card(world, id), ...(user.contactsByEmail?.includes(id) && { email: one.email }) };
+    return { ...card(world, id), email: user.contactsByEmail?.includes(id) ? one.email : undefined };
   });

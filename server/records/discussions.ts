@@ -11,14 +11,13 @@ import type { VisibleWorld } from './visible';
 const SHOWN = [
   '_id',
   'text',
-  'category',
   'attachmentType',
   'mentions',
   'likes',
   'createDate',
   'lastUpdateDate',
   'archived',
-] as const satisfies (keyof DiscussionRecord)[];
+] as const satisfies (keyof DiscussionRecord & keyof Discussion)[];
 
 interface DiscussionView extends Discussion {
   categories: string[];

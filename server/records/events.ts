@@ -1,5 +1,5 @@
 import type { EventMember as MemberView } from '@/api/routes/clubs';
-import type { ClubEvent } from '@/core/types';
+import type { ClubEvent, Item } from '@/core/types';
 import { together } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import type { EventMember, EventRecord } from '../data/liveTypes';
@@ -32,17 +32,15 @@ const SHOWN = [
   'description',
   'startTime',
   'endTime',
-  'attachmentType',
   'cardType',
   'eventImageUrl',
   'live',
   'ended',
   'archived',
-  'createDate',
-] as const satisfies (keyof EventRecord)[];
+] as const satisfies (keyof EventRecord & keyof ClubEvent)[];
 
 const titles = (world: VisibleWorld, ids: string[]) =>
-  ids.flatMap((id) => {
+  ids.flatMap((id): Item | [] => {
     const item = world.titleIn(id);
     return item ? { ...item, id, itemInfoId: id } : [];
   });

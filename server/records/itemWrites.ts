@@ -22,7 +22,6 @@ export const FACTS = some(itemRecord.entries, [
   'title',
   'description',
   'image',
-  'imageURL',
   'url',
   'geoLocation',
   'displayLocation',

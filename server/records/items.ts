@@ -1,5 +1,4 @@
-import type { ShownItem } from '@/core/ShownItem';
-import type { User } from '@/core/types';
+import type { Item, User } from '@/core/types';
 import { categoriesOf } from '../catalogue/categories';
 import type { ItemRecord } from '../data/types';
 import { titleKey, type World } from '../data/World';
@@ -18,7 +17,7 @@ interface Found {
   get(key: string, test?: (item: ItemRecord) => boolean): ItemRecord[];
 }
 
-export interface ItemView extends ShownItem {
+export interface ItemView extends Item {
   _id: string;
   categories: string[];
 }
@@ -49,7 +48,7 @@ const MARKS = [
   'archived',
   'suggestionBased',
   'club',
-] as const satisfies (keyof ItemRecord)[];
+] as const satisfies (keyof ItemRecord & keyof Item)[];
 
 /** Somebody's item as the viewer sees it. Only call it for visible records. */
 export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>

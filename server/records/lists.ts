@@ -19,7 +19,6 @@ const SHOWN = [
   '_id',
   'title',
   'description',
-  'annotation',
   'imageURL',
   'url',
   'createDate',
@@ -28,17 +27,13 @@ const SHOWN = [
   'followers',
   'isPrivate',
   'isSystemList',
-  'autoRecommendItems',
   'migratedFrom',
   'hashtags',
   'mentions',
-  'views',
-  // Of lists by the editors and by advertisers.
-  'streamingService',
   'sponsoredCta',
   /** Until when a live list can be rated. */
   'meta',
-] as const satisfies (keyof ListRecord)[];
+] as const satisfies (keyof ListRecord & keyof List)[];
 
 interface ListView extends List {
   categories: string[];
@@ -46,7 +41,7 @@ interface ListView extends List {
 }
 
 /** What people say about an item of a list, there and elsewhere, and the latest of its owner's tips. */
-function saidIn(world: VisibleWorld, list: ListRecord, itemId: string) {
+function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
   const tips = said.filter((comment) => comment.commentType === 'listTip' && comment.listId === list._id);
   const tip = tips.findLast(({ author }) => author === list.owner);
@@ -70,11 +65,11 @@ export function listView(world: VisibleWorld, list: ListRecord, isWhole = false)
     itemsCount: ids.length,
     items: items.map((item): ListedItem => ({
       ...item,
-      ...(list.live && {
-        itemInfo: item,
-        totalRecommendations: world.fansOf(item),
-        userLikes: world.fansByKey.first(titleKey(item), FACES).map(({ userId }) => card(world, userId)),
-      }),
+      itemInfo: list.live ? item : undefined,
+      totalRecommendations: list.live ? world.fansOf(item) : item.totalRecommendations,
+      userLikes: list.live
+        ? world.fansByKey.first(titleKey(item), FACES).map(({ userId }) => card(world, userId))
+        : undefined,
       sourceUser: card(world, list.owner),
       ...saidIn(world, list, item._id),
     })),
@@ -82,19 +77,19 @@ export function listView(world: VisibleWorld, list: ListRecord, isWhole = false)
     club: list.club ? clubCard(world, list.club) : null,
     appCollaborators: cards(world, list.appCollaborators),
     excludedUsers: list.owner === world.viewer?._id ? cards(world, list.excludedUsers) : [],
-    ...(list.live && { totalUniqueUser: world.fansOfAny(items) }),
+    totalUniqueUser: list.live ? world.fansOfAny(items) : undefined,
     live: Boolean(list.live),
     sponsored: Boolean(list.sponsored),
     archived: Boolean(list.archived),
   };
 }
 
-export const fullList = (world: VisibleWorld, list: ListRecord) => ({
+export const fullList = (world: VisibleWorld, list: ListRecord): ListView => ({
   ...listView(world, list, true),
   comments: threadOf(world, 'list', list._id),
 });
 
-export const listInFeed = (world: VisibleWorld, list: ListRecord) => ({
+export const listInFeed = (world: VisibleWorld, list: ListRecord): ListView => ({
   ...listView(world, list),
   comments: threadOf(world, 'list', list._id),
 });

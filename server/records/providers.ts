@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { Provider } from '@/core/Provider';
 import { PROVIDERS, PROVIDERS_BY_COUNTRY, type ProviderRow } from '@/features/tv/providerTable';
 
 const SRC = join(__dirname, '../../src');
@@ -22,10 +23,17 @@ const CHANNELS: Record<string, string> = {
   google: 'Google Play Movies & TV',
 };
 
-function provider(key: keyof typeof PROVIDERS) {
+function provider(key: keyof typeof PROVIDERS): Provider {
   const row: ProviderRow = PROVIDERS[key];
-  const pictures = { dogear: address(row.dogear), logo: address(row.logo), card: address(row.card) };
-  return { ...row, ...pictures, key, id: row.watchAvailabilityKey, rokuName: CHANNELS[key] ?? row.title };
+  return {
+    ...row,
+    dogear: address(row.dogear),
+    logo: address(row.logo),
+    card: address(row.card),
+    key,
+    id: row.watchAvailabilityKey,
+    rokuName: CHANNELS[key] ?? row.title,
+  };
 }
 
 const tableOf = (keys: (keyof typeof PROVIDERS)[]) => Object.fromEntries(keys.map((key) => [key, provider(key)]));

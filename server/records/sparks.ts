@@ -1,3 +1,4 @@
+import type { Spark } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
@@ -14,7 +15,7 @@ export const themesOf = ({ categories, subcategories, tags }: CatalogueItem) =>
   [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !TOO_WIDE.has(one));
 
 /** Lists that suggest themselves: what the user liked, by tag. One that he has taken over or dismissed is gone. */
-export function sparksOf(world: VisibleWorld, user: UserRecord) {
+export function sparksOf(world: VisibleWorld, user: UserRecord): Spark[] {
   const liked = itemsOf(world, user._id)
     .filter((item) => item.recommended)
     .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
@@ -27,18 +28,15 @@ export function sparksOf(world: VisibleWorld, user: UserRecord) {
   const done = new Set(user.doneSparks);
   return [...byTag]
     .filter(([, items]) => items.length >= FEWEST)
-    .map(([key, items]) => {
+    .map(([key, items]): Spark => {
       const [category = '', tag = ''] = key.split('/');
-      const _id = idFor('spark', user._id, key);
       return {
-        _id,
-        id: _id,
+        _id: idFor('spark', user._id, key),
         title: `My ${tag} favorites`,
         description: '',
         tag,
         categories: together(category),
         items,
-        owner: user._id,
       };
     })
     .filter(({ _id }) => !done.has(_id))

@@ -1,3 +1,4 @@
+import type { Item } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import type { CatalogueItem, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -10,14 +11,13 @@ const FACTS = [
   'title',
   'description',
   'image',
-  'imageURL',
   'url',
   'geoLocation',
   'displayLocation',
   'subcategories',
   'tags',
   'releaseDate',
-] as const satisfies (keyof ItemRecord)[];
+] as const satisfies (keyof ItemRecord & keyof Item)[];
 
 /** The given fields of a record, without missing ones. */
 export function chosen<T extends object, Name extends keyof T>(record: T, names: readonly Name[]) {
@@ -28,6 +28,12 @@ export function chosen<T extends object, Name extends keyof T>(record: T, names:
   }
   return found;
 }
+
+export const without = <T extends object, Name extends keyof T>(record: T, names: readonly Name[]) => {
+  const rest = { ...record };
+  for (const name of names) delete rest[name];
+  return rest as Omit<T, Name>;
+};
 
 /** What an item is, without anything that its user did with it. */
 export function titleOf(record: ItemRecord) {

@@ -1,7 +1,7 @@
 import type { User } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import { Problem } from '../http/Problem';
-import { chosen } from './titles';
+import { chosen, without } from './titles';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
 
 const CARD = [
@@ -27,9 +27,25 @@ const HEADER = [
   'suspended',
   'mentions',
   'hashtags',
-] as const;
+] as const satisfies (keyof User)[];
 /** What it shows to those who may see what the person does. */
-const ACTIVITY = ['followers', 'following', 'interests', 'interestProfile', 'bio'] as const;
+const ACTIVITY = ['followers', 'following', 'interests', 'interestProfile', 'bio'] as const satisfies (keyof User)[];
+
+/** What of an account only the service reads. */
+const INTERNAL = [
+  'deleted',
+  'contacts',
+  'contactsByEmail',
+  'userSelectedSubGenre',
+  'streaks',
+  'gamePreferences',
+  'followedLists',
+  'followedTags',
+  'doneSparks',
+] as const;
+
+/** The account for its owner. */
+export const ownUser = (user: UserRecord) => without(user, INTERNAL);
 
 /** A person as lists, cards and comments show one. */
 export function card(world: VisibleWorld, id: string): User {
@@ -48,9 +64,9 @@ export function findUser(world: VisibleWorld, idOrHandle: string): UserRecord {
   return user;
 }
 
-/** A profile: the whole record for its owner, what others may know for everybody else. */
+/** A profile: all that the app reads for its owner, what others may know for everybody else. */
 export function profile(user: UserRecord, viewer: UserRecord): User {
-  if (user === viewer) return { ...user };
+  if (user === viewer) return ownUser(user);
   return {
     ...chosen(user, [...CARD, ...HEADER, ...(mayLook(viewer, user) ? ACTIVITY : [])]),
     followersCount: user.followers.length,

@@ -6,14 +6,18 @@ import { checkCode, issueCode } from '../accounts/resetCodes';
 import { byEmail, checkEmail, checkPassword, checkWords, makeHandle } from '../accounts/rules';
 import { endSession, endSessions, openSession } from '../accounts/sessions';
 import type { UserRecord } from '../data/types';
-import { type Call, type Routes, self } from '../http/Call';
+import { type Call, self } from '../http/Call';
+import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
-import { card } from '../records/users';
+import { card, ownUser } from '../records/users';
 
 const WRONG_SIGN_IN = 'Wrong e-mail address or password.';
 
-const signedIn = (call: Call, user: UserRecord) => ({ user, authToken: openSession(call.service.world, user._id) });
+const signedIn = (call: Call, user: UserRecord) => ({
+  user: ownUser(user),
+  authToken: openSession(call.service.world, user._id),
+});
 
 const findByProvider = (call: Call, provider: Provider, id: string) =>
   call.service.world.users.first((user) => user[`${provider}Id`] === id);
@@ -82,7 +86,7 @@ const fromProvider = (provider: Provider) => (call: Call) => {
 };
 
 /** Sign-up, sign-in and forgotten passwords: what works without a token. */
-export const accounts: Routes = {
+export const accounts = family({
   'POST newUserPath': (call) => {
     const sent = record(call.body.user);
     const claim = claimIn(sent);
@@ -160,4 +164,4 @@ export const accounts: Routes = {
     }
     return { result: { deleted: true } };
   },
-};
+});

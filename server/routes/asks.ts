@@ -4,7 +4,8 @@ import { newId } from '../data/ids';
 import { some } from '../data/shapes';
 import { type AskRecord, askRecord, type SuggestionRecord } from '../data/types';
 import { withMember } from '../data/withMember';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { askView, findAsk, suggestionView, intentOf } from '../records/asks';
@@ -188,7 +189,7 @@ const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 
 const FIRST_DAYS_MS = 7 * 24 * 3_600_000;
 
 /** Questions, and the titles that people suggest. */
-export const asks: Routes = {
+export const asks = family({
   'POST asksPath': create,
   'GET askByIdPath': (call) => {
     const ask = found(call);
@@ -234,4 +235,4 @@ export const asks: Routes = {
   'PUT unlikeSuggestionPath': vote('likes', false),
   'PUT dislikeSuggestionPath': vote('dislikes', true),
   'PUT undislikeSuggestionPath': vote('dislikes', false),
-};
+});

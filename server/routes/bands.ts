@@ -1,7 +1,8 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs, groupName } from '../catalogue/categories';
 import type { ListRecord } from '../data/types';
-import { type Call, me, type Routes, self } from '../http/Call';
+import { type Call, me, self } from '../http/Call';
+import { family } from '../http/family';
 import { count } from '../http/read';
 import { clubView } from '../records/clubs';
 import { discussionView } from '../records/discussions';
@@ -25,13 +26,15 @@ const VOICES: Record<string, string> = {
   Podcasts: 'Voices to Hear',
 };
 
+const shown = (call: Call, lists: ListRecord[]) => lists.map((list) => listView(call.visible, list));
+
 /** Lists that the user may see, most saved first: all, or some. */
 export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MOST) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
   const chosen = newestFirst(given ?? []).sort((a, b) => b.followers.length - a.followers.length);
   const found = given ? chosen.filter(fits) : call.visible.mostSavedLists(undefined, fits);
-  return firstOf(found, most).map((list) => listView(call.visible, list));
+  return shown(call, firstOf(found, most));
 }
 
 const trending = (call: Call, category?: string) =>
@@ -67,21 +70,19 @@ function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
 }
 
 const curated = (call: Call, kind: string, category?: string) =>
-  curatedLists(call.visible, kind, category)
-    .slice(0, MOST)
-    .map((list) => ({ ...listView(call.visible, list), streamingService: list.streamingService }));
+  curatedLists(call.visible, kind, category).slice(0, MOST);
 
 /** Lists of titles that one service streams, as entries of the streaming rows. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
   curated(call, kind).map((list) => {
     const logo = `/pictures/service/${encodeURIComponent(String(list.streamingService))}.png`;
-    return { type: 'streaming', image: logo, thumbImage: logo, list };
+    return { type: 'streaming', image: logo, thumbImage: logo, list: listView(call.visible, list) };
   });
 
 const askBand = (call: Call) => band('Asks', openAsks(call, call.params.category, count(call.query.ps, 20)));
 
 /** The carousels of the Community tab, the search page and the Today tab's sides. */
-export const bands: Routes = {
+export const bands = family({
   'GET trendingItemsConsolidatedBand': (call) =>
     band(
       'Trending on Korvanta',
@@ -136,13 +137,19 @@ export const bands: Routes = {
   'GET followedListsBand': (call) =>
     band('Lists you saved', popularLists(call, call.params.category, call.visible.listsByFollower.get(self(call)._id))),
   'GET BLMListsBand': (call) =>
-    band(VOICES[groupName(call.params.category ?? '')] ?? '', curated(call, 'voices', call.params.category)),
+    band(
+      VOICES[groupName(call.params.category ?? '')] ?? '',
+      shown(call, curated(call, 'voices', call.params.category)),
+    ),
   'GET streamingListsBand': (call) => band('New to streaming', streaming(call, 'new')),
   'GET leavingStreamingListsBand': (call) => band('Leaving soon', streaming(call, 'leaving')),
   'GET disneyPlusListsBand': (call) =>
     band(
       'On Disney+',
-      curated(call, 'new').filter((list) => list.streamingService === 'Disney+'),
+      shown(
+        call,
+        curated(call, 'new').filter((list) => list.streamingService === 'Disney+'),
+      ),
     ),
 
   'GET asksV2Band': askBand,
@@ -184,4 +191,4 @@ export const bands: Routes = {
       mine.map((club) => clubView(call.visible, club)),
     );
   },
-};
+});

@@ -1,7 +1,8 @@
 import type { Offer } from '@/api/routes/catalogue';
 import { catalogue } from '../catalogue/catalogue';
 import type { CatalogueItem } from '../data/types';
-import { type Call, type Routes } from '../http/Call';
+import { type Call } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 
@@ -49,7 +50,7 @@ const named = (typed: string) => (place: { title: string }) =>
   place.title.toLowerCase().includes(typed.trim().toLowerCase());
 
 /** The catalogues of films, shows, books, podcasts and places. */
-export const catalogues: Routes = {
+export const catalogues = family({
   'GET moviesSearchPath': search('Movies'),
   'GET showsSearchPath': search('Shows'),
   'GET booksSearchPath': search('Books'),
@@ -69,7 +70,7 @@ export const catalogues: Routes = {
   }),
   'GET placesByIdPath': ({ params }) => {
     const found = catalogue.find('Places', params.placeId ?? '') ?? catalogue.find('Restaurants', params.placeId ?? '');
-    return { result: found ? [{ ...found.item, ...found.details }] : [] };
+    return { result: found ? [found.item] : [] };
   },
   'GET placeAutoCompletePath': ({ params }) => ({ result: nearby(null).filter(named(params.input ?? '')) }),
   'POST openPlacesPath': ({ body }) => ({ result: ids(body.thirdPartyIds) }),
@@ -84,4 +85,4 @@ export const catalogues: Routes = {
   'GET podcastsSuggestionsPath': () => ({ podcasts: catalogue.in('Podcasts') }),
   'POST restaurantsSuggestionsPath': ({ body }) => ({ restaurants: nearby(body.position, 'Restaurants') }),
   'POST placesSuggestionsPath': ({ body }) => ({ places: nearby(body.position, 'Places') }),
-};
+});

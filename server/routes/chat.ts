@@ -1,7 +1,8 @@
 import { newId } from '../data/ids';
 import { chatRecord, type ThreadRecord } from '../data/liveTypes';
 import { some } from '../data/shapes';
-import { type Call, type Fields, me, type Routes, self } from '../http/Call';
+import { type Call, type Fields, me, self } from '../http/Call';
+import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { checked, idOf, ids, needed, record, text } from '../http/read';
 import { findEvent, memberOf, roomOf } from '../records/events';
@@ -100,7 +101,7 @@ function begin(call: Call) {
 }
 
 /** Conversations. */
-export const chats: Routes = {
+export const chats = family({
   'POST createChatThreadV2Path': begin,
   'POST createChatThreadPath': begin,
   'PUT joinChatThreadPath': joinByEvent,
@@ -137,4 +138,4 @@ export const chats: Routes = {
     call.service.world.chats.delete(message._id);
     return { message: chatView(call.service.world, message) };
   },
-};
+});

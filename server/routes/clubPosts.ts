@@ -1,7 +1,8 @@
 import type { CatalogueItem, PostRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { titleKey } from '../data/World';
-import { type Call, type Fields, me, type Routes } from '../http/Call';
+import { type Call, type Fields, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 import { clubPostView } from '../records/clubPosts';
@@ -51,7 +52,7 @@ function recommendations(call: Call) {
 }
 
 /** Reviews that members share with their group. */
-export const clubPosts: Routes = {
+export const clubPosts = family({
   'POST submitClubPost': create,
   'GET clubsPostDetailPath': (call) => answer(call, found(call)),
   'PUT likeClubPostPath': like(true),
@@ -61,7 +62,7 @@ export const clubPosts: Routes = {
     const item = keepItem(call.service.world, me(call), upvoted(call));
     return { success: Boolean(item.recommended) };
   },
-};
+});
 
 /** An upvote says that the user likes the title as well. */
 function upvoted(call: Call) {

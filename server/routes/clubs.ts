@@ -3,7 +3,8 @@ import { newId } from '../data/ids';
 import { filled, some } from '../data/shapes';
 import { type ClubRecord, clubRecord } from '../data/types';
 import { postsIn, shown } from '../feeds/activity';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { checked, ids, list, needed, record, text } from '../http/read';
 import { endEvent, sendOut } from '../live/EventRooms';
@@ -12,7 +13,7 @@ import { postView } from '../records/items';
 import { notify } from '../records/messages';
 import { keepNote } from '../records/notes';
 import { page } from '../records/pages';
-import { cards } from '../records/users';
+import { cards, ownUser } from '../records/users';
 import { isAwaited, isMember } from '../records/visible';
 import { roomOfAsk } from './liveAsks';
 
@@ -172,11 +173,11 @@ const notifications = (on: boolean) => (call: Call) => {
   user.disabledClubNotifications = (user.disabledClubNotifications ?? [])
     .filter((one) => one !== id)
     .concat(on ? [] : id);
-  return { user: { ...user } };
+  return { user: ownUser(user) };
 };
 
 /** Groups. */
-export const clubs: Routes = {
+export const clubs = family({
   'GET clubsPath': (call) => ({ clubs: open(call) }),
   'GET clubsSearchPath': (call) => ({
     results: open(call, (club) => club.name.toLowerCase().includes((call.query.q ?? '').toLowerCase())),
@@ -237,4 +238,4 @@ export const clubs: Routes = {
   'PUT userEnableNotifications': notifications(true),
   'PUT userDisableNotifications': notifications(false),
   'PUT pressedClubInviteInOnboarding': () => ({ success: true }),
-};
+});

@@ -1,6 +1,7 @@
 import type { Commented, CommentRecord } from '../data/types';
 import { withMember } from '../data/withMember';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 import { suggestionView } from '../records/asks';
@@ -95,7 +96,7 @@ const like = (on: boolean) => (call: Call) => {
 };
 
 /** Comments, tips and replies. */
-export const comments: Routes = {
+export const comments = family({
   'POST createCommentPath': commentOn('item', 'itemId'),
   'POST postCommentPath': commentOn('post', 'postId'),
   'POST commentOnDiscussionPath': commentOn('discussion', 'discussionId'),
@@ -154,4 +155,4 @@ export const comments: Routes = {
   },
   'PUT likeCommentPath': like(true),
   'PUT unlikeCommentPath': like(false),
-};
+});

@@ -1,6 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { before, count } from '../http/read';
 import { recordsOf } from '../records/items';
@@ -77,7 +78,7 @@ function queries(call: Call) {
 }
 
 /** The app's companion. */
-export const companion: Routes = {
+export const companion = family({
   'GET reviewSummaryPath': summary,
   'GET recentVeskQueriesPath': queries,
-};
+});

@@ -3,7 +3,8 @@ import { catalogue } from '../catalogue/catalogue';
 import { newId } from '../data/ids';
 import type { DiscussionRecord } from '../data/types';
 import { withMember } from '../data/withMember';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, needed, record, text } from '../http/read';
 import { enterClub } from '../records/clubs';
@@ -34,7 +35,7 @@ const like = (on: boolean) => (call: Call) => {
 };
 
 /** Posts in free words. */
-export const discussions: Routes = {
+export const discussions = family({
   'POST createDiscussionPath': (call) => {
     const { world } = call.service;
     const sent = record(call.body.discussion);
@@ -84,4 +85,4 @@ export const discussions: Routes = {
     const data = call.visible.discussions.where(isAbout).map((one) => view(call, one));
     return { discussions: { title: 'Discussions', data } };
   },
-};
+});

@@ -1,5 +1,6 @@
 import type { EventMember, EventRecord } from '../data/liveTypes';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { count, ids, idOf, record, text } from '../http/read';
 import { endEvent, leaveEvent, sendOut } from '../live/EventRooms';
@@ -151,7 +152,7 @@ const voice = (call: Call, id: string) => {
 };
 
 /** Being in a live event. */
-export const eventRoom: Routes = {
+export const eventRoom = family({
   'PUT clubsMeJoinMembersPath': join,
   'PUT clubsMeLeaveMembersPath': leave,
   'PUT clubsMembersPath': update,
@@ -172,4 +173,4 @@ export const eventRoom: Routes = {
   'POST chatJoinPath': (call) => ({ clubEvent: view(call, joined(call)) }),
   'POST chatAgoraToken': (call) => voice(call, text(call.body.channelName)),
   'PUT rtcJoinPath': (call) => ({ clubEvent: view(call, joined(call)) }),
-};
+});

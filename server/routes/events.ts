@@ -3,7 +3,8 @@ import { newId } from '../data/ids';
 import { type EventRecord, eventRecord } from '../data/liveTypes';
 import { filled, some } from '../data/shapes';
 import { withMember } from '../data/withMember';
-import { type Call, type Fields, me, type Routes } from '../http/Call';
+import { type Call, type Fields, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
 import { endEvent } from '../live/EventRooms';
@@ -83,7 +84,7 @@ const ofClub = (call: Call, most = 100) => {
 };
 
 /** The programme of live events. */
-export const events: Routes = {
+export const events = family({
   'GET eventsBand': (call) => ({ feed: { title: 'Live events', data: ofCategory(call) } }),
   'GET getAllEvents': (call) => ({ events: ofCategory(call) }),
   'GET upcomingEventsPath': (call) => ({ events: ofCategory(call) }),
@@ -109,4 +110,4 @@ export const events: Routes = {
     const list = call.visible.lists.get(found(call)._id);
     return { result: list ? listView(call.visible, list) : {} };
   },
-};
+});

@@ -5,7 +5,8 @@ import type { ClubRecord } from '../data/types';
 import { type Entry, posts, postsBy, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
 import { friendsActivity } from '../feeds/friends';
-import { type Call, me, type Routes, self } from '../http/Call';
+import { type Call, me, self } from '../http/Call';
+import { family } from '../http/family';
 import { before, count, texts } from '../http/read';
 import { asksOf } from '../records/asks';
 import { clubView } from '../records/clubs';
@@ -75,7 +76,7 @@ const picks = (category = '', genres: string[] = []) => {
 };
 
 /** What people have been doing, on the tabs and on their profiles. */
-export const feeds: Routes = {
+export const feeds = family({
   'GET friendsFeed': (call) => {
     const user = self(call);
     const number = Number(call.query.page) || 1;
@@ -109,10 +110,14 @@ export const feeds: Routes = {
     const by = (club: ClubRecord) => club.invited.find(({ user }) => user === _id)?.by;
     return { groups: open.map((club) => ({ club: clubView(call.visible, club, false), invitedBy: by(club) })) };
   },
-  'GET discoveryFeeds': (call) =>
-    feedPage(call, posts(call.visible, before(call.query.itemsBefore)), call.query.max, 20),
-  'POST discoverByCategoryFeed': (call) =>
-    feedPage(call, posts(call.visible, before('')), 20, 20, texts(call.body.categories)),
+  'GET discoveryFeeds': (call) => {
+    const { feed } = feedPage(call, posts(call.visible, before(call.query.itemsBefore)), call.query.max, 20);
+    return { feed };
+  },
+  'POST discoverByCategoryFeed': (call) => {
+    const { feed } = feedPage(call, posts(call.visible, before('')), 20, 20, texts(call.body.categories));
+    return { feed };
+  },
   'GET personalFeed': (call) => {
     const entries = ownEntries(call).filter((entry) => entry.type !== 'ask');
     const { rows, next } = page(entries, ({ date }) => date, call.query.itemsBefore, call.query.max);
@@ -155,4 +160,4 @@ export const feeds: Routes = {
   'POST pick5ItemsWithPassedGenres': ({ params, body }) => ({
     feed: picks(params.category, texts(body.genre)),
   }),
-};
+});

@@ -1,9 +1,10 @@
-import { me, type Routes } from '../http/Call';
+import { me } from '../http/Call';
+import { family } from '../http/family';
 import { parseForm } from '../http/form';
 import { Problem } from '../http/Problem';
 
 /** Uploads of pictures. Each gets a new address, whatever folder and name were asked for. */
-export const files: Routes = {
+export const files = family({
   'POST fileSavePath': async (call) => {
     const user = me(call);
     const { fields, files: sent } = await parseForm(call.raw, String(call.headers['content-type']));
@@ -16,4 +17,4 @@ export const files: Routes = {
     call.service.world.pictures.add({ _id: url, owner: user._id });
     return { file: { url } };
   },
-};
+});

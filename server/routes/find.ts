@@ -5,7 +5,8 @@ import { belongs } from '../catalogue/categories';
 import { forWish } from '../catalogue/forWish';
 import { idFor } from '../data/ids';
 import type { CatalogueItem, ListRecord } from '../data/types';
-import { type Call, type CallTo, me, type Routes } from '../http/Call';
+import { type Call, type CallTo, me } from '../http/Call';
+import { family } from '../http/family';
 import { count, record, text, texts } from '../http/read';
 import { listView } from '../records/lists';
 import { firstOf } from '../records/pages';
@@ -193,7 +194,7 @@ const page = (call: CallTo<'GET activeLandingPath'>) => {
 };
 
 /** Searching for titles, people and tags. */
-export const finding: Routes = {
+export const finding = family({
   'POST activeFindPath': find,
   'GET activeLandingPath': page,
   'POST activeLandingByTagsPath': (call) => {
@@ -218,4 +219,4 @@ export const finding: Routes = {
   'GET peopleSuggestionsPath': (call) => ({
     people: suggestedPeople(call.visible, me(call), count(call.query.maxResults, 20, 200)),
   }),
-};
+});

@@ -1,13 +1,14 @@
-import { type Call, me, type Routes, self } from '../http/Call';
+import { type Call, me, self } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, text } from '../http/read';
 import { dropRequest, follow, link, unlink } from '../records/following';
 import { notify } from '../records/messages';
-import { findUser } from '../records/users';
+import { findUser, ownUser } from '../records/users';
 import { isBlocked } from '../records/visible';
 
 const other = (call: Call, id = call.params.userId) => findUser(call.visible, id ?? '');
-const answer = (call: Call) => ({ user: { ...me(call) } });
+const answer = (call: Call) => ({ user: ownUser(me(call)) });
 
 function requester(call: Call) {
   const follower = other(call, text(call.body.followerId));
@@ -22,7 +23,7 @@ const setPrivate = (isPrivate: boolean) => (call: Call) => {
 };
 
 /** Following, blocking and private profiles. The follower is always the signed-in user. */
-export const following: Routes = {
+export const following = family({
   'POST followPath': (call) => {
     follow(call.service.world, me(call), other(call));
     return answer(call);
@@ -76,4 +77,4 @@ export const following: Routes = {
   },
   'GET markProfilePrivatePath': setPrivate(true),
   'GET unmarkProfilePrivatePath': setPrivate(false),
-};
+});

@@ -1,6 +1,7 @@
 import { dataOf, dayAfter, findGame, isDay, playedOn, stateOf } from '../arcade/dailyGame';
 import type { GameRecord, UserRecord } from '../data/types';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { card } from '../records/users';
 
@@ -59,7 +60,7 @@ function leaders({ visible, params }: Call) {
 }
 
 /** The arcade: the day's games, and the calendar and figures of those that were played. */
-export const games: Routes = {
+export const games = family({
   'GET getGamePath': (call) => {
     const { gameName = '' } = call.params;
     const { gameDate = '', utcOffset } = call.query;
@@ -101,4 +102,4 @@ export const games: Routes = {
   'GET getGameLongestStreaksPath': (call) => ({ leaderboard: leaders(call) }),
   'GET getGamePreferencesPath': preferences,
   'PUT getGamePreferencesPath': preferences,
-};
+});

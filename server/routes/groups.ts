@@ -1,17 +1,19 @@
 import { newId } from '../data/ids';
 import type { GroupRecord } from '../data/liveTypes';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, needed, record } from '../http/read';
 import { follow } from '../records/following';
 import { keepNote } from '../records/notes';
-import { chosen } from '../records/titles';
-import { card, cards, findUser } from '../records/users';
+import { card, cards, findUser, ownUser } from '../records/users';
 
-const view = ({ visible }: Call, group: GroupRecord) => ({
-  ...chosen(group, ['_id', 'title', 'autoFollow', 'archived', 'createDate']),
-  owner: card(visible, group.owner),
-  members: cards(visible, group.members),
+const view = ({ visible }: Call, { _id, title, archived, owner, members }: GroupRecord) => ({
+  _id,
+  title,
+  archived,
+  owner: card(visible, owner),
+  members: cards(visible, members),
 });
 
 function found(call: Call) {
@@ -39,13 +41,13 @@ function add(call: Call) {
     group.members = [...group.members, user._id];
     group.invited = group.invited.filter((id) => id !== user._id);
   }
-  return { group: view(call, group), user: user === me(call) ? { ...user } : card(call.visible, user._id) };
+  return { group: view(call, group), user: user === me(call) ? ownUser(user) : card(call.visible, user._id) };
 }
 
 const own = (call: Call) => call.visible.groups.where((group) => group.members.includes(me(call)._id));
 
 /** Named groups of users. */
-export const groups: Routes = {
+export const groups = family({
   'POST groupsPath': (call) => {
     const sent = record(call.body.group);
     const { _id } = me(call);
@@ -70,4 +72,4 @@ export const groups: Routes = {
     return { group: view(call, group) };
   },
   'POST deleteGroupPath': (call) => ({ group: view(call, Object.assign(owned(call), { archived: true })) }),
-};
+});

@@ -1,5 +1,6 @@
 import type { MessageRecord } from '../data/types';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { messageView, notify } from '../records/messages';
 
@@ -15,11 +16,11 @@ const mute = (muted: boolean) => (call: Call) => ({
 
 const clear = (counter: 'notificationCounter' | 'messageCounter') => (call: Call) => {
   me(call)[counter] = 0;
-  return { success: true, [counter]: 0 };
+  return { success: true };
 };
 
 /** The inbox's counters and what its rows can do. */
-export const inbox: Routes = {
+export const inbox = family({
   'GET clearNotificationsPath': clear('notificationCounter'),
   'GET clearMessageCounterPath': clear('messageCounter'),
   'POST mutePath': mute(true),
@@ -35,4 +36,4 @@ export const inbox: Routes = {
     message.acted = true;
     return { message: messageView(call.visible, message) };
   },
-};
+});

@@ -1,10 +1,12 @@
 import type { FeaturedRating } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
 import { catalogue } from '../catalogue/catalogue';
+import type { Title } from '../catalogue/titles';
 import { pick } from '../data/ids';
 import type { CatalogueItem, ItemRecord } from '../data/types';
 import { itemSource } from '../feeds/activity';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
@@ -13,7 +15,7 @@ import { listView, newestFirst } from '../records/lists';
 import { reviewBy } from '../records/sharePictures';
 import { card, cards, findUser } from '../records/users';
 
-const title = ({ params, service }: Call) => {
+const title = ({ params, service }: Call): Title | undefined => {
   const { category = '', thirdPartyId = '' } = params;
   const invented = service.world.invented.find((item) => item.thirdPartyId === thirdPartyId);
   return invented ? { item: invented, details: {} } : catalogue.find(category, thirdPartyId);
@@ -35,7 +37,7 @@ function reviews(call: Call, from: (item: ItemRecord) => boolean) {
             item,
             view: {
               ...commentView(call.visible, comment),
-              commentedOnObject: { ...seenItem(call.visible, item), rating: item.rating },
+              commentedOnObject: { _id: item._id, rating: item.rating },
             },
           },
         ]
@@ -71,7 +73,8 @@ const recordBy = (call: Call, userId: string) => {
 };
 
 const cast = (call: Call) => {
-  const { imdbCastCrew = {}, casts = [] } = title(call)?.details ?? {};
+  const { details, cast: casts = [] } = title(call) ?? {};
+  const imdbCastCrew = details?.imdbCastCrew ?? {};
   return { imdbCastCrew, casts, itemInfo: { imdbCastCrew } };
 };
 
@@ -120,7 +123,7 @@ function sampleRatings(item?: CatalogueItem) {
 const FEATURED = 20;
 
 /** Items, and what people say about a title. */
-export const itemReads: Routes = {
+export const itemReads = family({
   'GET updateItemPath': (call) => {
     const { itemId = '' } = call.params;
     const record = call.visible.items.get(itemId);
@@ -221,7 +224,7 @@ export const itemReads: Routes = {
       vips: cards(call.visible, [...new Set(matches.map((item) => item.userId))]).filter((user) => user.status),
     };
   },
-};
+});
 
 const favourites = (category?: string, limit?: string) =>
   [...catalogue.in(category)]

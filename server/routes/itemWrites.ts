@@ -1,6 +1,7 @@
 import type { ItemRecord, ListRecord } from '../data/types';
 import type { World } from '../data/World';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
 import { itemView, ownItem, seenItem } from '../records/items';
@@ -62,7 +63,7 @@ const like = (on: boolean) => (call: Call) => {
 };
 
 /** What users do with their own items. */
-export const itemWrites: Routes = {
+export const itemWrites = family({
   'POST createItemPath': (call) => answer(keepItem(call.service.world, me(call), record(call.body.item))),
   'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),
   'PUT clearItemPath': (call) => {
@@ -98,4 +99,4 @@ export const itemWrites: Routes = {
       });
     return { itemResults: Object.fromEntries(done) };
   },
-};
+});

@@ -2,7 +2,8 @@ import { belongs } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import type { ListRecord } from '../data/types';
 import { withMember } from '../data/withMember';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
 import { countView } from '../records/countView';
@@ -37,7 +38,7 @@ function takenBack(call: ListCall, marks: 'likes' | 'followers') {
   if (!target?.[marks].includes(user._id) || call.visible.lists.has(target._id)) return undefined;
   target[marks] = withMember(target[marks], user._id, false);
   if (marks === 'followers') user.followedLists = user.followedLists?.filter(({ id }) => id !== target._id);
-  return { list: { _id: target._id, [marks]: [] } };
+  return { list: { _id: target._id, ...(marks === 'likes' ? { likes: [] } : { followers: [] }) } };
 }
 
 const like = (on: boolean) => (call: ListCall) => {
@@ -93,7 +94,7 @@ const views = (call: Call) => {
 };
 
 /** Lists: reading, writing, saving, sharing. */
-export const lists: Routes = {
+export const lists = family({
   'GET listByIdPath': (call) => {
     const target = found(call);
     countView(target, me(call));
@@ -181,8 +182,6 @@ export const lists: Routes = {
   'GET getSharedBundle': (call) => {
     const share = call.visible.shares.get(call.params.shareKey);
     if (!share) throw new Problem('This bundle does not exist.');
-    const { _id, title, owner, items } = share;
-    const titles = items.flatMap((id) => call.visible.titleIn(id) ?? []);
-    return { list: { _id, title, owner: card(call.visible, owner), items: titles } };
+    return { list: { title: share.title, items: share.items.flatMap((id) => call.visible.titleIn(id) ?? []) } };
   },
-};
+});

@@ -1,4 +1,4 @@
-import type { Routes } from '../http/Call';
+import { family } from '../http/family';
 import { findAsk } from '../records/asks';
 import { visibleTo, type VisibleWorld } from '../records/visible';
 import type { Service } from '../Service';
@@ -21,9 +21,9 @@ export function announceInAsk(
 }
 
 /** The way to the pushed changes of an ask. */
-export const liveAsks: Routes = {
+export const liveAsks = family({
   'POST streamLiveAskPath': (call) => {
     const { _id } = findAsk(call.visible, call.params.askId ?? '');
     return call.service.hub.admit(call, roomOfAsk(_id));
   },
-};
+});

@@ -2,12 +2,14 @@ import { hashPassword, isPassword } from '../accounts/passwords';
 import { checkEmail, checkPassword } from '../accounts/rules';
 import { endSessions } from '../accounts/sessions';
 import { setting } from '../data/types';
-import { me, type Routes, self } from '../http/Call';
+import { me, self } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
+import { ownUser } from '../records/users';
 
 /** Changing the own password and address, and leaving. */
-export const ownAccount: Routes = {
+export const ownAccount = family({
   'POST updatePasswordPath': async (call) => {
     const { world, signInTries } = call.service;
     const user = self(call);
@@ -20,14 +22,14 @@ export const ownAccount: Routes = {
     checkPassword(text(call.body.newPassword));
     world.secrets.add({ _id: user._id, password: await hashPassword(text(call.body.newPassword)) });
     endSessions(call.service, user._id, call.token);
-    return { user: { ...user } };
+    return { user: ownUser(user) };
   },
   'POST updateEmailPath': (call) => {
     const user = self(call);
     const email = text(call.body.email).trim();
     checkEmail(call.service.world, email, user, 1030);
     user.email = email;
-    return { user: { ...user } };
+    return { user: ownUser(user) };
   },
   'PUT updateSettingsPath': (call) => {
     const user = me(call);
@@ -44,11 +46,11 @@ export const ownAccount: Routes = {
     const user = me(call);
     const services = ids(call.body.services).map((service) => service.toLowerCase());
     user.todaySettings = { ...user.todaySettings, excludedStreamingServices: services };
-    return { user: { ...user } };
+    return { user: ownUser(user) };
   },
   'PUT updateShowQuizPath': (call) => {
     const user = me(call);
     user.todaySettings = { ...user.todaySettings, showQuiz: call.body.showQuiz === true };
-    return { user: { ...user } };
+    return { user: ownUser(user) };
   },
-};
+});

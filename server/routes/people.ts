@@ -1,7 +1,8 @@
 import type { FollowCard } from '@/api/routes/users';
 import type { SuggestedUser } from '@/core/types';
 import { belongs } from '../catalogue/categories';
-import { type Call, me, type Routes, self } from '../http/Call';
+import { type Call, me, self } from '../http/Call';
+import { family } from '../http/family';
 import { ids, record, text } from '../http/read';
 import { clubView } from '../records/clubs';
 import { contactsOf, findByEmail, findByPhone, hasInvited, matchContacts } from '../records/contacts';
@@ -11,7 +12,7 @@ import { notify } from '../records/messages';
 import { keepNote } from '../records/notes';
 import { strangers } from '../records/strangers';
 import { followersAmongFriends, suggestedPerson } from '../records/suggestedPeople';
-import { card, cards, findUser } from '../records/users';
+import { card, cards, findUser, ownUser } from '../records/users';
 import { isMember, mayLook } from '../records/visible';
 
 /** So many people are proposed on one card. */
@@ -55,7 +56,7 @@ const noted = (kind: string) => (call: Call) => {
 };
 
 /** Finding friends, inviting them, and sending them things. */
-export const people: Routes = {
+export const people = family({
   'GET getSimilarUsersPath': suggested('interest'),
   'GET getNetworkFriendsPath': suggested('network'),
   'GET onboardingSuggestedUsers': suggested('interest'),
@@ -101,7 +102,7 @@ export const people: Routes = {
     user.ignoredSuggestedUsers = [
       ...new Set([...(user.ignoredSuggestedUsers ?? []), ...ids([call.body.ignoreUserId])]),
     ];
-    return { user: { ...user } };
+    return { user: ownUser(user) };
   },
   'GET influencedByPath': () => ({ success: true }),
 
@@ -128,7 +129,7 @@ export const people: Routes = {
     follow(world, user, inviter);
     // Nobody follows somebody whom they haven't invited, whatever a link says.
     if (hasInvited(world, inviter, user)) follow(world, inviter, user);
-    return { success: true, user: { ...user } };
+    return { user: ownUser(user) };
   },
   'POST directMessageItemPath': (call) => {
     const { world } = call.service;
@@ -157,4 +158,4 @@ export const people: Routes = {
       notify(world, { from: me(call)._id, to, action: 'user.SENT_TO_FOLLOWER', about: `user/${shown._id}` });
     return { user: card(call.visible, shown._id) };
   },
-};
+});

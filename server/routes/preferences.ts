@@ -1,7 +1,8 @@
 import { categoriesOf } from '../catalogue/categories';
 import type { UserRecord } from '../data/types';
 import { withMember } from '../data/withMember';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { keepNote } from '../records/notes';
 import { dismissKey, preferencesOf } from '../records/preferences';
@@ -46,7 +47,7 @@ const note = (kind: string) => (call: Call) => {
 };
 
 /** What the user does not want to see, and what he has to say about it. */
-export const preferences: Routes = {
+export const preferences = family({
   'GET preferencesPath': (call) => {
     const kept = preferencesOf(me(call));
     return {
@@ -70,4 +71,4 @@ export const preferences: Routes = {
   'POST feedbacksPath': note('feedback'),
   'POST contentReportPath': note('report'),
   'POST appealSuspensionPath': note('appeal'),
-};
+});

@@ -1,11 +1,12 @@
-import { me, type Routes } from '../http/Call';
+import { me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
 import { checkCode } from './sharePictures';
 
 /** Previews of web pages. */
-export const previews: Routes = {
+export const previews = family({
   'GET scrapeItemPath': async (call) => {
     checkCode(call);
     me(call);
@@ -15,4 +16,4 @@ export const previews: Routes = {
     });
     return { ograph: previewOf(page) };
   },
-};
+});

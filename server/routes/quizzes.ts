@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
-import { type Call, me, type Routes, self } from '../http/Call';
+import { type Call, me, self } from '../http/Call';
+import { family } from '../http/family';
 import { record } from '../http/read';
 import { keepNote } from '../records/notes';
 import { sparksOf } from '../records/sparks';
@@ -14,7 +15,7 @@ const endSpark = (call: Call) => {
 };
 
 /** The taste quiz of the Today tab, and the lists that suggest themselves. */
-export const quizzes: Routes = {
+export const quizzes = family({
   'GET quizByIdPath': (call) => ({ quiz: findQuiz(call.visible, call.params.quizId ?? '') }),
   'PUT completeQuiz': (call) => {
     const { _id } = findQuiz(call.visible, call.params.quizId ?? '');
@@ -45,4 +46,4 @@ export const quizzes: Routes = {
   'GET getSparksPath': (call) => ({ sparks: sparksOf(call.visible, self(call)) }),
   'PUT realizeSparkPath': endSpark,
   'DELETE dismissSparkPath': endSpark,
-};
+});

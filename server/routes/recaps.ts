@@ -1,7 +1,8 @@
 import { catalogue } from '../catalogue/catalogue';
 import { groupName } from '../catalogue/categories';
 import type { ItemRecord, UserRecord } from '../data/types';
-import { type Routes, self } from '../http/Call';
+import { self } from '../http/Call';
+import { family } from '../http/family';
 import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
@@ -49,8 +50,8 @@ function communityRecap(world: VisibleWorld) {
 }
 
 /** Looks back at a year and at a month. */
-export const recaps: Routes = {
+export const recaps = family({
   'GET yearInReview': (call) => ({ userData: ownRecap(call.visible, self(call), 365) }),
   'GET korvantaReplayUser': (call) => ({ userData: ownRecap(call.visible, self(call), 31) }),
   'GET korvantaReplay': ({ visible }) => ({ korvantaData: communityRecap(visible) }),
-};
+});

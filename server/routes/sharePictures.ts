@@ -1,6 +1,7 @@
 import type { RichShare } from '@/api/routes/elf';
 import { catalogue } from '../catalogue/catalogue';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { text } from '../http/read';
 import { findAsk } from '../records/asks';
@@ -28,7 +29,7 @@ const share = (wordsOf: (call: Call) => string) => (call: Call) => {
 };
 
 /** Pictures for sharing. Their routes carry an access code besides the user's token. */
-export const sharePictures: Routes = {
+export const sharePictures = family({
   'GET getShareListPath': (call) => {
     checkCode(call);
     const { title } = findList(call.visible, call.params.listId ?? '');
@@ -56,7 +57,7 @@ export const sharePictures: Routes = {
     const title = catalogue.find(category, thirdPartyId)?.item.title ?? 'Korvanta';
     return { richShare: { ...picturesOf(title).richShare, horizontal: image } };
   },
-};
+});
 
 /** Only what was uploaded here: a share picture must not show somebody else's address. */
 function ownPicture(address: unknown) {

@@ -1,6 +1,6 @@
 import { FEATURE_FLAGS } from '../../src/core/constants/labels';
 import { checkHandle } from '../accounts/rules';
-import type { Routes } from '../http/Call';
+import { family } from '../http/family';
 import { providers } from '../records/providers';
 
 /** After an ask the app itself explains how to allow notifications, and then how to share the ask. */
@@ -9,7 +9,7 @@ const FEATURES = [
 ];
 
 /** What the app asks for before or while somebody signs in. */
-export const startUp: Routes = {
+export const startUp = family({
   'GET appConfigPath': () => ({
     pick5Items: { Books: 10, 'TV & Movies': 20, Podcasts: 5, Restaurants: 3 },
     referralRewardType: 'amazon',
@@ -21,4 +21,4 @@ export const startUp: Routes = {
     checkHandle(service.world, params.handleName ?? '');
     return { available: true };
   },
-};
+});

@@ -1,7 +1,9 @@
 import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
 import { withMember } from '../data/withMember';
-import { me, type Routes } from '../http/Call';
+import { me } from '../http/Call';
+import type { Routes } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 
 const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
@@ -35,7 +37,7 @@ const follow =
 const TRENDING = ['science_fiction', 'whodunit', 'anime', 'true_crime', 'romantic_comedy', 'memoirs', 'tearjerkers'];
 
 /** Hashtags. */
-export const tags: Routes = {
+export const tags = family({
   'GET searchHashtagsPath': ({ query }) => ({ results: allTags(query.q) }),
   // Two quote marks ask for what is trending.
   'GET autocompleteHashtagPath': ({ query }) => ({
@@ -44,4 +46,4 @@ export const tags: Routes = {
   'POST followHashtagPath': follow(true),
   'POST unfollowHashtagPath': follow(false),
   'GET getUserTagsPath': (call) => ({ hashtags: (me(call).followedTags ?? []).map(tagOf) }),
-};
+});

@@ -2,11 +2,12 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs, categoriesOf } from '../catalogue/categories';
 import { name } from '../data/shapes';
 import { interestProfile, type ItemRecord, type UserRecord } from '../data/types';
-import { type Call, me, type Routes, self } from '../http/Call';
+import { type Call, me, self } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
 import { itemsOf, itemView, seenItem } from '../records/items';
-import { card, checkLook, findUser } from '../records/users';
+import { card, checkLook, findUser, ownUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
 
 /** As many titles of a category does a profile tell: a thousand would hold up the phone that opens it. */
@@ -50,7 +51,7 @@ const setGenres = (
   user: UserRecord,
 ) => {
   user[field] = { ...user[field], [checked(category, name).toLowerCase()]: genres };
-  return { user: { ...user } };
+  return { user: ownUser(user) };
 };
 
 /** The day that it is for the user, or was some days ago. */
@@ -58,7 +59,7 @@ const day = (timezoneOffset: unknown, ago = 0) =>
   new Date(Date.now() - (Number(timezoneOffset) || 0) * 60_000 - ago * 86_400_000).toISOString().slice(0, 10);
 
 /** What the user likes, counted and compared. */
-export const taste: Routes = {
+export const taste = family({
   'GET tasteProfileGenresPath': (call) => {
     const user = looked(call);
     const entry = (category: string) => {
@@ -126,7 +127,7 @@ export const taste: Routes = {
   'POST updateInterestProfile': (call) => {
     const user = self(call);
     user.interestProfile = checked(call.body.interestProfile, interestProfile);
-    return { users: { ...user } };
+    return { users: ownUser(user) };
   },
   'PUT updateUserGenres': (call) =>
     setGenres('userSelectedGenre', call.params.category ?? '', ids(call.body.userSelectedGenre), self(call)),
@@ -154,4 +155,4 @@ export const taste: Routes = {
   'PUT getSeenItPath': () => ({ result: { seen: true } }),
   'GET storyServedPath': () => ({ success: true }),
   'GET getSuggestedContentPath': (call) => ({ feed: freshTitles(call.visible, self(call)).slice(0, 20) }),
-};
+});

@@ -2,9 +2,11 @@ import { randomInt } from 'node:crypto';
 import { openSession } from '../accounts/sessions';
 import type { TvRecord } from '../data/liveTypes';
 import type { World } from '../data/World';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, me } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { needed, text } from '../http/read';
+import { ownUser } from '../records/users';
 
 const VALID_MS = 10 * 60_000;
 /** Of 10,000 codes; with more in use a wrong one would too often be somebody else's. */
@@ -43,7 +45,7 @@ function waiting(call: Call, code: string) {
 }
 
 /** Signing a television in with the phone. */
-export const televisions: Routes = {
+export const televisions = family({
   'POST tvAuthCodePath': (call) => {
     const { world } = call.service;
     const deviceId = needed(call.body.deviceId, 'The device', 200);
@@ -65,7 +67,7 @@ export const televisions: Routes = {
     waits.set(television, { ...waitOf(television), asked: Date.now() });
     const user = world.users.get(television.userId ?? '');
     if (!user) throw new Problem('This code has not been activated yet.');
-    return { user: { ...user }, authToken: openSession(world, user._id) };
+    return { user: ownUser(user), authToken: openSession(world, user._id) };
   },
 
   /** Sent again after a lost answer, it is no error. */
@@ -79,4 +81,4 @@ export const televisions: Routes = {
     television.userId = user._id;
     return { success: true, deviceName: television.deviceName };
   },
-};
+});

@@ -1,5 +1,6 @@
-import type { Call, Routes } from '../http/Call';
+import type { Call } from '../http/Call';
 import { self } from '../http/Call';
+import { family } from '../http/family';
 import { todayStack } from '../today/stack';
 
 const stack = (call: Call) => {
@@ -14,10 +15,10 @@ const stack = (call: Call) => {
 };
 
 /** The cards of the Today tab. */
-export const today: Routes = {
+export const today = family({
   'GET todayCategoryFeed': stack,
   'GET todayCategoryFeedTest': stack,
   'GET todayFeed': stack,
   'GET todayFeedShuffle': stack,
   'GET todayFeedXRec': stack,
-};
+});

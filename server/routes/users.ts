@@ -6,13 +6,14 @@ import { loginCodes } from '../accounts/Tickets';
 import { some } from '../data/shapes';
 import { userRecord } from '../data/types';
 import type { World } from '../data/World';
-import { type Call, me, type Routes, self } from '../http/Call';
+import { type Call, me, self } from '../http/Call';
+import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, itemView } from '../records/items';
 import { tellAll } from '../records/messages';
-import { card, cards, findPeople, findUser, profile } from '../records/users';
+import { card, cards, findPeople, findUser, ownUser, profile } from '../records/users';
 import { mayLook } from '../records/visible';
 
 /** What a user may write into the own record. Everything else has a route of its own or is the service's. */
@@ -107,7 +108,7 @@ async function update(call: Call) {
   tellAll(world, named.filter(mayRead), news);
   for (const field of CLEARABLE) if (sent[field] === null) delete user[field];
   if (changes.description !== undefined) user.hashtags = hashtagsIn(changes.description);
-  return { user: { ...user } };
+  return { user: ownUser(user) };
 }
 
 /** An account elsewhere is linked only with the provider's proof. */
@@ -122,7 +123,7 @@ async function links({ service, user }: Call, sent: Record<string, unknown>) {
 }
 
 /** Reading people and writing the own record. */
-export const users: Routes = {
+export const users = family({
   'GET getUserByIdPath': readOne,
   'PUT updateUserPath': update,
   'GET getBasicUserByIdPath': ({ visible, params }) => ({
@@ -151,6 +152,6 @@ export const users: Routes = {
     for (const category of categories) profile[category] ??= [];
     user.interestProfile = profile;
     user.interests = [...new Set([...(user.interests ?? []), ...categories])];
-    return { user: { ...user } };
+    return { user: ownUser(user) };
   },
-};
+});

@@ -36,7 +36,6 @@ function quiz(world: VisibleWorld, row: QuizRow) {
   };
   return {
     _id,
-    id: _id,
     title,
     description,
     category,

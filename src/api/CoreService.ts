@@ -14,6 +14,7 @@ import { pendingWrites, type PendingWrite } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { Config } from './Config';
 import type { BodyOf, Endpoint, ResponseOf, Url } from './endpoints';
+import type { Exact } from './Exact';
 
 /** The fields of the server's response, or an error. */
 export type Reply<T = object> =
@@ -98,11 +99,19 @@ export class CoreService {
     void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read }, callback as (reply: never) => void);
   }
 
-  put<E extends Endpoint>(url: Url<{ PUT: E }>, body: BodyOf<E>, callback: ReplyCallback<ResponseOf<E>>): void {
+  put<E extends Endpoint, Body extends BodyOf<E>>(
+    url: Url<{ PUT: E }>,
+    body: Body & Exact<Body, BodyOf<E>>,
+    callback: ReplyCallback<ResponseOf<E>>,
+  ): void {
     this.#write('PUT', url, JSON.stringify(body ?? {}), callback);
   }
 
-  post<E extends Endpoint>(url: Url<{ POST: E }>, body: BodyOf<E>, callback: ReplyCallback<ResponseOf<E>>): void {
+  post<E extends Endpoint, Body extends BodyOf<E>>(
+    url: Url<{ POST: E }>,
+    body: Body & Exact<Body, BodyOf<E>>,
+    callback: ReplyCallback<ResponseOf<E>>,
+  ): void {
     this.#write('POST', url, body === undefined || body === null ? undefined : JSON.stringify(body), callback);
   }
 
@@ -110,9 +119,9 @@ export class CoreService {
    * Creates something new, such as a comment. If the user sends the same content again after an error, the idempotency
    * key is reused, so there is only one copy. A request with a password is never stored on the device.
    */
-  create<E extends Endpoint>(
+  create<E extends Endpoint, Body extends BodyOf<E>>(
     url: Url<{ POST: E }>,
-    body: BodyOf<E>,
+    body: Body & Exact<Body, BodyOf<E>>,
     callback: ReplyCallback<ResponseOf<E>>,
     hasPassword = false,
   ): void {

@@ -18,8 +18,7 @@ export const DiscussionService = {
   },
 
   commentOnDiscussion(discussionId: string, comment: KVComment, done: Done<Comment>) {
-    const placed = Object.assign(comment, { commentedOnObject: discussionId });
-    request.create(route('commentOnDiscussionPath', { discussionId }), { comment: placed }, oneComment(done));
+    request.create(route('commentOnDiscussionPath', { discussionId }), { comment }, oneComment(done));
   },
 
   getDiscussionById(discussionId: string, done: Done<Discussion>) {

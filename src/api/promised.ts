@@ -1,6 +1,7 @@
 import type { Failure } from '@/core/types';
 import { request, type ReplyCallback } from './CoreService';
 import type { BodyOf, Endpoint, ResponseOf, Url } from './endpoints';
+import type { Exact } from './Exact';
 
 const requesting = (reasonOf: (error: Failure) => unknown) => {
   const resolved = <T>(call: (callback: ReplyCallback<T>) => void) =>
@@ -10,10 +11,10 @@ const requesting = (reasonOf: (error: Failure) => unknown) => {
   return {
     get: <E extends Endpoint>(url: Url<{ GET: E }>) =>
       resolved<ResponseOf<E>>((callback) => request.get(url, callback)),
-    put: <E extends Endpoint>(url: Url<{ PUT: E }>, body: BodyOf<E>) =>
-      resolved<ResponseOf<E>>((callback) => request.put(url, body, callback)),
-    post: <E extends Endpoint>(url: Url<{ POST: E }>, body: BodyOf<E>) =>
-      resolved<ResponseOf<E>>((callback) => request.post(url, body, callback)),
+    put: <E extends Endpoint, Body extends BodyOf<E>>(url: Url<{ PUT: E }>, body: Body & Exact<Body, BodyOf<E>>) =>
+      resolved<ResponseOf<E>>((callback) => request.put(url, body as never, callback)),
+    post: <E extends Endpoint, Body extends BodyOf<E>>(url: Url<{ POST: E }>, body: Body & Exact<Body, BodyOf<E>>) =>
+      resolved<ResponseOf<E>>((callback) => request.post(url, body as never, callback)),
   };
 };
 

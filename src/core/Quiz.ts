@@ -4,7 +4,16 @@ import type { Item } from './types';
 /** A quiz, as the service sends it and as its card carries it. */
 export type Quiz = Pick<
   QuizCard,
-  '_id' | 'title' | 'category' | 'items' | 'doppelgangers' | 'autoLikeItems' | 'tags' | 'meta'
+  | '_id'
+  | 'title'
+  | 'description'
+  | 'category'
+  | 'categories'
+  | 'items'
+  | 'doppelgangers'
+  | 'autoLikeItems'
+  | 'tags'
+  | 'meta'
 >;
 
 /** One of a quiz's results. Fields beyond these travel along. */

@@ -5,8 +5,6 @@ export interface ShownItem extends Item {
   sponsored?: boolean;
   /** Without "#". */
   hashtags?: string[];
-  /** Of a post: the ids of those who like it. */
-  likes?: string[];
   owner?: string | User;
   comments?: (string | (Comment & { commentId?: string }))[];
   /** Why it is suggested; the reason alone makes the post a suggestion. */

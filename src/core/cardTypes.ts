@@ -40,7 +40,6 @@ export type ListCard = Card<
     /** The user has taken the automatic list over. */
     realized?: boolean;
     tag?: string;
-    meta?: { liveListTiming?: { endDate?: string } };
   }
 >;
 

@@ -18,7 +18,9 @@ export interface Ask {
   sponsored?: boolean;
   /** The service placed it in the group, to get people talking. */
   seedy?: boolean;
-  attachment?: object | null;
+  attachment?: Item | null;
+  /** Near which place, in words. */
+  displayLocation?: string;
   /** Of a publisher's ask: where it comes from. */
   url?: string;
   /** A new user is shown what asks are for. */
@@ -151,7 +153,7 @@ export interface Discussion {
   owner?: string | User;
   club?: string | Club | null;
   categories?: string[];
-  attachment?: object | null;
+  attachment?: Item | null;
   attachmentType?: string;
   /** The ids of the people whom it names. */
   mentions?: string[];
@@ -178,8 +180,10 @@ export interface Spark {
   _id: string;
   title?: string;
   description?: string;
-  categories?: string[];
-  items?: Item[];
+  /** What its items have in common. */
+  tag?: string;
+  categories: string[];
+  items: Item[];
 }
 
 /** A tag without its "#". */

@@ -50,6 +50,8 @@ export interface User {
   createDate?: string;
   interestProfile?: Record<string, unknown>;
   interests?: string[];
+  /** Genres by category, such as "Books". */
+  userSelectedGenre?: Record<string, string[]>;
   mediaSource?: string;
   /** Who has invited them. */
   referrer?: string;
@@ -157,6 +159,8 @@ export interface Item {
   /** The group for which it was saved. */
   club?: string | Club | null;
   belongsToLists?: string[];
+  /** Of somebody's record or post: the ids of those who like it. */
+  likes?: string[];
   createDate?: string;
   lastUpdateDate?: string;
   actionDate?: string;
@@ -223,6 +227,9 @@ export interface List {
   /** In which group it was made. */
   club?: string | Club | null;
   sponsored?: boolean;
+  sponsoredCta?: { href?: string; text?: string };
+  /** What of a live list only the service sets: until when it can be rated. */
+  meta?: { liveListTiming?: { endDate?: string } };
   /** Somebody has passed it on, with a word of their own. */
   curated?: boolean;
   curator?: User;
@@ -260,6 +267,8 @@ export interface Comment {
   commentType?: string;
   /** Of a reply: the comment that it answers. */
   parent?: string;
+  /** Of a tip on an item of a list. */
+  listId?: string;
   /** The author; their whole record where it was asked for. */
   commentSourceUser?: string | User;
   createDate?: string;

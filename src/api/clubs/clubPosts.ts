@@ -39,8 +39,7 @@ export const clubPosts = {
   },
 
   commentOnPost(postId: string, comment: KVComment, done: Done<Comment>) {
-    const placed = Object.assign(comment, { commentedOnObject: postId });
-    request.create(route('postCommentPath', { postId }), { comment: placed }, oneComment(done));
+    request.create(route('postCommentPath', { postId }), { comment }, oneComment(done));
   },
 
   getPostDetail(postId: string, done: Done<GroupPost>) {

@@ -1,5 +1,5 @@
 import type { AutocompleteResult } from '@/core/events';
-import type { Ask, Hashtag, Item, List, User } from '@/core/types';
+import type { Ask, Hashtag, Item, List, SuggestedUser, User } from '@/core/types';
 import type { EndpointsOf } from '../endpoints';
 import type { Position } from './catalogue';
 
@@ -82,8 +82,8 @@ export type FindEndpoints = EndpointsOf<
     };
     'GET searchSuggestionsPath': { query: 'q' | 'cat'; response: { result: string[] } };
     'GET searchItemsPath': { response: { items: Item[] } };
-    'GET onboardingSuggestedUsers': { response: { users: User[] } };
-    'GET peopleSuggestionsPath': { response: { people: User[] } };
+    'GET onboardingSuggestedUsers': { response: { users: SuggestedUser[] } };
+    'GET peopleSuggestionsPath': { response: { people: SuggestedUser[] } };
     'GET moviesSuggestionsPath': { response: { movies: Item[] } };
     'GET showsSuggestionsPath': { response: { shows: Item[] } };
     'GET booksSuggestionsPath': { response: { books: Item[] } };

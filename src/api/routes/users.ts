@@ -298,7 +298,7 @@ export type UserEndpoints = EndpointsOf<
     'GET pesonalItemScorePath': { response: { score: number } };
     'GET getBadgesByIdPath': OneUser;
     /** The response contains the user as `users`. */
-    'POST updateInterestProfile': { body: { interestProfile: object }; response: { users: User } };
+    'POST updateInterestProfile': { body: { interestProfile: Record<string, unknown> }; response: { users: User } };
     'PUT updateUserGenres': OneUser & { body: { userSelectedGenre: string[] } };
     'PUT updateUserSubgenres': OneUser & { body: { category: string; subGenres: string[] } };
     'POST flowCompletePath': OneUser & { body: { categories: string[] } };

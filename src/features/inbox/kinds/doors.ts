@@ -47,7 +47,7 @@ export const doorsOf = (
       clearTimeout(timer);
       onWait(false);
       // A tip in a list has no page of its own: it shows there.
-      const { listId } = (comment ?? {}) as { listId?: string };
+      const listId = comment?.listId;
       if (!error && listId) push('ListDetail', { listId, commentId: _id, origin });
     });
   },

@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 export function sortGenres(found: readonly string[], categories: readonly string[]) {
   const category = checks.getProperCategory(categories[0] ?? '');
   const table = GenreHelper.getParentGenres(category);
-  const picked = (session.user as { userSelectedGenre?: Record<string, string[]> | null }).userSelectedGenre ?? {};
+  const picked = session.user.userSelectedGenre ?? {};
   const own = new Set(categories.flatMap((name) => picked[name] ?? []));
   const weight = (genre: string) => {
     const place = table.indexOf(genre);

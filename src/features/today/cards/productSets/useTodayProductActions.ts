@@ -35,7 +35,7 @@ const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
     secondary: todayStore.carouselMoveNext,
     primary() {
       todayStore.turnCategoryFilterOn(filter);
-      const chosen = (session.user as { userSelectedGenre?: Record<string, string[]> }).userSelectedGenre?.[genres];
+      const chosen = session.user.userSelectedGenre?.[genres];
       push('GenreSelection', { showSimilarUsers: false, category: picker, genres: chosen, fromToday: true, origin });
     },
   };

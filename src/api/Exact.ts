@@ -1,0 +1,23 @@
+type Same<A, B> = (<T>() => T extends A ? 1 : 2) extends <T>() => T extends B ? 1 : 2 ? true : false;
+type NameIn<Shape> = Shape extends unknown ? keyof Shape : never;
+type FieldOf<Shape, Name> = Shape extends unknown ? (Name extends keyof Shape ? Shape[Name] : never) : never;
+type EntryOf<Shape> = Shape extends readonly (infer Entry)[] ? Entry : never;
+
+/**
+ * For parameters, as `Given & Exact<Given, Shape>`: refuses fields that the shape doesn't declare, however deep. By
+ * itself, the compiler only does so for literals that stand where the shape is expected, and not for what they spread.
+ */
+export type Exact<Given, Shape> =
+  Same<Given, Shape> extends true
+    ? unknown
+    : unknown extends Shape
+      ? unknown
+      : Given extends readonly (infer Entry)[]
+        ? readonly Exact<Entry, EntryOf<Shape>>[]
+        : Given extends object
+          ? {
+              [Name in keyof Given]: Name extends NameIn<Shape>
+                ? Exact<Given[Name], FieldOf<Shape, Name>>
+                : `"${Name & string}" is not declared`;
+            }
+          : unknown;
