@@ -2,7 +2,7 @@ import type { field as passField } from '@/api/callbacks';
 import type { CoreService } from '@/api/CoreService';
 import type { promised as promisedRequests } from '@/api/promised';
 import type { route as buildUrl } from '@/api/route';
-import type { Routes } from './Call';
+import { family } from './family';
 
 declare const request: CoreService;
 declare const promised: typeof promisedRequests;
@@ -26,25 +26,36 @@ export function wrongCalls() {
   request.get(route('userListsPath', { category }, { after: 1 }), () => {});
   // @ts-expect-error the body has `userId`
   request.put(route('listLikePath', { listId: '1' }), { user: '1' }, () => {});
+  const feedback = { sourceUser: '1', message: 'Hello', mesage: 'Hello' };
+  // @ts-expect-error the feedback has one field too many
+  request.post(route('feedbacksPath'), { feedback }, () => {});
   // @ts-expect-error there is no such endpoint
   request.delete(route('listLikePath', { listId: '1' }), () => {});
   // @ts-expect-error only `route` builds URLs
   request.get('/api/lists/1', () => {});
 }
 
-const lists: Routes = {
+const lists = family({
   // @ts-expect-error the app reads `lists`
   'GET userListsPath': () => ({ list: [], before: null }),
   // @ts-expect-error the app sends `userId`
   'PUT listLikePath': ({ body }) => ({ list: { _id: String(body.user) } }),
-};
+});
+const likes = family({
+  // @ts-expect-error an optional field, which is called `title`
+  'PUT listUnlikePath': () => ({ list: { _id: '1', name: 'Heists' } }),
+  // @ts-expect-error the same where it is spread
+  'PUT listFollowList': ({ query }) => ({ list: { _id: '1', ...('live' in query && { name: 'Heists' }) } }),
+});
 // @ts-expect-error there is no such endpoint
-const others: Routes = { 'DELETE listLikePath': () => ({ success: true }) };
+const others = family({ 'DELETE listLikePath': () => ({ success: true }) });
 
 test('handlers are named after their endpoints', () => {
-  expect(Object.keys({ ...lists, ...others })).toEqual([
+  expect(Object.keys({ ...lists, ...likes, ...others })).toEqual([
     'GET userListsPath',
     'PUT listLikePath',
+    'PUT listUnlikePath',
+    'PUT listFollowList',
     'DELETE listLikePath',
   ]);
 });

@@ -1,6 +1,7 @@
 import type { User } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import { Problem } from '../http/Problem';
+import { preferencesOf } from './preferences';
 import { chosen, without } from './titles';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
 
@@ -45,7 +46,10 @@ const INTERNAL = [
 ] as const;
 
 /** The account for its owner. */
-export const ownUser = (user: UserRecord) => without(user, INTERNAL);
+export const ownUser = (user: UserRecord) => ({
+  ...without(user, INTERNAL),
+  contentPreferences: { dismissedItems: preferencesOf(user).dismissedItems },
+});
 
 /** A person as lists, cards and comments show one. */
 export function card(world: VisibleWorld, id: string): User {

@@ -9,9 +9,9 @@ type EntryOf<Shape> = Shape extends readonly (infer Entry)[] ? Entry : never;
  */
 export type Exact<Given, Shape> =
   Same<Given, Shape> extends true
-    ? unknown
+    ? Given
     : unknown extends Shape
-      ? unknown
+      ? Given
       : Given extends readonly (infer Entry)[]
         ? readonly Exact<Entry, EntryOf<Shape>>[]
         : Given extends object
@@ -20,4 +20,4 @@ export type Exact<Given, Shape> =
                 ? Exact<Given[Name], FieldOf<Shape, Name>>
                 : `"${Name & string}" is not declared`;
             }
-          : unknown;
+          : Given;

@@ -86,7 +86,8 @@ export interface User {
   streamingDevices?: string[];
   /** A television is signed in to the account. */
   tvConnected?: boolean;
-  contentPreferences?: object;
+  /** The items are named like "Movies/512", by category and `thirdPartyId`. */
+  contentPreferences?: { dismissedItems: string[] };
   quizVariantForToday?: string;
   discoverEndCardVariant?: string;
   facebookId?: string;
@@ -110,6 +111,7 @@ export interface Insight {
   mentions?: string[];
   imageURLs?: string[];
   archived?: boolean;
+  createDate?: string;
 }
 
 /** When a place opens and closes: the day from Sunday 0 on, the time as "HHmm". */

@@ -23,6 +23,7 @@ export interface ContentPreferences {
   mutedUsers: User[];
   mutedCategories: string[];
   mutedUsersByCategory: { category: string; user: User }[];
+  /** Named like "Movies/512", by category and `thirdPartyId`. */
   dismissedItems: string[];
   excludedServices: string[];
 }

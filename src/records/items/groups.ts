@@ -2,6 +2,7 @@ import { CategoryHelper } from '@/core/CategoryHelper';
 import { order } from '@/core/items/order';
 import type { Item } from '@/core/types';
 import type { ItemEntry } from './ItemEntry';
+import { itemRecords } from './records';
 import { itemShelves, type View } from './shelves';
 
 export type Action = 'bookmarked' | 'inProgress' | 'doneIt' | 'recommended';
@@ -62,6 +63,9 @@ export const itemGroups = {
     }),
 
   getRecommendedItemsCountForCategory: (category: string) => itemGroups.getRecommendedItemsForCategory(category).length,
+
+  /** Of all categories, also those that were only picked in the set-up. */
+  countRecommended: () => Array.from(itemRecords.itemsMap.values()).filter(({ recommended }) => recommended).length,
 
   /** Saved items first, then started, then finished. */
   getMyStuffItemsForCategory: (category: string): Item[] =>

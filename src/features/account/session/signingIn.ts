@@ -42,16 +42,15 @@ export const signingIn = {
 
   /** Begins the session. Settles when the app's settings have come, or are not to be waited for any longer. */
   async handleLogin(user: User, token: string): Promise<void> {
-    const id = user._id ?? (user as { id?: string }).id;
-    if (session.signedIn ? session.userId !== id : storedSession.hasDataOfAnotherUser(id)) clearSession();
+    if (session.signedIn ? session.userId !== user._id : storedSession.hasDataOfAnotherUser(user._id)) clearSession();
     phase.enter('signingIn');
     session.begin(token);
     const isSameSession = session.createCheck();
     CacheManager.setItem(Constants.AUTH_TOKEN, token);
     sharedCopies.write(Constants.AUTH_TOKEN, token);
-    sessionState.setCurrentUser({ ...user, _id: id });
+    sessionState.setCurrentUser(user);
     const eventType = Constants.HEARTBEAT_EVENTS.LOGGED_IN;
-    const payload = { userId: id, action: eventType, sessionDate: new Date() };
+    const payload = { userId: user._id, action: eventType, sessionDate: new Date() };
     EventEmitterManager.emit(null, eventType, { payload, eventType });
 
     const settingsCame = () => new Promise<void>((done) => UserService.getAppConfig(() => done()));

@@ -1,4 +1,6 @@
 import { Image, Keyboard, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { FullItem } from '@/core/FullItem';
+import { display } from '@/core/items/display';
 import type { Item, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -6,7 +8,7 @@ import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-type Attached = Item & { authors?: string[]; artistName?: string };
+type Attached = Item & Pick<FullItem, 'artistName'>;
 
 interface Props {
   item: Attached;
@@ -37,8 +39,13 @@ function yearsOf({ categories, releaseDate, firstAirDate, lastAirDate }: Item) {
 export function factsOf(item: Attached) {
   const [category = ''] = item.categories ?? [];
   const kind = category === 'Shows' ? 'TV Show' : category.replace(/s$/, '');
-  const author = item.authors?.[0] && `by ${item.authors[0]}`;
-  return { kind, facts: [yearsOf(item), category === 'Podcasts' ? item.artistName : author].filter(Boolean).join(' ') };
+  const author = display.getDisplayAuthor(item);
+  return {
+    kind,
+    facts: [yearsOf(item), category === 'Podcasts' ? item.artistName : author && `by ${author}`]
+      .filter(Boolean)
+      .join(' '),
+  };
 }
 
 /** An item attached to a text. */

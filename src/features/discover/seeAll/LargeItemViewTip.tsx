@@ -3,8 +3,8 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { discoverEvents } from '@/analytics/events/discover';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { useStable } from '@/core/useStable';
+import { itemGroups } from '@/records/items/groups';
 import { processState } from '@/session/processState';
-import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -41,10 +41,7 @@ export function isTipDue(category: string | undefined, recommended: number, sess
 /** Tells that more likes bring better suggestions. */
 export function LargeItemViewTip({ category, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [isDue] = useState(() => {
-    const { badgeMetrics } = session.user as { badgeMetrics?: { recs?: number } };
-    return isTipDue(category, badgeMetrics?.recs ?? 0, processState.feedSessionNumber);
-  });
+  const [isDue] = useState(() => isTipDue(category, itemGroups.countRecommended(), processState.feedSessionNumber));
   const tellSeen = useStable(() => {
     if (!isDue) return;
     discoverEvents.viewedDiscoverSaveRecMoreTip({ category });

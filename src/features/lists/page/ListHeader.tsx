@@ -103,7 +103,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
 });
 
 /** Where a publisher's list comes from. */
-const addressOf = ({ shown: { list, owner } }: ListPage) => list.url || (owner as { url?: string } | undefined)?.url;
+const addressOf = ({ shown: { list } }: ListPage) => list.url;
 
 /** How often the list has been looked at. Its place is kept until that is known. */
 function Views({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {

@@ -29,9 +29,8 @@ export const isSuggestion = ({ _id }: User) =>
 
 /** The user has swiped it away for good. */
 function isDismissed({ categories, thirdPartyId }: Item) {
-  const { dismissedItems } = (session.user.contentPreferences ?? {}) as { dismissedItems?: Record<string, unknown[]> };
-  const ids = dismissedItems?.[categories?.[0] ?? ''];
-  return Array.isArray(ids) && ids.some((id) => String(id) === String(thirdPartyId));
+  const { dismissedItems } = session.user.contentPreferences ?? {};
+  return !!dismissedItems?.includes(`${categories?.[0]}/${thirdPartyId}`);
 }
 
 /** What the user wants to see of a band's entries. */
