@@ -10,8 +10,6 @@ const plain = (text: string) =>
     .replace(/[^\p{L}\p{N} ]/gu, '')
     .toLowerCase();
 
-const named = (people: unknown) => ((people ?? []) as { name: string }[]).map(({ name }) => name);
-
 /** The genres of a title. For books they are among the tags. */
 export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'categories' | 'subcategories' | 'tags'>) =>
   ((categories?.[0] === 'Books' ? tags : subcategories) ?? []).map(String);

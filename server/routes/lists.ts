@@ -12,7 +12,6 @@ import { findList, fullList, listView, ownList } from '../records/lists';
 import { changeList, makeList } from '../records/listWrites';
 import { notify, tellAll } from '../records/messages';
 import { page } from '../records/pages';
-import { card } from '../records/users';
 
 type ListCall = Call<{ listId: string }>;
 
