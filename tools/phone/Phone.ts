@@ -89,6 +89,8 @@ export class Phone {
   private focused = 0;
   private changes = 0;
   private frames = new Map<number, Frame>();
+  /** Heights of the scroll views around the field that has the keyboard. */
+  private readonly rooms = new Map<number, number>();
   private readonly offsets = new Map<number, { x: number; y: number }>();
   private onStored?: (stored: Stored) => void;
 
@@ -192,6 +194,8 @@ export class Phone {
         return this.command(message);
       case 'focus':
         this.focused = message.tag;
+        this.rooms.clear();
+        this.followField();
         return void setTimeout(() => this.showKeyboard(this.focused !== 0), 30);
       case 'stored':
         return this.onStored?.(message.stored);
@@ -204,7 +208,7 @@ export class Phone {
       case 'closeSocket':
         return this.network?.closeSocket(message);
       case 'leave':
-        return undefined;
+        return void this.faults.push('Back has left the app');
     }
   }
 
@@ -239,7 +243,7 @@ export class Phone {
   /** Lays the views out and tells the app of those that have moved. */
   private draw() {
     const { device, offsets } = this;
-    this.layOut?.(this.views, { device, offsets, onFault: (text) => this.faults.push(text) });
+    this.layOut?.(this.views, { device, offsets, keyboard: this.keyboard, onFault: (text) => this.faults.push(text) });
     const moved: [number, Frame][] = [];
     const frames = new Map<number, Frame>();
     const read = (view: View) => {
@@ -253,12 +257,29 @@ export class Phone {
     if (moved.length) this.send({ type: 'layout', frames: moved });
     // A field that leaves the screen takes the keyboard with it.
     if (this.focused && !this.viewOf(this.focused)) this.send({ type: 'focus', tag: 0 });
+    this.followField();
+  }
+
+  /** Scroll views that get lower go on showing the field that has the keyboard: Android's all, iPhones' if they are asked to. */
+  private followField() {
+    const [field, around = []] = [...this.eachView()].find(([view]) => view.tag === this.focused) ?? [];
+    if (!field?.frame) return;
+    const bottom = field.frame.pageY + field.frame.height;
+    for (const view of around.filter(isScroll)) {
+      if (!view.frame || (this.platform === 'ios' && !view.props.automaticallyAdjustKeyboardInsets)) continue;
+      const room = view.frame.height - (view.inset ?? 0);
+      const before = this.rooms.get(view.tag);
+      this.rooms.set(view.tag, room);
+      const hidden = bottom - view.frame.pageY - room;
+      if (before && room < before && hidden > 0) this.scroll(view, { y: (view.offset?.y ?? 0) + hidden }, SCROLL);
+    }
   }
 
   private showKeyboard(isWanted: boolean) {
     const isShown = isWanted && !this.hasKeys;
     if (isShown === this.keyboard > 0) return;
     this.keyboard = isShown ? keyboardHeight(this.device) : 0;
+    this.draw();
     for (const event of keyboardEvents(this.platform, this.device, isShown)) this.send(event);
   }
 
@@ -502,7 +523,11 @@ export class Phone {
   async leave() {
     if (this.platform === 'ios') return this.press(/^(Back|Close|Cancel)$/);
     for (let prompt = this.spotOfPrompt(); prompt; prompt = this.spotOfPrompt()) await this.pressAt(prompt.point);
-    this.send({ type: 'deviceEvent', name: 'hardwareBackPress' });
+    // The first Back only closes the keyboard. A dialog is a window of its own, which hears of it alone.
+    if (this.keyboard) this.showKeyboard(false);
+    const dialog = [...this.eachView()].findLast(([{ name }]) => name === 'RCTModalHostView')?.[0];
+    if (dialog) this.send({ type: 'viewEvent', tag: dialog.tag, name: 'topRequestClose', payload: {} });
+    else this.send({ type: 'deviceEvent', name: 'hardwareBackPress' });
     return this.settle();
   }
 

@@ -28,6 +28,8 @@ interface Screen {
   device: Device;
   /** How far each scroll view has been scrolled, by its tag. */
   offsets: Map<number, { x: number; y: number }>;
+  /** Height of the keyboard, or 0. */
+  keyboard: number;
   onFault(text: string): void;
 }
 
@@ -105,13 +107,20 @@ function placeNatively(node: Node, { name, props, children }: ViewNode, { width,
 
 const clamp = (value: number, most: number) => Math.max(0, Math.min(value, most));
 
+/** iPhones let a scroll view that asks for it go on behind the keyboard. */
+function insetOf({ props, frame }: View, { device, keyboard }: Screen) {
+  if (!props.automaticallyAdjustKeyboardInsets || !keyboard || !frame) return 0;
+  return Math.max(0, frame.pageY + frame.height - (device.height - keyboard));
+}
+
 /** Never further than the content goes. */
-function scrolledTo({ view, node, children }: Item, offsets: Screen['offsets']) {
+function scrolledTo({ view, node, children }: Item, { offsets }: Screen) {
   const { x = 0, y = 0 } = offsets.get(view.tag) ?? (view.props.contentOffset as { x: number; y: number }) ?? {};
   const own = node.getComputedLayout();
   // On iOS, what refreshes the list stands beside its content.
   const inner = children.find((child) => child.view.name.includes('ContentView')) ?? children.at(-1);
-  const { width, height } = inner?.node.getComputedLayout() ?? own;
+  const { width, height: inside } = inner?.node.getComputedLayout() ?? own;
+  const height = inside + (view.inset ?? 0);
   view.content = { width, height };
   return { x: clamp(x, width - own.width), y: clamp(y, height - own.height) };
 }
@@ -148,7 +157,7 @@ export async function loadLayout() {
     return item;
   }
 
-  function readFrames(item: Item, pageX: number, pageY: number, offsets: Screen['offsets']) {
+  function readFrames(item: Item, pageX: number, pageY: number, screen: Screen) {
     const { view, node, children } = item;
     const { left: x, top: y, width, height } = node.getComputedLayout();
     const moved = movedBy(view);
@@ -162,9 +171,12 @@ export async function loadLayout() {
       pageY: (isWindow ? 0 : pageY + y) + moved.y,
     };
     view.frame = frame;
-    if (isScroll(view)) view.offset = scrolledTo(item, offsets);
+    if (isScroll(view)) {
+      view.inset = insetOf(view, screen);
+      view.offset = scrolledTo(item, screen);
+    }
     const { x: scrolledX, y: scrolledY } = view.offset ?? { x: 0, y: 0 };
-    for (const child of children) readFrames(child, frame.pageX - scrolledX, frame.pageY - scrolledY, offsets);
+    for (const child of children) readFrames(child, frame.pageX - scrolledX, frame.pageY - scrolledY, screen);
   }
 
   return (views: View[], screen: Screen) => {
@@ -178,7 +190,7 @@ export async function loadLayout() {
       return item;
     });
     root.calculateLayout(width, height, Direction.LTR);
-    for (const item of items) readFrames(item, 0, 0, screen.offsets);
+    for (const item of items) readFrames(item, 0, 0, screen);
     root.freeRecursive();
   };
 }

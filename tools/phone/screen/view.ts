@@ -8,6 +8,8 @@ export interface View extends ViewNode {
   offset?: { x: number; y: number };
   /** The size of what lies in a scroll view. */
   content?: { width: number; height: number };
+  /** How much of a scroll view lies behind the keyboard, where it lets one scroll so much further. */
+  inset?: number;
 }
 
 export const isText = ({ name }: ViewNode) => name === 'RCTText' || name === 'RCTSelectableText';
