@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { sharingEvents } from '@/analytics/events/sharing';
+import { useStable } from '@/core/useStable';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { closeSelf } from '@/nav/closeSelf';
 import type { RouteParams, ScreenProps } from '@/nav/params';
@@ -32,10 +33,18 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
   const { isBusy, run } = useOneShare({ navigation });
   const close = () => closeSelf({ navigation, route });
   const about = { item, list, ask, club, text, postedItem: !!postedItem };
-  const [{ primary, others }] = useState(() => {
+  const findOptions = () => {
     const primaryOption = ShareManager.getPrimaryShareOption(about);
     return { primary: primaryOption, others: ShareManager.getSecondaryShareOptions({ ...about, primaryOption }) };
+  };
+  const [{ primary, others }, setOptions] = useState(findOptions);
+  // Some open the sheet before anything has been shared.
+  const lookUp = useStable(async () => {
+    if (ShareManager.canRichShare()) return;
+    await ShareManager.setup();
+    setOptions(findOptions());
   });
+  useEffect(() => void lookUp(), [lookUp]);
 
   const pick = (option: ShareOption) =>
     run(async (isWanted) => {
