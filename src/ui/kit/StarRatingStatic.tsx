@@ -12,6 +12,8 @@ interface Props {
   dark?: boolean;
   /** The user's own stars are golden. */
   isOwn?: boolean;
+  /** The star under the finger, which dims. */
+  pressed?: number;
 }
 
 const STARS = [1, 2, 3, 4, 5];
@@ -23,10 +25,11 @@ export function starType(star: number, rating: number) {
 }
 
 /** Between two stars, in points. */
-const GAP = 5;
+export const GAP = 5;
+const DIMMED = 0.7;
 
 /** Five stars to look at: one drawing, since long lists have many. */
-export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = false }: Props) {
+export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = false, pressed }: Props) {
   const { Colors } = useTheme().Theme;
   const id = useId();
   const fill = isOwn ? Colors.STAR_GOLD : dark ? Colors.STAR_FILL_DARK : Colors.STAR_FILL;
@@ -34,7 +37,9 @@ export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = 
   // The drawing's own unit is an eighteenth of a star.
   const step = 18 * (1 + GAP / starSize);
   const outline = (...types: string[]) =>
-    STARS.map((star, at) => (types.includes(starType(star, rating)) ? starAt(at * step) : '')).join('');
+    STARS.map((star, at) => (star !== pressed && types.includes(starType(star, rating)) ? starAt(at * step) : '')).join(
+      '',
+    );
   const half = STARS.findIndex((star) => starType(star, rating) === 'half');
   const full = outline('full');
   const pale = outline('half', 'empty');
@@ -49,6 +54,9 @@ export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = 
       >
         {full ? <Path d={full} fill={fill} /> : null}
         {pale ? <Path d={pale} fill={stroke} /> : null}
+        {pressed ? (
+          <Path d={starAt((pressed - 1) * step)} fill={pressed > rating ? stroke : fill} opacity={DIMMED} />
+        ) : null}
         {half < 0 ? null : (
           <>
             <Defs>

@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { AppState, Platform, StyleSheet, View, type ViewProps } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
+import { Device } from '@/core/Device';
 import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { session } from '@/session/session';
-import { StarIcon } from '@/ui/icons/StarIcon';
+import { GAP, StarRatingStatic } from '@/ui/kit/StarRatingStatic';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { missingReach } from '@/ui/kit/touchArea';
-import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   item?: Item;
@@ -55,12 +55,12 @@ export const StarRating = observer(function StarRating({ item, ...props }: Props
 
 const Stars = observer(function Stars({ item, starSize = 33, dark = false, origin, list }: Props & { item: Item }) {
   const { itemStore } = useStores();
-  const { Colors } = useTheme().Theme;
   const own = itemStore.getItem(item) ?? item;
   const stored = own.rating ?? 0;
   const [shown, setShown] = useState({ rating: stored, of: stored });
   if (shown.of !== stored) setShown({ rating: stored, of: stored });
 
+  const [pressed, setPressed] = useState(0);
   const [later] = useState(() => lastTap(PAUSE_MS));
   const rate = (rating: number) => {
     setShown({ rating, of: stored });
@@ -82,6 +82,16 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
   return (
     <View {...row(shown.rating, rate)}>
       <View aria-hidden={!isInBrowser || undefined} style={styles.row}>
+        {/* One drawing for all, since long lists have many. */}
+        <View style={StyleSheet.absoluteFill}>
+          <StarRatingStatic
+            rating={shown.rating}
+            starSize={starSize}
+            dark={dark}
+            isOwn
+            pressed={Device.isAndroid() ? 0 : pressed}
+          />
+        </View>
         {STARS.map((star) => (
           <TouchableButton
             key={star}
@@ -90,18 +100,13 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
             aria-checked={star === shown.rating}
             accessible={isInBrowser}
             tabIndex={star === (shown.rating || 1) ? 0 : -1}
-            activeOpacity={0.7}
             hitSlop={{ top: reach, bottom: reach }}
-            style={styles.star}
+            // The space between the stars can be touched too.
+            style={{ width: starSize + GAP, height: starSize }}
+            onPressIn={() => setPressed(star)}
+            onPressOut={() => setPressed(0)}
             onPress={() => rate(star === stored ? 0 : star)}
-          >
-            <StarIcon
-              size={starSize}
-              color={Colors.STAR_GOLD}
-              stroke={dark ? Colors.STAR_STROKE_DARK : Colors.STAR_STROKE}
-              type={shown.rating >= star ? 'full' : 'empty'}
-            />
-          </TouchableButton>
+          />
         ))}
       </View>
     </View>
@@ -146,8 +151,4 @@ const within = (rating: number) => Math.min(5, Math.max(0, rating));
 
 export { StarRating as KVStarRating };
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  // The space between the stars can be touched too.
-  star: { paddingRight: 5 },
-});
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center' } });
