@@ -1,4 +1,10 @@
+import { startPicture } from '@/platform/startPicture';
 import type { RouteEntry } from './screen';
+
+/** Right after the start the cards need the time. */
+const REST_MS = 1000;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 const idle = () =>
   new Promise<void>((resolve) => {
@@ -6,10 +12,12 @@ const idle = () =>
     else setTimeout(resolve, 50);
   });
 
-/** Sets the screens up one after another while the app has nothing else to do, so that each opens at once. */
+/** Sets the screens up one after another once the app has started and has nothing else to do, so that each opens at once. */
 export function setUpAhead(entries: readonly RouteEntry[]) {
   let going = true;
   void (async () => {
+    await startPicture.hasLeft;
+    await pause(REST_MS);
     for (const entry of entries) {
       await idle();
       if (!going) return;
