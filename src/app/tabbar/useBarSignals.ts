@@ -37,7 +37,7 @@ export function useBarSignals() {
     const subscriptions = CHANGES.map(([event, next]) =>
       EventEmitterManager.addListener(null, event, () => change(next)),
     );
-    // Only Android pushes the bar up with the keyboard.
+    // Android has no bar while the user writes.
     const stop = Device.isAndroid() ? shell.onKeyboard((keyboardShown) => change({ keyboardShown })) : undefined;
     return () => {
       for (const subscription of subscriptions) subscription.remove();

@@ -47,7 +47,7 @@ export function DeleteAccount({ navigation, route }: ScreenProps<'DeleteAccount'
           value={typed}
           editable={!isDeleting}
           onChangeText={setTyped}
-          onSubmitEditing={remove}
+          onDone={remove}
         />
         <View style={styles.buttons}>
           <EditButton

@@ -80,7 +80,7 @@ export function EditEmail(screen: ScreenProps<'EditEmail'>) {
         onChangeText={setEmail}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        onSubmitEditing={save}
+        onDone={save}
       />
     </FormPage>
   );

@@ -67,7 +67,7 @@ export function EditPassword(screen: ScreenProps<'EditPassword'>) {
         end={again ? <FieldMark isRight={isSame} /> : null}
         error={again && !isSame ? "The password doesn't match." : null}
         onChangeText={setAgain}
-        onSubmitEditing={save}
+        onDone={save}
       />
     </FormPage>
   );

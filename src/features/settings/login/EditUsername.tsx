@@ -99,7 +99,7 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
         error={fault ?? (isTaken ? 'This username is not available.' : null)}
         hint={isChecking ? 'Checking whether it is available…' : 'This username is available. Touch to edit.'}
         onChangeText={(text) => setHandle(text.replace('@', ''))}
-        onSubmitEditing={ask}
+        onDone={ask}
       />
       <View style={styles.buttons}>
         <EditButton text="Save Name" disabled={!canSave} isBusy={isSaving} onPress={ask} />
