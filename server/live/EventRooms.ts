@@ -40,8 +40,13 @@ export function endEvent(service: Service, event: EventRecord) {
 /** Notices who has gone from an event without saying so. */
 export class EventRooms implements Keeper {
   constructor(private readonly service: Service) {
-    for (const event of service.world.events.all())
-      for (const member of event.members) if (member.isJoined) this.expect(event._id, member.user, BROKEN_MS);
+    const { events, sessionsByUser } = service.world;
+    for (const event of events.all()) {
+      for (const { isJoined, user } of event.members) {
+        // The people whom the service begins with are on no device that could come back.
+        if (isJoined && sessionsByUser.get(user).length) this.expect(event._id, user, BROKEN_MS);
+      }
+    }
   }
 
   leave = ({ room, userId }: Line, byChoice: boolean) =>

@@ -47,6 +47,14 @@ const trending = (call: Call, category?: string) =>
 /** Of each of the three tabs in a mixed row. */
 const EACH = 6;
 
+/** The latest titles of all categories. */
+const newest = () =>
+  catalogue
+    .all()
+    .filter(({ releaseDate }) => releaseDate)
+    .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
+    .slice(0, MOST);
+
 /** One row for each of the three tabs, so that none is missing among the mixed ones. */
 const mixed = <T>(rows: (category: string) => T[]) => {
   const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
@@ -103,7 +111,7 @@ export const bands = family({
       'Picked for you',
       mixed((category) => freshTitles(call.visible, self(call), category)),
     ),
-  'GET universalItemsBand': (call) => ({ result: trending(call) }),
+  'GET universalItemsBand': () => ({ result: newest() }),
 
   'GET pickedItemsBand': (call) =>
     band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MOST)),

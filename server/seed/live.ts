@@ -1,6 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { idFor, pick } from '../data/ids';
+import type { EventMember } from '../data/liveTypes';
 import type { ClubRecord, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
 import { keepEventList } from '../records/events';
@@ -8,7 +9,7 @@ import { itemView } from '../records/items';
 import { asTag } from '../routes/tags';
 import { userId } from './people';
 import { readTable, several } from './readTable';
-import { hoursAgo } from './time';
+import { hoursAgo, startOf } from './time';
 
 const HOURS = 3;
 
@@ -16,7 +17,9 @@ export function seedEvents(world: World) {
   for (const row of readTable('events')) {
     const { handle = '', name = '', description = '' } = row;
     const _id = idFor('event', name);
-    const from = Number(row.hours);
+    const startTime = startOf(row.starts ?? '');
+    const endTime = new Date(Date.parse(startTime) + HOURS * 3_600_000).toISOString();
+    const isOn = row.starts === 'now';
     const club = world.clubs.get(idFor('club', row.club ?? ''));
     const guests = (club?.members ?? []).filter((id) => id !== userId(handle) && pick(_id + id, 2) === 0);
     const attachments = several(row.attachments, ';').map((one) => {
@@ -29,8 +32,8 @@ export function seedEvents(world: World) {
       description,
       club: club?._id ?? '',
       owner: userId(handle),
-      startTime: hoursAgo(-from),
-      endTime: hoursAgo(-from - HOURS),
+      startTime,
+      endTime,
       featuredSpeakers: several(row.speakers).map(userId),
       hosts: [],
       attachments,
@@ -38,15 +41,28 @@ export function seedEvents(world: World) {
       liveChatItems: [],
       ...(pick(_id, 2) ? { cardType: 'default' } : { cardType: 'iteminfo', eventImageUrl: picture(name) }),
       rsvps: guests,
-      members: [],
-      live: false,
-      ended: from < -HOURS,
+      members: isOn ? audience(startTime, [userId(handle), ...several(row.speakers).map(userId), ...guests]) : [],
+      live: isOn,
+      ended: endTime < hoursAgo(0),
       archived: false,
       createDate: hoursAgo(200),
     });
     if (event.ended) keepEventList(world, event);
   }
 }
+
+/** Who is in a room: first its host, then who speaks there, then the others. */
+const audience = (joinDate: string, [host, ...others]: string[]): EventMember[] =>
+  [...new Set([host ?? '', ...others])].map((user) => ({
+    _id: idFor('event member', user),
+    user,
+    role: user === host ? 'host' : user === others[0] ? 'speaker' : 'member',
+    isJoined: true,
+    isMuted: user !== host,
+    isBlocked: false,
+    joinDate,
+    createDate: joinDate,
+  }));
 
 const picture = (name: string) => `/pictures/cover/${encodeURIComponent(name)}.png`;
 

@@ -7,3 +7,17 @@ export const localDay = (daysBack = 0) => {
   const now = new Date();
   return new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate() - daysBack)).toISOString().slice(0, 10);
 };
+
+const HALF_HOUR_MS = 30 * 60_000;
+
+/**
+ * When an event starts, in this machine's time zone, where its users are too: days from today and a time of day, such as
+ * "2 19:00". "0 20:00" is tomorrow once it is past eight, and "now" the last half hour.
+ */
+export function startOf(text: string) {
+  if (text === 'now') return new Date(Math.floor(Date.now() / HALF_HOUR_MS) * HALF_HOUR_MS).toISOString();
+  const [days = 0, hour = 0, minute = 0] = text.split(/[ :]/).map(Number);
+  const now = new Date();
+  const onDay = (day: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + day, hour, minute);
+  return (days === 0 && onDay(0) < now ? onDay(1) : onDay(days)).toISOString();
+}

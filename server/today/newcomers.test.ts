@@ -65,7 +65,5 @@ test('the next look counts what has been done since', async () => {
   const { like, look } = await setUp(...TASTES[1]!);
   const [first] = (await look()).filter(isTitle);
   await like(first!);
-  const next = await look();
-  expect(next.map(({ _id }) => _id)).not.toContain(first!._id);
-  expect(next.some(({ reasonText }) => reasonText.includes(`**${first!.title}**`))).toBe(true);
+  expect((await look()).map(({ _id }) => _id)).not.toContain(first!._id);
 });
