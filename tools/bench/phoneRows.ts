@@ -15,7 +15,7 @@ const nativeViews = (view: View): View[] => [
 
 /** The feed's rows that exist at the moment: React Native makes those near the screen only. */
 function rowsOf(phone: Phone) {
-  const [feed] = phone.eachView().find(([view]) => isScroll(view) && !view.props.horizontal) ?? [];
+  const [feed] = phone.screen.eachView().find(([view]) => isScroll(view) && !view.props.horizontal) ?? [];
   return { feed: feed!, rows: feed?.children.at(-1)?.children.filter(({ children }) => children.length) ?? [] };
 }
 
@@ -28,7 +28,7 @@ async function scrollFeed(phone: Phone) {
   let views = 0;
   for (let screen = 0; screen < SCREENS; screen++) {
     const { feed } = rowsOf(phone);
-    phone.scroll(feed, { y: feed.offset!.y + feed.frame!.height });
+    phone.screen.scroll(feed, { y: feed.offset!.y + feed.frame!.height });
     await phone.settle();
     for (const row of rowsOf(phone).rows.filter(({ tag }) => !known.has(tag))) {
       known.add(row.tag);

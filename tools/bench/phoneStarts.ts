@@ -32,7 +32,7 @@ class MeteredPhone extends Phone {
   }
 
   private note(work: Work) {
-    if (!this.noted && this.awaited.every((name) => this.find(name))) this.noted = work;
+    if (!this.noted && this.awaited.every((name) => this.screen.find(name))) this.noted = work;
   }
 }
 

@@ -1,6 +1,5 @@
 // npm run phone: spends the days of `tools/phone/days` on an iPhone and on an Android phone, side by side.
 import { rmSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { install, PHONES, root, run } from './prepare.mjs';
@@ -25,9 +24,7 @@ if (values.pictures) {
   rmSync(pictures, { recursive: true, force: true });
   process.on('exit', () => console.log(`Pictures: ${pictures}`));
 }
-// Phones wait most of the time.
-const workers = Math.ceil(availableParallelism() * 1.5);
-run('npx', ['jest', '--verbose', `--maxWorkers=${workers}`, '--selectProjects', ...projects, '--', ...days], {
+run('npx', ['jest', '--verbose', '--maxWorkers=100%', '--selectProjects', ...projects, '--', ...days], {
   ...process.env,
   ...(values.pictures && { PICTURES: pictures }),
 });

@@ -6,6 +6,9 @@ import type { Phone } from '../Phone';
 import { FONT_FILES } from './fonts';
 import { screenHtml } from './html';
 
+/** Pictures of the web that don't come are left out of it. */
+const PATIENCE_MS = 5000;
+
 let browser: Promise<Browser> | undefined;
 
 const fonts = Object.entries(FONT_FILES)
@@ -16,13 +19,14 @@ const HEAD = `<meta charset="utf-8"><style>${fonts} body{margin:0;background:whi
 /** Draws what the phone shows, in Chromium. */
 export async function takePicture(phone: Phone, path: string) {
   browser ??= chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--allow-file-access-from-files'] });
-  const { width, height } = phone.device;
+  const { width, height } = phone.screen.device;
   const page = await (await browser).newPage({ viewport: { width, height } });
+  page.setDefaultTimeout(PATIENCE_MS);
   mkdirSync(dirname(path), { recursive: true });
   const file = `${path}.html`;
-  writeFileSync(file, HEAD + phone.addresses.toService(screenHtml(phone.views, phone.keyboard)));
-  await page.goto(pathToFileURL(file).href, { waitUntil: 'networkidle' });
-  await page.screenshot({ path });
+  writeFileSync(file, HEAD + phone.addresses.toService(screenHtml(phone.screen.views, phone.screen.keyboard)));
+  await page.goto(pathToFileURL(file).href, { waitUntil: 'networkidle' }).catch(() => {});
+  await page.screenshot({ path }).catch(() => {});
   await page.close();
   rmSync(file);
 }

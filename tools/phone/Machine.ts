@@ -1,0 +1,186 @@
+import { Worker } from 'node:worker_threads';
+import { tappedPush } from './devices';
+import { Addresses } from './engine/Addresses';
+import { Network } from './engine/Network';
+import type { EngineData } from './engine/worker';
+import { NATIVE, opensInApp, phoneFiles, WORKER } from './files';
+import type { Dialog, FromApp, Launch, PhoneConfig, Platform, Stored, ToApp } from './messages';
+import { type OutsideModule, outsideModules } from './outside/Outside';
+import { Permissions } from './outside/Permissions';
+import { WebPages } from './outside/WebPages';
+import { Screen } from './screen/Screen';
+
+/** What runs the app. */
+export interface Engine {
+  on(event: 'message', listener: (text: string) => void): unknown;
+  on(event: 'error', listener: (error: Error) => void): unknown;
+  postMessage(text: string): void;
+  terminate(): Promise<unknown>;
+}
+
+/** How long the app may take to answer. */
+const HANGS_MS = 10_000;
+
+/** The phone as a machine: it runs the app and does what this asks of it. */
+export class Machine {
+  readonly screen;
+  /** What was thrown, reported or impossible on a phone. */
+  readonly faults: string[] = [];
+  readonly calls: Extract<FromApp, { type: 'call' }>[] = [];
+  /** The system's open dialogs and option sheets, the newest last. */
+  readonly dialogs: Dialog[] = [];
+  /** Links that the app has handed to other apps. */
+  readonly opened: string[] = [];
+  /** Pages that the browser shows. */
+  readonly browsed: string[] = [];
+  readonly shared: object[] = [];
+  readonly logs: string[] = [];
+  /** A setting of the system, which the app reads when it starts. */
+  isMotionReduced = false;
+  /** What the user allows and refuses. */
+  readonly permissions;
+  readonly addresses;
+  /** Where the phone looks for players and televisions. A day with one chooses a place that no other day finds. */
+  readonly house = { ssdpPort: 1900, tvChannel: '' };
+
+  private engine?: Engine;
+  protected network?: Network;
+  protected outside: Record<string, OutsideModule> = {};
+  protected pages?: WebPages;
+  private onStored?: (stored: Stored) => void;
+
+  /** `service` is the address of the local service. */
+  constructor(
+    readonly platform: Platform,
+    readonly service: string,
+  ) {
+    const reportFault = (text: string) => void this.faults.push(text);
+    this.screen = new Screen(platform, (message) => this.send(message), reportFault);
+    this.permissions = new Permissions(platform === 'ios');
+    this.addresses = new Addresses(service);
+  }
+
+  /** Starts the app, with what the device has stored of an earlier run. */
+  async start({ stored, launch }: { stored?: Stored; launch?: Launch } = {}) {
+    const { platform, isMotionReduced } = this;
+    const { device } = this.screen;
+    const { natives, manifest, bundle } = phoneFiles(platform);
+    const config: PhoneConfig = { platform, device, natives, manifest, isMotionReduced, stored, launch };
+    const data: EngineData = { config: JSON.stringify(config), native: NATIVE, bundle };
+    await this.screen.turnOn();
+    const send = (message: ToApp) => this.send(message);
+    this.network = new Network(this.addresses, send);
+    this.pages = new WebPages(platform, this.addresses, send);
+    this.outside = {
+      RNCWebViewModule: this.pages.module,
+      ...outsideModules({
+        isIOS: platform === 'ios',
+        emit: (name, payload) => send({ type: 'deviceEvent', name, payload }),
+        reportFault: (text) => this.faults.push(text),
+        house: this.house,
+        permissions: this.permissions,
+      }),
+    };
+    this.engine = this.createEngine(data);
+    this.engine.on('message', (text: string) => this.receive(JSON.parse(text) as FromApp));
+    this.engine.on('error', (error) => this.faults.push(`The engine ended: ${error.stack}`));
+    this.send({ type: 'start' });
+  }
+
+  /** Override it to run the app elsewhere than in a thread of its own. */
+  protected createEngine(workerData: EngineData): Engine {
+    return new Worker(WORKER, { workerData });
+  }
+
+  /** Ends the app. What the device has stored stays for `start`. */
+  async end() {
+    this.network?.end();
+    for (const module of Object.values(this.outside)) module.stop();
+    await this.engine?.terminate();
+    this.screen.clear();
+    this.dialogs.length = 0;
+  }
+
+  /** Ends the app and starts it again, by itself or by a link or a push message. */
+  async restart({ url, push }: { url?: string; push?: object } = {}) {
+    const stored = await this.stored();
+    await this.end();
+    await this.start({ stored, launch: { url, push: push && tappedPush(this.platform, push) } });
+  }
+
+  protected send(message: ToApp) {
+    this.engine?.postMessage(JSON.stringify(message));
+  }
+
+  private receive(message: FromApp) {
+    switch (message.type) {
+      case 'fault':
+        return void this.faults.push(message.text);
+      case 'log':
+        return void this.logs.push(message.text);
+      case 'call':
+        return void this.calls.push(message);
+      case 'dialog':
+        return void this.dialogs.push(message.dialog);
+      case 'share':
+        return void this.shared.push(message.content);
+      case 'open':
+        this.opened.push(message.url);
+        if (opensInApp(this.platform, message.url)) this.openLink(message.url);
+        return undefined;
+      case 'browse':
+        return void this.browsed.push(message.url);
+      case 'tree':
+        this.screen.show(message.nodes);
+        return this.pages?.follow(this.screen.eachView().map(([view]) => view));
+      case 'ask':
+        return void this.answerModule(message);
+      case 'turn':
+        return this.screen.turn(message.isLandscape);
+      case 'command':
+        return this.screen.command(message);
+      case 'focus':
+        return this.screen.focus(message.tag);
+      case 'stored':
+        return this.onStored?.(message.stored);
+      case 'http':
+        return void this.network?.request(message);
+      case 'openSocket':
+        return this.network?.openSocket(message);
+      case 'sendToSocket':
+        return this.network?.sendToSocket(message);
+      case 'closeSocket':
+        return this.network?.closeSocket(message);
+      case 'leave':
+        return void this.faults.push('Back has left the app');
+    }
+  }
+
+  private async answerModule({ id, module, method, args }: Extract<FromApp, { type: 'ask' }>) {
+    const callable = args.map((arg) => {
+      const { callback } = (arg ?? {}) as { callback?: number };
+      if (callback === undefined) return arg;
+      return (...results: unknown[]) => this.send({ type: 'callback', id: callback, args: results });
+    });
+    try {
+      const value = await this.outside[module]?.[method]?.(...callable);
+      this.send({ type: 'askAnswer', id, value: value ?? null });
+    } catch (error) {
+      this.send({ type: 'askAnswer', id, error: (error as Error).message });
+    }
+  }
+
+  /** Returns what the device has stored. Fails if the app is too busy to take part. */
+  stored() {
+    return new Promise<Stored>((done, fail) => {
+      this.onStored = done;
+      this.send({ type: 'store' });
+      setTimeout(() => fail(new Error('The app hangs')), HANGS_MS).unref();
+    });
+  }
+
+  /** Hands the app a link, as the system does while the app runs. */
+  protected openLink(url: string) {
+    this.send({ type: 'deviceEvent', name: 'url', payload: { url } });
+  }
+}

@@ -1,0 +1,226 @@
+import { DEVICES, dimensionsOf, keyboardEvents, keyboardHeight, turned } from '../devices';
+import type { Frame, FromApp, Platform, ToApp, ViewNode } from '../messages';
+import { loadLayout } from './layout';
+import { eachView, spotOn, viewsAt } from './touch';
+import { isField, isScroll, isText, namesOf, textOf, type View } from './view';
+
+export type Name = string | RegExp;
+
+const DRAG = ['ScrollBeginDrag', 'Scroll', 'ScrollEndDrag', 'MomentumScrollBegin', 'MomentumScrollEnd'];
+const SCROLL = ['Scroll', 'MomentumScrollEnd'];
+
+const fits = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
+const isSameFrame = (a: Frame | undefined, b: Frame) =>
+  !!a && (Object.keys(b) as (keyof Frame)[]).every((key) => a[key] === b[key]);
+
+/** What a phone shows: the app's views with the keyboard over them. */
+export class Screen {
+  device;
+  views: View[] = [];
+  /** Counts what the app has rendered. */
+  changes = 0;
+  /** Height of the keyboard that lies over the app, or 0. */
+  keyboard = 0;
+  /** Whether keys are connected, so that no keyboard comes up. */
+  hasKeys = false;
+
+  private listed?: [View, View[]][];
+  private layOut?: Awaited<ReturnType<typeof loadLayout>>;
+  /** The tag of the field that has the keyboard, or 0. */
+  private focused = 0;
+  private frames = new Map<number, Frame>();
+  /** Heights of the scroll views around the field that has the keyboard. */
+  private readonly rooms = new Map<number, number>();
+  private readonly offsets = new Map<number, { x: number; y: number }>();
+
+  constructor(
+    private readonly platform: Platform,
+    private readonly send: (message: ToApp) => void,
+    private readonly reportFault: (text: string) => void,
+  ) {
+    this.device = DEVICES[platform];
+  }
+
+  async turnOn() {
+    this.layOut ??= await loadLayout();
+  }
+
+  clear() {
+    this.device = DEVICES[this.platform];
+    this.views = [];
+    this.listed = undefined;
+    this.keyboard = 0;
+    this.focused = 0;
+    this.frames.clear();
+    this.offsets.clear();
+  }
+
+  show(views: ViewNode[]) {
+    this.views = views;
+    this.listed = undefined;
+    this.changes++;
+    this.draw();
+  }
+
+  /** Gives the keyboard to a field, or takes it away. */
+  focus(tag: number) {
+    this.focused = tag;
+    this.rooms.clear();
+    this.followField();
+    setTimeout(() => this.showKeyboard(this.focused !== 0), 30);
+  }
+
+  /** Turns the phone as the app wants it. */
+  turn(isLandscape: boolean) {
+    if (isLandscape === this.device.width > this.device.height) return;
+    const device = isLandscape ? turned(this.platform) : DEVICES[this.platform];
+    this.device = device;
+    const { width, height, insets } = device;
+    this.send({ type: 'turned', size: { width, height, insets } });
+    this.send({ type: 'deviceEvent', name: 'didUpdateDimensions', payload: dimensionsOf(this.platform, device) });
+    const payload = { insets, frame: { x: 0, y: 0, width, height } };
+    for (const [{ tag, name }] of this.eachView())
+      if (name === 'RNCSafeAreaProvider') this.send({ type: 'viewEvent', tag, name: 'topInsetsChange', payload });
+    this.draw();
+  }
+
+  /** Lays the views out and tells the app of those that have moved. */
+  private draw() {
+    const { device, offsets } = this;
+    this.layOut?.(this.views, { device, offsets, keyboard: this.keyboard, onFault: (text) => this.reportFault(text) });
+    const moved: [number, Frame][] = [];
+    const frames = new Map<number, Frame>();
+    const read = (view: View) => {
+      if (!view.frame) return;
+      frames.set(view.tag, view.frame);
+      if (!isSameFrame(this.frames.get(view.tag), view.frame)) moved.push([view.tag, view.frame]);
+      view.children.forEach(read);
+    };
+    this.views.forEach(read);
+    this.frames = frames;
+    if (moved.length) this.send({ type: 'layout', frames: moved });
+    // A field that leaves the screen takes the keyboard with it.
+    if (this.focused && !this.viewOf(this.focused)) this.send({ type: 'focus', tag: 0 });
+    this.followField();
+  }
+
+  /** Scroll views that get lower go on showing the field that has the keyboard: Android's all, iPhones' if they are asked to. */
+  private followField() {
+    const [field, around = []] = [...this.eachView()].find(([view]) => view.tag === this.focused) ?? [];
+    if (!field?.frame) return;
+    const bottom = field.frame.pageY + field.frame.height;
+    for (const view of around.filter(isScroll)) {
+      if (!view.frame || (this.platform === 'ios' && !view.props.automaticallyAdjustKeyboardInsets)) continue;
+      const room = view.frame.height - (view.inset ?? 0);
+      const before = this.rooms.get(view.tag);
+      this.rooms.set(view.tag, room);
+      const hidden = bottom - view.frame.pageY - room;
+      if (before && room < before && hidden > 0) this.scroll(view, { y: (view.offset?.y ?? 0) + hidden }, SCROLL);
+    }
+  }
+
+  showKeyboard(isWanted: boolean) {
+    const isShown = isWanted && !this.hasKeys;
+    if (isShown === this.keyboard > 0) return;
+    this.keyboard = isShown ? keyboardHeight(this.device) : 0;
+    this.draw();
+    for (const event of keyboardEvents(this.platform, this.device, isShown)) this.send(event);
+  }
+
+  /** Does what the app asks of a native view: here, to scroll. */
+  command({ tag, name, args }: Extract<FromApp, { type: 'command' }>) {
+    const view = this.viewOf(tag);
+    if (!view?.frame || !isScroll(view)) return;
+    if (name === 'scrollTo') this.scroll(view, { x: Number(args[0]), y: Number(args[1]) }, SCROLL);
+    if (name === 'scrollToEnd') this.scroll(view, view.props.horizontal ? { x: 1e6 } : { y: 1e6 }, SCROLL);
+  }
+
+  /** All views that are on the screen or can be scrolled to, each with the views around it. */
+  eachView() {
+    return (this.listed ??= [...eachView(this.views)]);
+  }
+
+  private viewOf(tag: number) {
+    for (const [view] of this.eachView()) if (view.tag === tag) return view;
+    return undefined;
+  }
+
+  /** What the keyboard leaves of the screen. */
+  get free() {
+    return { width: this.device.width, height: this.device.height - this.keyboard };
+  }
+
+  /** Everything that can be read on the page, wherever it has been scrolled to. */
+  texts() {
+    return this.eachView()
+      .map(([view]) => (isText(view) ? textOf(view) : ''))
+      .filter(Boolean);
+  }
+
+  /** Returns the foremost view of a name: its label, text, or what its field asks for. */
+  find(name: Name) {
+    return this.named(name)[0]?.[0];
+  }
+
+  /** What a finger can reach now, a line each: place, role, name and state. */
+  outline() {
+    const lines: string[] = [];
+    for (const [view, around] of this.eachView()) {
+      const { accessibilityRole: role, accessibilityLabel: label, accessibilityState: state, text } = view.props;
+      const words = isField(view) ? `[${String(text ?? '')}|${String(view.props.placeholder ?? '')}]` : '';
+      const shown = isText(view) ? textOf(view).slice(0, 100) : words;
+      if (!(shown || label) || !view.frame || !spotOn(this.views, view, around, this.free)) continue;
+      const { pageX, pageY, width, height } = view.frame;
+      const place = `${Math.round(pageX)},${Math.round(pageY)} ${Math.round(width)}x${Math.round(height)}`;
+      const parts = [place, role && `<${role}>`, label && `"${label}"`, shown, state && JSON.stringify(state)];
+      lines.push(parts.filter(Boolean).join(' '));
+    }
+    return lines.join('\n');
+  }
+
+  /** Scrolls a view and tells the app as a finger's movement would, or as native code does that scrolls by itself. */
+  scroll(view: View, to: { x?: number; y?: number }, events = DRAG) {
+    this.offsets.set(view.tag, { x: view.offset?.x ?? 0, y: view.offset?.y ?? 0, ...to });
+    this.draw();
+    const { offset, content, frame } = this.viewOf(view.tag) ?? view;
+    const payload = {
+      target: view.tag,
+      contentOffset: offset,
+      contentSize: content,
+      layoutMeasurement: { width: frame?.width, height: frame?.height },
+      contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+      zoomScale: 1,
+      velocity: { x: 0, y: 0 },
+    };
+    for (const name of events) {
+      this.send({ type: 'viewEvent', tag: view.tag, name: `top${name}`, payload });
+    }
+  }
+
+  /** Says what lies over a view that can't be pressed. */
+  describeCover(view: View) {
+    const { pageX, pageY, width, height } = view.frame!;
+    const point = { x: pageX + width / 2, y: pageY + height / 2 };
+    const isUnderKeyboard = this.keyboard > 0 && point.y >= this.free.height;
+    const cover = viewsAt(this.views, point)
+      .slice(-3)
+      .map((one) => [one.name, ...namesOf(one)].join(' '));
+    const over = isUnderKeyboard ? 'the keyboard' : cover.join(' > ') || 'nothing';
+    return `${namesOf(view)[0]} at ${Math.round(point.x)},${Math.round(point.y)} lies under ${over}`;
+  }
+
+  /** The views of a name, the foremost first. */
+  named(name: Name) {
+    const views = this.eachView().filter(([view]) => view.frame && namesOf(view).some((text) => fits(text, name)));
+    return views.reverse();
+  }
+
+  /** Returns where a finger can press something of a name now. */
+  spotOf(name: Name) {
+    for (const [view, around] of this.named(name)) {
+      const point = spotOn(this.views, view, around, this.free);
+      if (point) return { view, point };
+    }
+    return undefined;
+  }
+}
