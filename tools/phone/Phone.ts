@@ -15,7 +15,7 @@ const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
 /** Declines what the app offers unasked, such as notifications. */
 const DECLINE = 'Maybe later';
 /** What still changes so long after the last request moves by itself. */
-const MOVING_MS = 2500;
+const MOVING_MS = 1000;
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
@@ -119,8 +119,12 @@ export class Phone extends Machine {
 
   /** Replaces the text of a field. */
   async type(field: Name, text: string) {
-    const { view } = await this.waitFor(field);
-    if (!isField(view)) throw new Error(`${field} is no field`);
+    const view = await retry(async () => {
+      const found = await this.waitFor(field);
+      // A button of the same name may just be opening it.
+      if (!isField(found.view)) throw new Error(`${field} is no field`);
+      return found.view;
+    });
     this.send({ type: 'typeText', tag: view.tag, text });
     await this.settle(150);
   }

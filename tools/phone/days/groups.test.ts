@@ -30,6 +30,15 @@ step('invites a friend, who signs in first', async (phone, { world }) => {
   await phone.sees('Liam Brody');
 });
 
+step('comes by a copied invitation to its page on the site', async (phone, { world }) => {
+  const group = world.clubs.first(({ name }) => name === 'Sunday Films')!;
+  const invitation = `https://www.korvanta.example/groupinvites/${group.shareName}/byuser/maya`;
+  await phone.link(invitation);
+  // Android gives the link back to the app, which then opens a browser.
+  const pages = phone.platform === 'android' ? phone.browsed : phone.opened;
+  expect(pages).toEqual([expect.stringContaining(invitation)]);
+});
+
 step('changes the name of the group, which the friend leaves', async (phone) => {
   await phone.leave();
   await phone.press('Group options');
