@@ -58,11 +58,24 @@ const microphone = {
   },
 };
 
+/** In functions, so that a start which asks for one of them doesn't set up the packages of all. */
 const doors: Record<Permission, { check(): Promise<Answer>; request(): Promise<Answer> }> = {
-  notifications: { check: Notifications.getPermissionsAsync, request: () => Notifications.requestPermissionsAsync() },
-  contacts: { check: withSome(Contacts.getPermissionsAsync), request: withSome(Contacts.requestPermissionsAsync) },
-  calendar: { check: Calendar.getCalendarPermissionsAsync, request: Calendar.requestCalendarPermissionsAsync },
-  camera: { check: ImagePicker.getCameraPermissionsAsync, request: ImagePicker.requestCameraPermissionsAsync },
+  notifications: {
+    check: () => Notifications.getPermissionsAsync(),
+    request: () => Notifications.requestPermissionsAsync(),
+  },
+  contacts: {
+    check: withSome(() => Contacts.getPermissionsAsync()),
+    request: withSome(() => Contacts.requestPermissionsAsync()),
+  },
+  calendar: {
+    check: () => Calendar.getCalendarPermissionsAsync(),
+    request: () => Calendar.requestCalendarPermissionsAsync(),
+  },
+  camera: {
+    check: () => ImagePicker.getCameraPermissionsAsync(),
+    request: () => ImagePicker.requestCameraPermissionsAsync(),
+  },
   photos: {
     check: () => ImagePicker.getMediaLibraryPermissionsAsync(),
     request: () => ImagePicker.requestMediaLibraryPermissionsAsync(),
