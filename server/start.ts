@@ -21,6 +21,7 @@ import { Hub } from './live/Hub';
 import { openSockets } from './live/upgrade';
 import { fetchPage, type FetchPage } from './previews/fetchPage';
 import { othersInThread } from './records/threads';
+import { seedCrowd } from './seed/crowd';
 import { enlarge } from './seed/enlarge';
 import { COMPANION } from './seed/official';
 import { seedWorld } from './seed/seedWorld';
@@ -42,6 +43,8 @@ export interface Options {
   file?: string;
   /** Gives ann 10,000 items and a stack of 500 cards, to measure the app with. */
   large?: boolean;
+  /** Adds 1,000 people with 100,000 items and 5,000 lists, to measure the service with. */
+  crowd?: boolean;
   /** Opens the control routes under "/__test". */
   test?: boolean;
   /** The address at which browsers and phones reach this machine for voice, when it isn't one of its own. */
@@ -69,7 +72,8 @@ export async function startService(options: Options = {}) {
   const openWorld = async (file?: string) => {
     const world = await seedWorld(password);
     if (options.large) enlarge(world);
-    return { world, storage: new Storage(world, file) };
+    if (options.crowd) seedCrowd(world);
+    return { world, storage: await Storage.open(world, file) };
   };
 
   const isSignedIn = (token: string) => !!userOf(service.world, token);
@@ -130,7 +134,7 @@ export async function startService(options: Options = {}) {
 
   /** The seed as it was at the start, for the next test. */
   async function reset() {
-    service.storage.close();
+    await service.storage.close();
     Object.assign(service, { ...(await openWorld()), signInTries: new Tries() });
     service.faults.clear();
     requests.length = 0;
@@ -157,7 +161,9 @@ export async function startService(options: Options = {}) {
   chat.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    server.listen(options.port ?? 0, options.host ?? '127.0.0.1', resolve);
+    // A connection that finds the queue full is tried again after seconds only.
+    const backlog = 4096;
+    server.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1', backlog }, resolve);
   });
   const { port } = server.address() as AddressInfo;
   service.url = `http://${options.host && options.host !== '0.0.0.0' ? options.host : '127.0.0.1'}:${port}`;
@@ -187,7 +193,7 @@ export async function startService(options: Options = {}) {
       chat.close();
       server.closeAllConnections();
       await closed;
-      service.storage.close();
+      await service.storage.close();
     },
   };
 }

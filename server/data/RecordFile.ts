@@ -9,7 +9,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { dirname } from 'node:path';
-import Database from 'libsql';
+import Database from 'libsql/promise';
 import { type Row, salvage } from './salvage';
 
 const OPEN = `
@@ -23,6 +23,8 @@ const OPEN = `
 `;
 /** A prepared statement keeps the file open after `close` until it is garbage-collected, so the lock is given up first. */
 const CLOSE = 'pragma locking_mode = normal; select 1 from changes limit 1';
+
+type Key = Pick<Row, 'kind' | 'id'>;
 
 const codeOf = (error: unknown) => String((error as { code?: string }).code);
 const isDamage = (error: unknown) => /CORRUPT|NOTADB/.test(codeOf(error));
@@ -44,139 +46,149 @@ export function countOf(records: { kind: string }[]) {
   return `${records.length} record${records.length === 1 ? '' : 's'}${kinds && ` (${kinds})`}`;
 }
 
-/** One connection to a database file, which it locks. */
-class Connection {
-  private readonly database: Database.Database;
-  private readonly put: Database.Statement;
-  private readonly remove: Database.Statement;
+/** A text in SQL. JSON has no characters that would end it early. */
+const quote = (text: string | null) => (text === null ? 'null' : `'${text.replaceAll("'", "''")}'`);
 
-  constructor(path: string) {
-    if (path !== ':memory:') {
-      mkdirSync(dirname(path), { recursive: true });
-      if (!existsSync(path)) writeFileSync(path, '', { mode: 0o600 }); // it holds password hashes
-    }
-    this.database = new Database(path);
+// A changed record keeps its place: conversations are read in the order in which they were written.
+const put = ({ kind, id, json }: Row) =>
+  `insert into changes values (${quote(kind)}, ${quote(id)}, ${quote(json)}) on conflict (kind, id) do update set json = excluded.json;`;
+const remove = ({ kind, id }: Key) => `delete from changes where kind is ${quote(kind)} and id is ${quote(id)};`;
+
+/** A database file that no other service can use. What it is asked for happens on another thread. */
+class Connection {
+  private closing?: Promise<void>;
+
+  private constructor(private readonly database: Database) {}
+
+  static async open(path: string) {
+    mkdirSync(dirname(path), { recursive: true });
+    if (!existsSync(path)) writeFileSync(path, '', { mode: 0o600 }); // it holds password hashes
+    const database = new Database(path, {});
     try {
-      this.database.exec(OPEN); // returns nothing, whatever its type says
-      // A changed record keeps its place: conversations are read in the order in which they were written.
-      this.put = this.database.prepare(
-        'insert into changes values (?, ?, ?) on conflict (kind, id) do update set json = excluded.json',
-      );
-      this.remove = this.database.prepare('delete from changes where kind is ? and id is ?');
+      await database.exec(OPEN);
+      return new Connection(database);
     } catch (error) {
-      this.database.close();
+      database.close();
       throw error;
     }
   }
 
-  isSound() {
-    const [found] = this.database.prepare('pragma quick_check').all() as { quick_check: string }[];
+  async isSound() {
+    const [found] = await this.read<{ quick_check: string }>('pragma quick_check');
     return found?.quick_check === 'ok';
   }
 
-  rows = () => this.database.prepare('select kind, id, json from changes order by rowid').all() as Row[];
+  rows = () => this.read<Row>('select kind, id, json from changes order by rowid');
 
-  write(rows: Row[], removed: Pick<Row, 'kind' | 'id'>[] = []) {
-    this.database.exec('begin');
+  async write(rows: Row[], removed: Key[] = []) {
     try {
-      for (const { kind, id, json } of rows) this.put.run(kind, id, json);
-      for (const { kind, id } of removed) this.remove.run(kind, id);
-      this.database.exec('commit');
+      await this.database.exec(`begin; ${rows.map(put).join('')} ${removed.map(remove).join('')} commit`);
     } catch (error) {
       // A full disk has ended the transaction already.
-      if (this.database.inTransaction) this.database.exec('rollback');
+      await Promise.resolve(this.database.exec('rollback')).catch(() => {});
       throw error;
     }
   }
 
-  close() {
-    if (!this.database.open) return;
+  close = () => (this.closing ??= this.end());
+
+  private async end() {
     try {
-      this.database.exec(CLOSE);
+      await this.database.exec(CLOSE);
     } catch (error) {
       if (!isDamage(error)) throw error;
     }
     this.database.close();
   }
+
+  private async read<T>(sql: string) {
+    const statement = (await this.database.prepare(sql)) as { all(): Promise<T[]> };
+    return statement.all();
+  }
 }
 
 /** The database file with all records that differ from the seed. One service at a time can use it. */
 export class RecordFile {
-  private connection: Connection;
-  private inode?: number;
+  private inode = 0;
+
+  private constructor(
+    private readonly path: string,
+    private connection?: Connection,
+  ) {}
 
   /** Opens the file. From a damaged one it takes everything that can still be read. */
-  constructor(private readonly path = ':memory:') {
-    this.connection = this.connect() ?? this.repair();
-    this.inode = this.inodeNow();
+  static async open(path: string) {
+    const file = new RecordFile(path);
+    file.connection = (await file.connect()) ?? (await file.repair());
+    file.inode = file.inodeNow();
+    return file;
   }
 
   /** All rows, in the order in which they were added. */
-  rows = () => this.connection.rows();
+  rows = () => this.connection!.rows();
 
   /** Writes rows and removes others, all or none. Throws if the file is no longer there. */
-  write(rows: Row[], removed: Pick<Row, 'kind' | 'id'>[] = []) {
+  async write(rows: Row[], removed: Key[] = []) {
     // SQLite would go on writing to the deleted file.
     if (this.inodeNow() !== this.inode) throw Object.assign(new Error('The file is gone.'), { code: 'ENOENT' });
-    this.connection.write(rows, removed);
+    await this.connection!.write(rows, removed);
   }
 
   /** Whether `replace` helps after this error: the file was deleted or damaged while it was in use. */
   isReplaceable = (error: unknown) => isDamage(error) || codeOf(error) === 'ENOENT';
 
   /** Writes a new file with these rows. */
-  replace(rows: Row[]) {
+  async replace(rows: Row[]) {
     const { path } = this;
     if (existsSync(path)) {
       const isOther = this.inodeNow() !== this.inode;
-      if (isOther) new Connection(path).close(); // fails if it belongs to another service
+      if (isOther) await (await Connection.open(path)).close(); // fails if it belongs to another service
       renameSync(path, `${path}.${isOther ? 'replaced' : 'damaged'}-${Date.now()}`);
     }
-    this.connection.close();
-    this.connection = this.create(rows);
+    await this.close();
+    this.connection = await this.create(rows);
     this.inode = this.inodeNow();
     console.error(`${path} was deleted or damaged while the service was running. It was written again, complete.`);
   }
 
-  close = () => this.connection.close();
+  close = async () => this.connection?.close();
 
-  private inodeNow = () =>
-    this.path === ':memory:' ? undefined : (statSync(this.path, { throwIfNoEntry: false })?.ino ?? -1);
+  private inodeNow = () => statSync(this.path, { throwIfNoEntry: false })?.ino ?? -1;
 
   /** Returns nothing if the file is damaged. */
-  private connect() {
+  private async connect() {
     let connection: Connection | undefined;
     try {
-      connection = new Connection(this.path);
-      if (connection.isSound()) return connection;
+      connection = await Connection.open(this.path);
+      if (await connection.isSound()) return connection;
     } catch (error) {
       if (!isDamage(error)) throw error;
     }
-    connection?.close();
+    await connection?.close();
     return undefined;
   }
 
-  private repair() {
+  private async repair() {
     const { path } = this;
     const copy = `${path}.damaged-${Date.now()}`;
     copyFileSync(path, copy);
     const { rows, lost } = salvage(readFileSync(path));
-    const connection = this.create(rows);
+    const connection = await this.create(rows);
     const rest = lost.length ? `${countOf(lost)} could not` : 'The rest could not';
     console.error(`${path} is damaged. ${countOf(rows)} could be read and are kept. ${rest}. A copy is in ${copy}`);
     return connection;
   }
 
   /** Renames a complete file into place, so that a crash can't leave half of one. */
-  private create(rows: Row[]) {
+  private async create(rows: Row[]) {
     const { path } = this;
     const temporary = `${path}.new`;
     for (const name of [temporary, `${temporary}-journal`]) rmSync(name, { force: true });
-    const connection = new Connection(temporary);
-    connection.write(rows);
-    connection.close();
+    const connection = await Connection.open(temporary);
+    await connection.write(rows);
+    await connection.close();
     rmSync(`${path}-journal`, { force: true }); // it would be applied to the new file
     renameSync(temporary, path);
-    return new Connection(path);
+    return Connection.open(path);
   }
 }

@@ -17,48 +17,66 @@ type Changes = Map<string, Change>;
 /** What a request does: all of it is kept, or nothing. */
 interface Transaction {
   changes: Changes;
+  /** Called once the changes are on disk. */
   callbacks: (() => void)[];
+}
+/** Changes that are written together, with the promise that they are. */
+interface Batch extends Transaction {
+  saved: Promise<void>;
+  resolve(): void;
+  reject(problem: Problem): void;
 }
 
 /**
  * Writes what differs from the seed to a database; the world in memory stays what everybody reads. The seed is made anew
  * at each start, so its dates stay fresh: last week's question is still last week's after a month.
  *
- * All changes of one turn of the event loop are written together. Wait for `saved()` before you answer.
+ * All changes of one turn of the event loop are written together, and those that come meanwhile after them. Wait for
+ * `saved()` before you answer.
  */
 export class Storage {
-  private readonly file: RecordFile;
+  private file?: RecordFile;
   /** "kind/id" of each seeded record: the file has to remember that one was deleted. */
   private readonly seeded: Set<string>;
   /** "kind/id" of each record that the file has. */
   private readonly stored = new Set<string>();
-  /** What changed in this turn, and what waits until that is saved. */
-  private turn: Transaction = { changes: new Map(), callbacks: [] };
+  /** What is being written, and what comes next. */
+  private writing?: Batch;
+  private next?: Batch;
   /** The request that is being handled. */
   private current?: Transaction;
-  private saving?: Promise<void>;
   private isPaused = false;
   /** Why nothing can be saved at the moment. */
   private trouble = '';
+  /** Tells a request whether it has changed something. */
+  changeCount = 0;
 
-  constructor(
+  private constructor(
     private readonly world: World,
-    private readonly path = ':memory:',
+    private readonly path: string,
   ) {
+    this.seeded = new Set(world.tables().flatMap(([kind, table]) => [...table.keys()].map((id) => `${kind}/${id}`)));
+  }
+
+  /** Brings the world to where it was. Without a path, changes end with the process. */
+  static async open(world: World, path = '') {
+    const storage = new Storage(world, path);
     try {
-      this.file = new RecordFile(path);
-      this.seeded = new Set(world.tables().flatMap(([kind, table]) => [...table.keys()].map((id) => `${kind}/${id}`)));
-      this.takeOver(path.replace(/(\.db)?$/, '.json'));
+      if (path) {
+        storage.file = await RecordFile.open(path);
+        await storage.takeOver(path.replace(/(\.db)?$/, '.json'));
+        await storage.load(storage.file);
+      }
     } catch (error) {
       throw new Problem(`${path} can't be used. ${reasonOf(error)}`);
     }
-    this.load();
-    for (const [kind, table] of world.tables()) table.watch((id) => this.note(kind, table, id));
+    for (const [kind, table] of world.tables()) table.watch((id) => storage.note(kind, table, id));
+    return storage;
   }
 
   /** Resolves once all changes up to now are on disk. Rejects if they can't be written: then they are undone. */
   saved() {
-    return this.saving;
+    return (this.next ?? this.writing)?.saved;
   }
 
   /** Undoes what `work` has changed if it throws. What it changes after an `await` stays. */
@@ -80,68 +98,84 @@ export class Storage {
 
   /** Calls back when all changes up to now are on disk; never if they can't be written. For what other users are told. */
   onceSaved(callback: () => void) {
-    if (this.current) this.current.callbacks.push(callback);
-    else if (this.saving) this.turn.callbacks.push(callback);
+    const pending = this.current ?? this.next ?? this.writing;
+    if (pending) pending.callbacks.push(callback);
     else callback();
   }
 
-  close() {
-    try {
-      if (this.saving) this.write();
-    } catch {
-      // It has been logged, and by now nobody waits for a response.
-    }
+  async close() {
+    // What can't be written has been logged, and by now nobody waits for a response.
+    while (this.saved()) await this.saved()!.catch(() => {});
     this.isPaused = true;
-    this.file.close();
+    await this.file?.close();
   }
 
   private note(kind: string, table: Change['table'], id: string) {
+    if (this.isPaused) return;
+    this.changeCount += 1;
     const key = `${kind}/${id}`;
-    const { changes } = this.turn;
+    const { changes } = (this.next ??= this.begin());
     const own = this.current?.changes;
-    if (this.isPaused || (changes.has(key) && (!own || own.has(key)))) return;
+    if (changes.has(key) && (!own || own.has(key))) return;
     const record = table.get(id);
     const change = { kind, id, table, json: record ? JSON.stringify(record) : null };
     if (own && !own.has(key)) own.set(key, change);
     if (!changes.has(key)) changes.set(key, change);
-    if (this.saving) return;
-    this.saving = new Promise((resolve) => setImmediate(resolve)).then(() => this.write());
-    this.saving.catch(() => {}); // timers and sockets don't wait for it
   }
 
-  private write() {
-    const { changes, callbacks } = this.turn;
-    this.turn = { changes: new Map(), callbacks: [] };
-    this.saving = undefined;
-    const rows = [...changes.values()].flatMap(({ table, kind, id, json }) => {
+  private begin(): Batch {
+    let settle!: Pick<Batch, 'resolve' | 'reject'>;
+    const saved = new Promise<void>((resolve, reject) => (settle = { resolve, reject }));
+    saved.catch(() => {}); // timers and sockets don't wait for it
+    setImmediate(() => void this.write());
+    return { changes: new Map(), callbacks: [], saved, ...settle };
+  }
+
+  private async write() {
+    if (this.writing || !this.next) return;
+    const batch = (this.writing = this.next);
+    this.next = undefined;
+    const rows = [...batch.changes.values()].flatMap(({ table, kind, id, json }) => {
       const record = table.get(id);
       const now = record ? JSON.stringify(record) : null;
       return now === json ? [] : { kind, id, json: now };
     });
     try {
-      if (rows.length) this.putAll(rows);
+      if (rows.length) await this.putAll(rows);
+      this.writing = undefined;
+      for (const callback of batch.callbacks) safely('after saving', callback)();
+      batch.resolve();
     } catch (error) {
-      const reason = reasonOf(error);
-      if (reason !== this.trouble) console.error(`Nothing can be saved in ${this.path}. ${reason} Users are told so.`);
-      this.trouble = reason;
-      this.isPaused = true;
-      this.undo(changes);
-      this.isPaused = false;
-      throw new Problem('This could not be saved. Please try again later.');
+      this.refuse(batch, reasonOf(error));
     }
-    for (const callback of callbacks) safely('after saving', callback)();
+    // What has changed meanwhile may still be changing.
+    setImmediate(() => void this.write());
   }
 
-  private putAll(rows: Row[]) {
+  private refuse(batch: Batch, reason: string) {
+    if (reason !== this.trouble) console.error(`Nothing can be saved in ${this.path}. ${reason} Users are told so.`);
+    this.trouble = reason;
+    // What has changed meanwhile builds on it.
+    const failed = this.next ? [this.next, batch] : [batch];
+    this.next = undefined;
+    this.writing = undefined;
+    this.isPaused = true;
+    for (const { changes } of failed) this.undo(changes);
+    this.isPaused = false;
+    for (const { reject } of failed) reject(new Problem('This could not be saved. Please try again later.'));
+  }
+
+  private async putAll(rows: Row[]) {
+    if (!this.file) return;
     const isGone = ({ kind, id, json }: Row) => json === null && !this.seeded.has(`${kind}/${id}`);
     try {
-      this.file.write(
+      await this.file.write(
         rows.filter((row) => !isGone(row)),
         rows.filter(isGone),
       );
     } catch (error) {
       if (!this.file.isReplaceable(error)) throw error;
-      this.file.replace(this.allRows(rows));
+      await this.file.replace(this.allRows(rows));
     }
     for (const row of rows) this.stored[isGone(row) ? 'delete' : 'add'](`${row.kind}/${row.id}`);
     if (this.trouble) console.error(`${this.path} can be written again.`);
@@ -178,9 +212,9 @@ export class Storage {
     }
   }
 
-  private load() {
+  private async load(file: RecordFile) {
     const tables = new Map(this.world.tables());
-    const rows = this.file.rows();
+    const rows = await file.rows();
     for (const { kind, id } of rows) this.stored.add(`${kind}/${id}`);
     const unreadable = rows.filter(({ kind, id, json }) => {
       const table = tables.get(kind);
@@ -194,12 +228,12 @@ export class Storage {
     // Don't copy the database: closing a second handle on it would release its lock.
     writeFileSync(copy, JSON.stringify(unreadable), { mode: 0o600 });
     console.error(`${countOf(unreadable)} of ${this.path} could not be read and are now in ${copy}. The rest is kept.`);
-    this.file.write([], unreadable);
+    await file.write([], unreadable);
     for (const { kind, id } of unreadable) this.stored.delete(`${kind}/${id}`);
   }
 
   /** Earlier versions kept everything in one JSON file: changed records by kind, and "kind/id" of the deleted ones. */
-  private takeOver(path: string) {
+  private async takeOver(path: string) {
     if (!existsSync(path)) return;
     const kept = parse(readFileSync(path, 'utf8'));
     if (!kept) {
@@ -214,7 +248,7 @@ export class Storage {
     const changed = Object.entries(kinds).flatMap(([kind, records]) =>
       list(records, Infinity).map((one) => ({ kind, id: text(fieldsOf(one)._id), json: JSON.stringify(one) })),
     );
-    this.putAll([...deleted, ...changed]);
+    await this.putAll([...deleted, ...changed]);
     renameSync(path, `${path}.old`);
   }
 }

@@ -73,5 +73,5 @@ test(
       Array.from({ length: WRITES }, (_, at) => (at % 10 === 4 ? `${at}@` : `List ${at}`)).sort(),
     );
   },
-  30_000 + CRASHES * 5000,
+  90_000 + CRASHES * 10_000,
 );

@@ -134,8 +134,10 @@ test('keeps the order of a conversation after a restart, and no row for a delete
 });
 
 test('a second service on the same file does not start', async () => {
-  await start({ file });
+  const first = await start({ file });
   await expect(start({ file })).rejects.toThrow('Another service is using');
+  await Promise.all([first.stop(), first.stop()]);
+  await start({ file });
 });
 
 test('what is damaged in the file is mended or left out, and the rest is there', async () => {
@@ -210,7 +212,7 @@ test('a deleted file is written again while the service runs, with everything in
 
 test('others are told of a change once it is on disk, and never of one that isnâ€™t', async () => {
   const world = new World();
-  const storage = new Storage(world, file);
+  const storage = await Storage.open(world, file);
   const told: string[] = [];
   const add = (_id: string) => {
     world.notes.add({ _id, kind: 'x', from: 'ann', content: '', createDate: new Date().toISOString() });
@@ -232,7 +234,7 @@ test('others are told of a change once it is on disk, and never of one that isnâ
   add('lost');
   await expect(storage.saved()).rejects.toThrow('could not be saved');
   expect([told.length, [...world.notes.keys()]]).toEqual([2, ['kept']]);
-  storage.close();
+  await storage.close();
 });
 
 test('the JSON file of earlier versions is taken over once', async () => {

@@ -4,22 +4,22 @@ import { join } from 'node:path';
 import { RecordFile } from './RecordFile';
 import { type Row, salvage } from './salvage';
 
-test('reads a database as SQLite does, and with any page damaged all rows that are elsewhere', () => {
+test('reads a database as SQLite does, and with any page damaged all rows that are elsewhere', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-'));
-  const file = new RecordFile(join(folder, 'service.db'));
+  const file = await RecordFile.open(join(folder, 'service.db'));
   const row = (at: number, length: number): Row => ({
     kind: at % 2 ? 'lists' : 'items',
     id: `${at}`,
     json: at % 9 ? JSON.stringify({ title: 'ä'.repeat(length) }) : null,
   });
   // Every twentieth is longer than a page.
-  file.write(Array.from({ length: 400 }, (_, at) => row(at, at % 20 ? at : 4000)));
-  file.write(
+  await file.write(Array.from({ length: 400 }, (_, at) => row(at, at % 20 ? at : 4000)));
+  await file.write(
     Array.from({ length: 40 }, (_, at) => row(at * 7, 900)),
     Array.from({ length: 40 }, (_, at) => row(at * 3, 0)),
   );
-  const rows = file.rows();
-  file.close();
+  const rows = await file.rows();
+  await file.close();
   const bytes = readFileSync(join(folder, 'service.db'));
   rmSync(folder, { recursive: true });
   expect(salvage(bytes)).toEqual({ rows, lost: [] });

@@ -118,11 +118,13 @@ async function answerOf(
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
     const work = () => service.storage.orUndo(() => handle(call)); // a refused request changes nothing
+    const { changeCount } = service.storage;
     let answer: object;
     try {
       answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
     } finally {
-      await service.storage.saved(); // a refused request can count a wrong code
+      // Also when it was refused, since that can count a wrong code. Readers don't wait for what others write.
+      if (id || method !== 'GET' || service.storage.changeCount !== changeCount) await service.storage.saved();
     }
     return [200, answer];
   } catch (problem) {

@@ -20,7 +20,7 @@ const MEMBERS = 1234;
 const SHARED = 500;
 
 /** The same title again, under a name and an id of its own. */
-function copy(title: CatalogueItem, number: number): CatalogueItem {
+export function copy(title: CatalogueItem, number: number): CatalogueItem {
   const thirdPartyId = `${2_000_000 + number}`;
   const _id = idFor('copy', thirdPartyId);
   return { ...title, _id, id: _id, thirdPartyId, title: `${title.title} ${number}` };

@@ -1,3 +1,4 @@
+import { measureEvening } from './evening';
 import { print } from './figure';
 import { measureFrames } from './frames';
 import { measureItems } from './items';
@@ -7,7 +8,8 @@ import { measureStart } from './start';
 
 async function main() {
   measureItems().forEach(print);
-  for (const measure of [measureStart, measurePhones, measureRows, measureFrames]) (await measure()).forEach(print);
+  for (const measure of [measureEvening, measureStart, measurePhones, measureRows, measureFrames])
+    (await measure()).forEach(print);
 }
 
 void main();
