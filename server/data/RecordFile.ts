@@ -54,6 +54,8 @@ const put = ({ kind, id, json }: Row) =>
   `insert into changes values (${quote(kind)}, ${quote(id)}, ${quote(json)}) on conflict (kind, id) do update set json = excluded.json;`;
 const remove = ({ kind, id }: Key) => `delete from changes where kind is ${quote(kind)} and id is ${quote(id)};`;
 
+const SLICE = 300;
+
 /** A database file that no other service can use. What it is asked for happens on another thread. */
 class Connection {
   private closing?: Promise<void>;
@@ -82,7 +84,15 @@ class Connection {
 
   async write(rows: Row[], removed: Key[] = []) {
     try {
-      await this.database.exec(`begin; ${rows.map(put).join('')} ${removed.map(remove).join('')} commit`);
+      let text = 'begin;';
+      // The rows of a whole file could be too long for one text.
+      for (const [at, row] of rows.entries()) {
+        text += put(row);
+        if (at % SLICE < SLICE - 1) continue;
+        await this.database.exec(text);
+        text = '';
+      }
+      await this.database.exec(`${text} ${removed.map(remove).join('')} commit`);
     } catch (error) {
       // A full disk has ended the transaction already.
       await Promise.resolve(this.database.exec('rollback')).catch(() => {});

@@ -336,6 +336,11 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     hides,
     /** What an id in a visible list, ask or post stands for, without what its user did with it. */
     titleIn: (id: string) => titleIn(world, id),
+    /** The same as the catalogue has it, if it does. */
+    knownTitleIn(id: string) {
+      const { categories: [category = ''] = [], thirdPartyId = '' } = world.items.get(id) ?? {};
+      return catalogue.get(id) ?? catalogue.find(category, thirdPartyId)?.item;
+    },
     isTitle: (id: string) => world.items.has(id) || !!catalogue.get(id),
   };
 }

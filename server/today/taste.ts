@@ -15,10 +15,15 @@ const COMMON = 6;
 const makersOf = (item: CatalogueItem) =>
   (item.categories[0] === 'Books' ? item.subcategories : catalogue.makers(item)).filter((name) => name !== 'Various');
 
+const known = new WeakMap<CatalogueItem, string[]>();
+
 /** What titles can have in common: themes, genres, makers. */
-const wordsOf = (item: CatalogueItem) => [
-  ...new Set([...themesOf(item), ...(item.categories[0] === 'Books' ? [] : item.subcategories), ...makersOf(item)]),
-];
+function wordsOf(item: CatalogueItem) {
+  const genres = item.categories[0] === 'Books' ? [] : item.subcategories;
+  const words = known.get(item) ?? [...new Set([...themesOf(item), ...genres, ...makersOf(item)])];
+  known.set(item, words);
+  return words;
+}
 
 let frequencies: Map<string, number> | undefined;
 /** Less for words that many titles share. */
@@ -101,10 +106,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     fitOf,
     /** The same of a list or another post, from the titles in it. */
     fitOfAll(ids: readonly string[]) {
-      const titles = ids.slice(0, MAX_IN_POST).flatMap((id) => {
-        const { categories = [], thirdPartyId = '' } = world.titleIn(id) ?? {};
-        return catalogue.find(categories[0] ?? '', thirdPartyId)?.item ?? [];
-      });
+      const titles = ids.slice(0, MAX_IN_POST).flatMap((id) => world.knownTitleIn(id) ?? []);
       return titles.reduce((sum, title) => sum + fitOf(title), 0) / (titles.length || 1);
     },
     /** How much the user likes titles with a theme: more than 0 if they have shown it. */
