@@ -12,6 +12,7 @@ test.each([
   ['today', ['Today', {}]],
   ['club/items/77/12', ['ClubItem', { clubId: '77', postId: '12' }]],
   ['club/all/77', ['ClubDetail', { tab: 'all', clubId: '77' }]],
+  ['club/all/77/u5/key', ['ClubDetail', { tab: 'all', clubId: '77', userId: 'u5', invitation: 'key' }]],
   ['askDetail/55', ['AskDetail', { askId: '55' }]],
   ['askDetail/55/yes', ['AskEnding', { askId: '55', showCompose: 'yes' }]],
   ['games/framequip', ['Framequip', {}]],

@@ -23,6 +23,7 @@ test.each([
   ['/ask/something-light-55/', 'askDetail/55'],
   ['/group/readers-9', 'group/9'],
   ['/club/77/u5/', 'club/all/77/u5'],
+  ['/club/all/77/u5/key', 'club/all/77/u5/key'],
   ['/profile/u1?x=1', 'profiledetail/u1'],
   ['/genrelist/ben/Books/Fantasy/more', 'genrelist/ben/Books/Fantasy'],
   ['/invitedby/ben', 'invitedby/ben'],
