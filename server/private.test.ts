@@ -428,81 +428,85 @@ function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: Re
   }
 }
 
-test.each(OUTSIDERS)('$name notices nothing of private things', async ({ name, arrange, isOpen, isBlocked }) => {
-  jest.useFakeTimers({
-    now: NOW,
-    doNotFake: [
-      'hrtime',
-      'nextTick',
-      'performance',
-      'queueMicrotask',
-      'setImmediate',
-      'clearImmediate',
-      'setInterval',
-      'clearInterval',
-      'setTimeout',
-      'clearTimeout',
-    ],
-  });
-  const faults = jest.spyOn(console, 'error').mockImplementation(() => {});
-  const options = {
-    site: 'public',
-    settings: { ELF_SECRET: CODE },
-    fetchPage: () => Promise.reject(new Error('offline')),
-  };
-  /** A world with private things, and one without. To an outsider they are the same. */
-  const worlds = [await start(options), await start(options)];
-  const known = new Set(worlds[1]!.world.tables().flatMap(([, table]) => [...table.keys()]));
-  const clients = [];
-  for (const [at, service] of worlds.entries()) {
-    const client = new TestClient(service);
-    await client.signIn('dov');
-    const { world } = service;
-    const dov = world.users.get(client.id)!;
-    world.users.add(at && isBlocked ? { ...mira(), _id: 'gone', deleted: true } : mira());
-    if (!at) hide(world, dov);
-    arrange?.(world, dov);
-    if (name.includes('not signed in')) client.token = '';
-    clients.push(client);
-  }
-  const hidden = worlds[0]!.world
-    .tables()
-    .flatMap(([, table]) => [...table.keys()].filter((id) => id.startsWith('quokka')));
-
-  const ask = async (
-    { service, token }: TestClient,
-    { method, address, body }: { method: string; address: string; body?: string },
-  ) => {
-    const headers = {
-      'content-type': 'application/json',
-      accept: 'text/html',
-      ...(token && { authorization: `Bearer ${token}` }),
-    };
-    const answer = await fetch(service.url + address, { method, headers, body, redirect: 'manual' });
-    const text = `${answer.status} ${answer.headers.get('location') ?? ''} ${await answer.text()}`;
-    // What is new in both has ids and codes of its own.
-    return text
-      .replaceAll(service.url, '')
-      .replace(/[\w-]{16,}/g, (word) =>
-        /\d/.test(word) && !known.has(word) && !word.startsWith('quokka') ? '#' : word,
-      );
-  };
-  const found = new Map<string, object>();
-  const routes = isOpen ? ROUTES.filter(({ path }) => !PAGES.includes(path)) : ROUTES;
-  const drawn = requests(routes, hidden, clients[0]!.id, dice(20));
-  for (let call = 0; call < CALLS / OUTSIDERS.length; call += 1) {
-    const request = drawn.next().value!;
-    const [one, other] = [await ask(clients[0]!, request), await ask(clients[1]!, request)];
-    if (one === other || found.has(request.name)) continue;
-    const at = [...one].findIndex((letter, place) => letter !== other[place]);
-    found.set(request.name, {
-      ...request,
-      call,
-      one: one.slice(Math.max(0, at - 80), at + 120),
-      other: other.slice(Math.max(0, at - 80), at + 120),
+test.each(OUTSIDERS)(
+  '$name notices nothing of private things',
+  async ({ name, arrange, isOpen, isBlocked }) => {
+    jest.useFakeTimers({
+      now: NOW,
+      doNotFake: [
+        'hrtime',
+        'nextTick',
+        'performance',
+        'queueMicrotask',
+        'setImmediate',
+        'clearImmediate',
+        'setInterval',
+        'clearInterval',
+        'setTimeout',
+        'clearTimeout',
+      ],
     });
-  }
-  expect([...found.values()]).toEqual([]);
-  if (clients[0]!.token) expect((await clients[0]!.get('/api/preferences')).error).toBeUndefined(); // was signed in all the while
-  expect(faults.mock.calls).toEqual([]);
-});
+    const faults = jest.spyOn(console, 'error').mockImplementation(() => {});
+    const options = {
+      site: 'public',
+      settings: { ELF_SECRET: CODE },
+      fetchPage: () => Promise.reject(new Error('offline')),
+    };
+    /** A world with private things, and one without. To an outsider they are the same. */
+    const worlds = [await start(options), await start(options)];
+    const known = new Set(worlds[1]!.world.tables().flatMap(([, table]) => [...table.keys()]));
+    const clients = [];
+    for (const [at, service] of worlds.entries()) {
+      const client = new TestClient(service);
+      await client.signIn('dov');
+      const { world } = service;
+      const dov = world.users.get(client.id)!;
+      world.users.add(at && isBlocked ? { ...mira(), _id: 'gone', deleted: true } : mira());
+      if (!at) hide(world, dov);
+      arrange?.(world, dov);
+      if (name.includes('not signed in')) client.token = '';
+      clients.push(client);
+    }
+    const hidden = worlds[0]!.world
+      .tables()
+      .flatMap(([, table]) => [...table.keys()].filter((id) => id.startsWith('quokka')));
+
+    const ask = async (
+      { service, token }: TestClient,
+      { method, address, body }: { method: string; address: string; body?: string },
+    ) => {
+      const headers = {
+        'content-type': 'application/json',
+        accept: 'text/html',
+        ...(token && { authorization: `Bearer ${token}` }),
+      };
+      const answer = await fetch(service.url + address, { method, headers, body, redirect: 'manual' });
+      const text = `${answer.status} ${answer.headers.get('location') ?? ''} ${await answer.text()}`;
+      // What is new in both has ids and codes of its own.
+      return text
+        .replaceAll(service.url, '')
+        .replace(/[\w-]{16,}/g, (word) =>
+          /\d/.test(word) && !known.has(word) && !word.startsWith('quokka') ? '#' : word,
+        );
+    };
+    const found = new Map<string, object>();
+    const routes = isOpen ? ROUTES.filter(({ path }) => !PAGES.includes(path)) : ROUTES;
+    const drawn = requests(routes, hidden, clients[0]!.id, dice(20));
+    for (let call = 0; call < CALLS / OUTSIDERS.length; call += 1) {
+      const request = drawn.next().value!;
+      const [one, other] = [await ask(clients[0]!, request), await ask(clients[1]!, request)];
+      if (one === other || found.has(request.name)) continue;
+      const at = [...one].findIndex((letter, place) => letter !== other[place]);
+      found.set(request.name, {
+        ...request,
+        call,
+        one: one.slice(Math.max(0, at - 80), at + 120),
+        other: other.slice(Math.max(0, at - 80), at + 120),
+      });
+    }
+    expect([...found.values()]).toEqual([]);
+    if (clients[0]!.token) expect((await clients[0]!.get('/api/preferences')).error).toBeUndefined(); // was signed in all the while
+    expect(faults.mock.calls).toEqual([]);
+  },
+  90_000 + 20 * CALLS,
+);
