@@ -3,6 +3,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import * as v from 'valibot';
 import { type WebSocket, WebSocketServer } from 'ws';
+import type { Pushes } from '@/api/pushes';
 import type { Storage } from '../data/Storage';
 import { readJson } from '../http/body';
 import { type Call, me } from '../http/Call';
@@ -19,7 +20,7 @@ interface Ticket {
 
 /** One person's line to a room. */
 export interface Line extends Ticket {
-  push(target: string, payload: unknown): void;
+  push<Name extends keyof Pushes>(name: Name, message: Pushes[Name]): void;
   close(): void;
 }
 
@@ -96,8 +97,8 @@ export class Hub {
   }
 
   /** Tells everybody in the room, or only these people there. */
-  push(room: string, target: string, payload: unknown, to?: string[]) {
-    const frame = frameOf(target, payload);
+  push<Name extends keyof Pushes>(room: string, name: Name, message: Pushes[Name], to?: string[]) {
+    const frame = frameOf(name, message);
     this.onceSaved(() => this.deliver(room, frame, to));
   }
 
@@ -193,7 +194,7 @@ export class Hub {
     const keeper = this.keepers.get(room.split('/')[0] ?? '');
     const line: Line = {
       ...ticket,
-      push: (target, payload) => this.send(frameOf(target, payload), [socket]),
+      push: (name, message) => this.send(frameOf(name, message), [socket]),
       // Gone at once: an app could take its time to answer, and listen on.
       close() {
         socket.close();

@@ -1,3 +1,4 @@
+import type { AskUpdate } from '@/api/pushes';
 import { identity } from '@/core/items/identity';
 import { belongs, together } from '../catalogue/categories';
 import { newId } from '../data/ids';
@@ -134,11 +135,11 @@ function suggest(call: Call) {
         : { action: 'ask.SUGGESTION_ADDED' }),
       about: `suggestion/${one._id}`,
     });
-  const announce = (name: string, dataFor: (visible: VisibleWorld) => object) =>
-    announceInAsk(call.service, ask._id, name, dataFor, user._id);
-  if (isNew && known)
-    announce('suggestionLiked', (visible) => ({ likedByUser: card(visible, user._id), suggestionId: one._id }));
-  else if (isNew) announce('suggestionAdded', (visible) => suggestionAnswer(visible, one));
+  const updateFor = (visible: VisibleWorld): AskUpdate =>
+    known
+      ? { name: 'global.suggestionLiked', data: { likedByUser: card(visible, user._id), suggestionId: one._id } }
+      : { name: 'global.suggestionAdded', data: suggestionAnswer(visible, one) };
+  if (isNew) announceInAsk(call.service, ask._id, updateFor, user._id);
   return suggestionAnswer(call.visible, one);
 }
 

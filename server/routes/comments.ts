@@ -1,3 +1,4 @@
+import type { AskUpdate } from '@/api/pushes';
 import type { Commented, CommentRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me } from '../http/Call';
@@ -62,11 +63,11 @@ const commentOn = (kind: Commented, param: string) => (call: Call) => {
   });
   const suggestion = kind === 'suggestion' ? world.suggestions.get(on) : undefined;
   if (suggestion) {
-    const dataFor = (visible: VisibleWorld) => ({
-      comment: commentView(visible, comment),
-      suggestion: suggestionView(visible, suggestion),
+    const updateFor = (visible: VisibleWorld): AskUpdate => ({
+      name: 'global.commentOnAskSuggestion',
+      data: { comment: commentView(visible, comment), suggestion: suggestionView(visible, suggestion) },
     });
-    announceInAsk(call.service, suggestion.parentAsk, 'commentOnAskSuggestion', dataFor, me(call)._id);
+    announceInAsk(call.service, suggestion.parentAsk, updateFor, me(call)._id);
   }
   return answer(call, comment);
 };

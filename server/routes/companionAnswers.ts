@@ -28,8 +28,9 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
     const _id = newId();
     const fresh = { parentAsk: ask._id, suggestedBy: COMPANION, likes: [COMPANION], dislikes: [] };
     const suggestion = world.suggestions.add({ _id, item, ...fresh, createDate: new Date().toISOString() });
-    announceInAsk(service, ask._id, 'suggestionAdded', (visible) => ({
-      suggestion: suggestionView(visible, suggestion),
+    announceInAsk(service, ask._id, (visible) => ({
+      name: 'global.suggestionAdded',
+      data: { suggestion: suggestionView(visible, suggestion) },
     }));
   };
   const soon = safely('companion', suggest);

@@ -1,3 +1,4 @@
+import type { Pushes } from '@/api/pushes';
 import type { EventMember, EventRecord } from '../data/liveTypes';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
@@ -32,8 +33,13 @@ function joined(call: Call, id?: string) {
 /** What everybody in the room may see: it is pushed to all of them at once. */
 const seenBy = (call: Call, event: EventRecord) => visibleTo(call.service.world, null, event.club);
 const view = (call: Call, event: EventRecord) => eventView(seenBy(call, event), event);
-const tell = (call: Call, event: EventRecord, name: string, payload: object, to?: string[]) =>
-  call.service.hub.push(roomOf(event), name, payload, to);
+const tell = <Name extends keyof Pushes>(
+  call: Call,
+  event: EventRecord,
+  name: Name,
+  message: Pushes[Name],
+  to?: string[],
+) => call.service.hub.push(roomOf(event), name, message, to);
 
 function join(call: Call) {
   const event = found(call);

@@ -1,3 +1,4 @@
+import type { AskUpdate } from '@/api/pushes';
 import { family } from '../http/family';
 import { findAsk } from '../records/asks';
 import { visibleTo, type VisibleWorld } from '../records/visible';
@@ -9,14 +10,13 @@ export const roomOfAsk = (askId: string) => `ask/${askId}`;
 export function announceInAsk(
   { hub, world }: Pick<Service, 'hub' | 'world'>,
   askId: string,
-  name: string,
-  dataFor: (visible: VisibleWorld) => object,
+  updateFor: (visible: VisibleWorld) => AskUpdate,
   except?: string,
 ) {
   for (const id of new Set(hub.present(roomOfAsk(askId)))) {
     const visible = visibleTo(world, world.users.get(id) ?? null);
     if (id === except || !visible.asks.has(askId)) continue;
-    hub.push(roomOfAsk(askId), 'askUpdate', { name: `global.${name}`, data: dataFor(visible) }, [id]);
+    hub.push(roomOfAsk(askId), 'askUpdate', updateFor(visible), [id]);
   }
 }
 

@@ -25,7 +25,7 @@ export interface LineOptions {
 }
 
 /** What is done with each kind of message, by its name. */
-export type HubListeners = Record<string, (message: unknown) => void>;
+export type HubListeners = Record<string, (message: never) => void>;
 
 /** Most breaks are short; after a minute it is the service that is away, and need not be asked so often. */
 const SHORT_MS = 60_000;
@@ -64,7 +64,7 @@ export async function openHub(
     .build();
   for (const [name, listener] of Object.entries(listeners)) {
     // The client takes what a handler returns for an answer.
-    connection.on(name, (message: unknown) => void listener(message));
+    connection.on(name, (message: unknown) => void listener(message as never));
   }
   if (onBreak) connection.onreconnecting(onBreak);
   if (onReturn) connection.onreconnected(onReturn);

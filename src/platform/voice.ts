@@ -58,6 +58,19 @@ interface Named {
   account: string;
 }
 
+/** What the service says in a voice channel. */
+export interface VoicePushes {
+  offer: { uid: number; sdp: string };
+  /** Who speaks on which track. */
+  voices: Record<string, Named>;
+  joined: Named;
+  left: Named;
+  failed: object;
+  /** The same person has come in with another device. */
+  replaced: object;
+}
+type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]) => void };
+
 /** Without a connection for so long, a new offer is asked for. */
 const PATIENCE_MS = 5000;
 /** After so long a first connection counts as failed; it is still tried. */
@@ -108,19 +121,20 @@ class VoiceEngine {
       if (!isHere()) return;
       const heard =
         <T>(take: (message: T) => void) =>
-        (message: unknown) =>
-          void (isHere() && take(message as T));
+        (message: T) =>
+          void (isHere() && take(message));
+      const listeners: VoiceListeners = {
+        offer: heard((offer) => void this.answer(offer)),
+        voices: heard((voices) => this.hearVoices(voices)),
+        joined: heard((person) => this.meet(person)),
+        left: heard(({ uid }) => this.accounts.delete(uid) && this.tell('onUserOffline', { uid })),
+        failed: heard(() => this.fail()),
+        replaced: heard(() => this.leave(ChangeReason.SameUserElsewhere)),
+      };
       const line = await openHub(
         url,
         ticketsFrom(token, async () => (await admit()).token),
-        {
-          offer: heard((offer: { uid: number; sdp: string }) => void this.answer(offer)),
-          voices: heard((voices: Record<string, Named>) => this.hearVoices(voices)),
-          joined: heard((person: Named) => this.meet(person)),
-          left: heard(({ uid }: Named) => this.accounts.delete(uid) && this.tell('onUserOffline', { uid })),
-          failed: heard(() => this.fail()),
-          replaced: heard(() => this.leave(ChangeReason.SameUserElsewhere)),
-        },
+        listeners,
         { onBreak: () => isHere() && this.lose() },
       );
       if (!isHere()) return line.stop();

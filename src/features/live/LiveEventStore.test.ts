@@ -31,7 +31,7 @@ let answers: Record<string, object | Promise<object>>;
 let asked: string[];
 const open = jest.spyOn(hub, 'openHub');
 const stop = jest.fn();
-const say = (name: string, message: object) => open.mock.lastCall![2][name]!(message);
+const say = (name: string, message: object) => open.mock.lastCall![2][name]!(message as never);
 const microphone = jest.spyOn(voice, 'setMicrophone').mockResolvedValue(true);
 const joinVoice = jest.spyOn(voice, 'join').mockResolvedValue();
 jest.spyOn(voice, 'reportVolumes').mockReturnValue();

@@ -1,4 +1,5 @@
 import { action, compareShallow, computed, makeObservable, observable, observableRef } from 'mobx';
+import type { SpeakingRequest } from '@/api/pushes';
 /* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor sets every field of `fresh` */
 import type { ThreadMessage } from '@/api/routes/liveEvents';
 import { Constants } from '@/core/Constants';
@@ -16,7 +17,7 @@ import { joining } from './store/joining';
 import { verifyMicPermissions } from './store/microphone';
 import { people } from './store/people';
 import { roles } from './store/roles';
-import type { Participant, Section, SpeakingRequest } from './store/types';
+import type { Participant, Section } from './store/types';
 
 const MINUTE_MS = 60_000;
 const SAMPLE = 40;

@@ -12,7 +12,7 @@ const stop = jest.fn();
 const line = { stop, send: jest.fn() };
 const open = jest.spyOn(hub, 'openHub');
 /** What the service says on the newest line. */
-const say = (update: unknown) => open.mock.lastCall![2].askUpdate!(update);
+const say = (update: unknown) => open.mock.lastCall![2].askUpdate!(update as never);
 const added = (_id: string, parentAsk = 'a') => ({
   name: 'global.suggestionAdded',
   data: { suggestion: { _id, parentAsk } },

@@ -1,14 +1,10 @@
 import { LayoutAnimation } from 'react-native';
 import { AskService } from '@/api/AskService';
 import { Config } from '@/api/Config';
-import type { Comment, Suggestion, User } from '@/core/types';
+import type { AskUpdate } from '@/api/pushes';
+import type { Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { openHub, ticketsFrom } from '@/platform/hub';
-
-interface Update {
-  name?: string;
-  data?: { suggestion?: Suggestion; comment?: Comment; likedByUser?: User; suggestionId?: string };
-}
 
 /** Changes show one by one, so that the eye can follow. */
 const PACE_MS = 1000;
@@ -16,22 +12,19 @@ const PACE_MS = 1000;
 const idOf = (ask: Suggestion['parentAsk']) => (typeof ask === 'object' ? ask?._id : ask);
 
 /** Shows in the held ask what others have done there. */
-function apply(askId: string, { name, data = {} }: Update) {
+function apply(askId: string, { name, data }: AskUpdate) {
   const { askStore } = globalRootStore;
-  const { suggestion, comment, likedByUser, suggestionId } = data;
-  if (name === 'global.suggestionLiked') {
-    if (likedByUser && suggestionId) askStore.onUpvote(likedByUser, suggestionId);
-    return;
-  }
-  if (!suggestion || idOf(suggestion.parentAsk) !== askId) return;
+  if (name === 'global.suggestionLiked') return askStore.onUpvote(data.likedByUser, data.suggestionId);
+  const { suggestion } = data;
+  if (idOf(suggestion.parentAsk) !== askId) return;
   LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
   if (name === 'global.suggestionAdded') askStore.onSuggest(suggestion, { _id: askId });
-  if (name === 'global.commentOnAskSuggestion' && comment) askStore.addCommentToSuggestion(suggestion._id, comment);
+  else askStore.addCommentToSuggestion(suggestion._id, data.comment);
 }
 
 /** Opens a line to an ask. Without a connection the ask stays as it is. Gives what closes the line. */
 function openLine(askId: string) {
-  const waiting: Update[] = [];
+  const waiting: AskUpdate[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
   let close: (() => void) | undefined;
   let isOpen = true;
@@ -45,8 +38,9 @@ function openLine(askId: string) {
     const admit = () => AskService.getLiveAskConnection(askId);
     const { url = '', accessToken = '' } = await admit();
     if (!isOpen) return;
-    const askUpdate = (update: unknown) => {
-      if (!isOpen || !update || typeof update !== 'object') return;
+    const askUpdate = (update: AskUpdate) => {
+      // A newer service may say things that this app doesn't know.
+      if (!isOpen || !update?.data) return;
       waiting.push(update);
       if (!timer) next();
     };

@@ -1,10 +1,11 @@
 import { liveEvents } from '@/analytics/events/liveEvents';
 import { ClubsService } from '@/api/ClubsService';
 import { Config } from '@/api/Config';
+import type { PushListeners } from '@/api/pushes';
 import type { EventMember } from '@/api/routes/clubs';
 import type { ClubEvent } from '@/core/types';
 import { callNotice } from '@/platform/callNotice';
-import { fetchClient, openHub, ticketsFrom, type Hub, type HubListeners } from '@/platform/hub';
+import { fetchClient, openHub, ticketsFrom, type Hub } from '@/platform/hub';
 import { LocalAudio, voice, type Speaker } from '@/platform/voice';
 import { session } from '@/session/session';
 import { CALL_STATE, ClubEventConstants, type CallState } from './ClubEventConstants';
@@ -89,7 +90,7 @@ class Manager {
   }
 
   /** Opens the event's hub. Gives the service's reply, or nothing when that doesn't say where the hub is. */
-  async connectEvent(clubEvent: ClubEvent, handlers: HubListeners, onReturn?: () => void) {
+  async connectEvent(clubEvent: ClubEvent, handlers: PushListeners, onReturn?: () => void) {
     this.closeHub();
     const stay = ++this.stay;
     this.event = clubEvent;

@@ -1,7 +1,5 @@
 import { runInAction } from 'mobx';
-import type { EventMember, MemberUpdate } from '@/api/routes/clubs';
-import type { ThreadMessage } from '@/api/routes/liveEvents';
-import type { HubListeners } from '@/platform/hub';
+import type { PushListeners } from '@/api/pushes';
 import { session } from '@/session/session';
 import type { LiveEventStore } from '../LiveEventStore';
 import { RtcCommManager } from '../rtc/RtcCommManager';
@@ -9,30 +7,27 @@ import { chat } from './chat';
 import { joining, NO_HUB } from './joining';
 import { people } from './people';
 import { roles } from './roles';
-import type { SpeakingRequest } from './types';
 
 /** What the store does with each message of an event's hub, for as long as the user is in that event. */
-function hubHandlers(store: LiveEventStore): HubListeners {
+function hubHandlers(store: LiveEventStore): PushListeners {
   const { stay } = store;
   const during =
     <T>(take: (store: LiveEventStore, message: T) => unknown) =>
-    (message: unknown) => {
-      if (stay === store.stay && message && typeof message === 'object') take(store, message as T);
+    (message: T) => {
+      if (stay === store.stay && message) take(store, message);
     };
   return {
     eventState: during(joining.onEventState),
-    memberJoined: during<EventMember>(people.onMemberJoined),
-    memberLeft: during<EventMember>(people.onMemberLeft),
-    guestJoined: during(() => people.count(store, 1)),
-    guestLeft: during(() => people.count(store, -1)),
-    requestSpeaking: during<SpeakingRequest>(roles.onRequestSpeaking),
-    roleUpdated: during<MemberUpdate>(roles.onRoleUpdated),
+    memberJoined: during(people.onMemberJoined),
+    memberLeft: during(people.onMemberLeft),
+    requestSpeaking: during(roles.onRequestSpeaking),
+    roleUpdated: during(roles.onRoleUpdated),
     micChanged: during(roles.onMicChanged),
-    newMessage: during<{ message?: ThreadMessage }>((_store, { message }) => chat.onNewMessage(store, message)),
-    youAreBlocked: during<{ userId?: string; user?: string; isOwnChoice?: boolean }>((_store, sent) => {
-      if ((sent.userId ?? sent.user) !== session.userId) return;
+    newMessage: during((_store, { message }) => chat.onNewMessage(store, message)),
+    youAreBlocked: during((_store, { userId, isOwnChoice }) => {
+      if (userId !== session.userId) return;
       // Whoever leaves a private group leaves its event with it, and knows why.
-      if (sent.isOwnChoice) void joining.leaveEvent(store);
+      if (isOwnChoice) void joining.leaveEvent(store);
       else joining.blockUserAlert(store);
     }),
   };

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { ClubsService } from '@/api/ClubsService';
+import type { SpeakingRequest } from '@/api/pushes';
 import type { EventMember, MemberUpdate } from '@/api/routes/clubs';
 import type { User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
@@ -9,7 +10,6 @@ import type { LiveEventStore } from '../LiveEventStore';
 import { RtcCommManager } from '../rtc/RtcCommManager';
 import { verifyMicPermissions } from './microphone';
 import { report } from './reports';
-import type { SpeakingRequest } from './types';
 
 /** Hosts have so long to answer before somebody can ask again. */
 const ASK_AGAIN_MS = 30_000;

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { Animated, SectionList, StyleSheet, Text, type SectionListProps } from 'react-native';
+import type { SpeakingRequest } from '@/api/pushes';
 import { useStores } from '@/features/stores/StoreContext';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Participant, Section, SpeakingRequest } from '../../store/types';
+import type { Participant, Section } from '../../store/types';
 import { LoadMore } from './LoadMore';
 import { ParticipantView } from './ParticipantView';
 

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { SpeakingRequest } from '@/api/pushes';
 import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -8,7 +9,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Participant, SpeakingRequest } from '../../store/types';
+import type { Participant } from '../../store/types';
 import { nameOf } from './nameOf';
 import { openProfile, showOptions } from './participantMenu';
 import { VoiceRing } from './VoiceRing';
