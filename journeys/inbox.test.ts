@@ -126,7 +126,7 @@ test('a page that fails, thanks and muting end with a word and can be tried agai
 
   // What is gone takes no place, and a page of nothing else doesn't end the list.
   const ben = userId('ben');
-  const news = { from: ben, to: userId('ann'), about: 'ask/gone' };
+  const news = { from: ben, to: userId('ann'), about: 'ask/gone' } as const;
   tell(service.world, { ...news, action: 'ask.CREATED' }, 0);
   tell(service.world, { ...news, action: 'mention.ON_PROFILE', about: `user/${ben}` }, 0);
   await page.goBack();

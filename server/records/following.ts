@@ -36,7 +36,7 @@ export function follow(world: World, follower: UserRecord, followed: UserRecord)
     followed.followRequestsReceived = add(followed.followRequestsReceived, follower._id);
   } else link(follower, followed);
   const action = followed.isPrivate ? 'user.FOLLOW_USER_REQUEST' : 'user.FOLLOW_USER';
-  const news = { from: follower._id, to: followed._id, action, about: `user/${follower._id}` };
+  const news = { from: follower._id, to: followed._id, action, about: `user/${follower._id}` } as const;
   // Whoever thinks twice, and comes back, is told of once.
   const isOld = (one: MessageRecord) => one.targetUser === news.to && one.action === action;
   for (const { _id } of world.messagesBySender.get(news.from).filter(isOld)) world.messages.delete(_id);

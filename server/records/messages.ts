@@ -1,7 +1,9 @@
+import type { CommentSubject, InboxAction, InboxMessage, InboxSubjects, InboxThings } from '@/core/InboxMessage';
 import { newId } from '../data/ids';
-import type { MessageRecord } from '../data/types';
+import type { Commented, CommentRecord, MessageRecord } from '../data/types';
 import type { World } from '../data/World';
 import { itemSource } from '../feeds/activity';
+import { record, text } from '../http/read';
 import { askView, suggestionView } from './asks';
 import { clubPostView } from './clubPosts';
 import { clubCard } from './clubs';
@@ -14,19 +16,19 @@ import { preferencesOf } from './preferences';
 import { card } from './users';
 import { isBlocked, visibleTo, type VisibleWorld } from './visible';
 
-type Look = (world: VisibleWorld, id: string) => unknown;
+type Look<Thing> = (world: VisibleWorld, id: string) => Thing | null;
 
 const with_ =
-  <T extends { _id: string }>(
+  <T extends { _id: string }, Thing>(
     table: (world: VisibleWorld) => { get(id: string): T | undefined },
-    view: (world: VisibleWorld, record: T) => unknown,
-  ): Look =>
+    view: (world: VisibleWorld, record: T) => Thing,
+  ): Look<Thing> =>
   (world, id) => {
     const record = table(world).get(id);
     return record ? view(world, record) : null;
   };
 
-const LOOK: Record<string, Look> = {
+const LOOK: { [Name in keyof InboxThings]: Look<InboxThings[Name]> } = {
   user: card,
   club: clubCard,
   item: (world, id) => anyItem(world, id) ?? null,
@@ -38,27 +40,36 @@ const LOOK: Record<string, Look> = {
   list: with_((world) => world.lists, listView),
   comment: with_((world) => world.comments, commentAbout),
   discussion: with_((world) => world.discussions, discussionView),
-  note: (world, id) => world.notes.get(id)?.content ?? null,
+  note(world, id) {
+    const note = world.notes.get(id);
+    const { title, body } = record(note?.content);
+    return note ? { title: text(title), body: text(body) } : null;
+  },
   suggestion: with_(
     (world) => world.suggestions,
-    (world, one) => ({ ...suggestionView(world, one), parentAsk: look(world, `ask/${one.parentAsk}`) }),
+    (world, one) => ({ ...suggestionView(world, one), parentAsk: LOOK.ask(world, one.parentAsk) }),
   ),
 };
 
+const thingOf = (type: Commented) => {
+  if (type === 'reply') return 'comment';
+  return type === 'listTip' ? 'item' : type;
+};
+
 /** A comment together with what it is on. */
-function commentAbout(world: VisibleWorld, comment: Parameters<typeof commentView>[1]): unknown {
-  const kind = comment.commentType === 'reply' ? 'comment' : comment.commentType;
-  return { ...commentView(world, comment), commentedOnObject: look(world, `${kind}/${comment.on}`) };
+function commentAbout(world: VisibleWorld, comment: CommentRecord): InboxThings['comment'] {
+  const subject: CommentSubject | null = LOOK[thingOf(comment.commentType)](world, comment.on);
+  return { ...commentView(world, comment), commentedOnObject: subject };
 }
 
-function look(world: VisibleWorld, about: string): unknown {
-  const [kind = '', id = ''] = about.split('/');
-  return LOOK[kind]?.(world, id) ?? null;
+function look(world: VisibleWorld, about: string) {
+  const [name = '', id = ''] = about.split('/');
+  return Object.hasOwn(LOOK, name) ? LOOK[name as keyof InboxThings](world, id) : null;
 }
 
-export const messageView = (world: VisibleWorld, { about, club, meta, ...message }: MessageRecord) => ({
+export const messageView = (world: VisibleWorld, { about, club, meta, ...message }: MessageRecord): InboxMessage => ({
   ...message,
-  ...((club || meta) && { meta: { ...meta, ...(club && { club: clubCard(world, club) }) } }),
+  meta: club || meta ? { ...meta, club: club ? clubCard(world, club) : undefined } : undefined,
   sourceUser: card(world, message.sourceUser),
   targetUser: card(world, message.targetUser),
   sourceObject:
@@ -67,16 +78,24 @@ export const messageView = (world: VisibleWorld, { about, club, meta, ...message
       : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
 });
 
-type News = Pick<MessageRecord, 'action' | 'about' | 'additionalContent' | 'club' | 'meta'> & {
-  from: string;
-  to: string;
-};
+/** What a message is about, as it is kept: "list/5f1c…". */
+type Reference<Subject> = Subject extends string
+  ? `${Subject}/${string}`
+  : Subject extends null
+    ? ''
+    : { [Name in keyof Subject]: Reference<Subject[Name]> };
+/** What has happened, to what. */
+export type Told = {
+  [Action in InboxAction]: { action: Action; about: Reference<InboxSubjects[Action]> };
+}[InboxAction];
+/** What somebody is told. */
+export type News = Told & Pick<MessageRecord, 'additionalContent' | 'club' | 'meta'> & { from: string };
 
 /**
  * Puts a message into somebody's inbox. Nobody hears of what they did themselves or may not see, or from people whom they
  * have muted or blocked.
  */
-export function notify(world: World, { from, to, ...news }: News) {
+export function notify(world: World, { from, to, ...news }: News & { to: string }) {
   const target = world.users.get(to);
   const source = world.users.get(from);
   if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return;
@@ -95,12 +114,12 @@ export function notify(world: World, { from, to, ...news }: News) {
 }
 
 /** Tells each of these people about something. */
-export function tellAll(world: World, people: string[], news: Omit<News, 'to'>) {
+export function tellAll(world: World, people: string[], news: News) {
   for (const to of people) notify(world, { ...news, to });
 }
 
 /** Tells the members of a group, except those who want to hear nothing of it. */
-export function tellMembers(world: World, clubId: string, news: Omit<News, 'to'>) {
+export function tellMembers(world: World, clubId: string, news: News) {
   for (const to of world.clubs.get(clubId)?.members ?? [])
     if (!world.users.get(to)?.disabledClubNotifications?.includes(clubId)) notify(world, { ...news, to });
 }

@@ -13,7 +13,7 @@ import { askView, findAsk, suggestionView, intentOf } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepItem } from '../records/itemWrites';
-import { notify, tellAll, tellMembers } from '../records/messages';
+import { notify, tellAll, tellMembers, type News } from '../records/messages';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { titleIn } from '../records/titles';
@@ -83,7 +83,7 @@ function create(call: Call) {
     ...(club && { club }),
     ...checked(sent, DETAILS),
   });
-  const news = { from: ask.owner, action: 'ask.CREATED', about: `ask/${ask._id}` };
+  const news: News = { from: ask.owner, action: 'ask.CREATED', about: `ask/${ask._id}` };
   for (const to of ask.networkUsers) notify(world, { ...news, to });
   if (club) tellMembers(world, club, news);
   tellNamed(call, ask);

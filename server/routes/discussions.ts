@@ -10,7 +10,7 @@ import { ids, needed, record, text } from '../http/read';
 import { enterClub } from '../records/clubs';
 import { discussionView } from '../records/discussions';
 import { anyItem } from '../records/items';
-import { notify, tellAll, tellMembers } from '../records/messages';
+import { notify, tellAll, tellMembers, type News } from '../records/messages';
 
 function found(call: Call) {
   const discussion = call.visible.discussions.get(call.params.discussionId);
@@ -57,9 +57,9 @@ export const discussions = family({
       lastUpdateDate: now,
       archived: false,
     });
-    const about = `discussion/${made._id}`;
+    const about = `discussion/${made._id}` as const;
     if (group) {
-      const news = {
+      const news: News = {
         from: made.owner,
         action: 'discussion.CREATED',
         about: { discussion: about, club: `club/${group._id}` },

@@ -30,7 +30,7 @@ export const inbox = family({
     const message = own(call);
     const suggestion = world.suggestions.get(String(message.about).split('/')[1] ?? '');
     if (!message.acted && suggestion) {
-      const about = { ask: `ask/${suggestion.parentAsk}`, suggestion: `item/${suggestion.item}` };
+      const about = { ask: `ask/${suggestion.parentAsk}`, suggestion: `item/${suggestion.item}` } as const;
       notify(world, { from: me(call)._id, to: message.sourceUser, action: 'misc.SAY_THANKS', about });
     }
     message.acted = true;

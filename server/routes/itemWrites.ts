@@ -25,7 +25,7 @@ const inList = (move: (world: World, list: ListRecord, item: ItemRecord) => void
 function addToList(world: World, target: ListRecord, ...items: ItemRecord[]) {
   const latest = putInList(world, target, items).at(-1);
   if (!latest) return;
-  const about = { list: `list/${target._id}`, item: `item/${latest._id}` };
+  const about = { list: `list/${target._id}`, item: `item/${latest._id}` } as const;
   for (const to of target.followers)
     notify(world, { from: target.owner, to, action: 'list.ITEM_ADDED_TO_LIST', about });
 }

@@ -139,7 +139,7 @@ export const people = family({
       notify(world, {
         from,
         to,
-        action: 'item.SENT',
+        action: 'item.DIRECT_MESSAGE',
         about: `item/${text(record(call.body.item)._id)}`,
         additionalContent: text(call.body.message) || text(title),
       });

@@ -12,7 +12,7 @@ import { Problem } from '../http/Problem';
 import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, itemView } from '../records/items';
-import { tellAll } from '../records/messages';
+import { tellAll, type News } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile } from '../records/users';
 import { mayLook } from '../records/visible';
 
@@ -102,7 +102,7 @@ async function update(call: Call) {
   if (changes.referrer === user._id) delete changes.referrer;
   const before = namedIn(world, user.description);
   Object.assign(user, changes, linked);
-  const news = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
+  const news: News = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
   const named = namedIn(world, user.description).filter((id) => !before.includes(id));
   const mayRead = (id: string) => mayLook(world.users.get(id) ?? null, user);
   tellAll(world, named.filter(mayRead), news);

@@ -1,15 +1,14 @@
+import type { InboxAction } from '@/core/InboxMessage';
 import { catalogue } from '../catalogue/catalogue';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
-import { notify } from '../records/messages';
+import { notify, type News, type Told } from '../records/messages';
 import { titleIn } from '../records/titles';
 import { userId } from './people';
 import { hoursAgo } from './time';
 
-type News = Parameters<typeof notify>[1];
-
 /** Like `notify`, but some hours ago and with an id that stays the same. */
-export function tell(world: World, news: News, hours: number) {
+export function tell(world: World, news: News & { to: string }, hours: number) {
   const count = world.messages.size;
   notify(world, news);
   const message = [...world.messages.values()][count];
@@ -83,24 +82,34 @@ function seedFollowRequests(world: World) {
   }
 }
 
+/** A message to ann. */
+type Row = {
+  [Action in InboxAction]: [
+    action: Action,
+    from: string,
+    about: Extract<Told, { action: Action }>['about'],
+    rest?: Pick<News, 'additionalContent' | 'club' | 'meta'>,
+  ];
+}[InboxAction];
+
 /** One message of each kind that nothing in the seed brings about by itself. */
 function seedOtherKinds(world: World) {
   seedFollowRequests(world);
   const to = userId('ann');
-  const list = (title: string) => `list/${world.lists.first((one) => one.title === title)?._id}`;
-  const ask = (handle: string) => `ask/${world.asks.first((one) => one.owner === userId(handle))?._id}`;
+  const list = (title: string) => `list/${world.lists.first((one) => one.title === title)?._id}` as const;
+  const ask = (handle: string) => `ask/${world.asks.first((one) => one.owner === userId(handle))?._id}` as const;
   const club = (name: string) => idFor('club', name);
   const post = (handle: string, title: string) =>
-    `post/${world.posts.first((one) => one.owner === userId(handle) && titleIn(world, one.item)?.title === title)?._id}`;
-  const title = (category: string, name: string) => `item/${catalogue.named(category, name)._id}`;
-  const ownReview = `item/${world.items.first((one) => one.userId === to && one.recommended === true)?._id}`;
+    `post/${world.posts.first((one) => one.owner === userId(handle) && titleIn(world, one.item)?.title === title)?._id}` as const;
+  const title = (category: string, name: string) => `item/${catalogue.named(category, name)._id}` as const;
+  const ownReview = `item/${world.items.first((one) => one.userId === to && one.recommended === true)?._id}` as const;
   const review = (handle: string, name: string) =>
-    `review/${world.items.first((one) => one.userId === userId(handle) && titleIn(world, one._id)?.title === name)?._id}`;
+    `review/${world.items.first((one) => one.userId === userId(handle) && titleIn(world, one._id)?.title === name)?._id}` as const;
   const discussion = (handle: string) =>
-    `discussion/${world.discussions.first((one) => one.owner === userId(handle))?._id}`;
+    `discussion/${world.discussions.first((one) => one.owner === userId(handle))?._id}` as const;
   const comment = (handle: string, on?: string) =>
-    `comment/${world.comments.first((one) => one.author === userId(handle) && !one.isInsight && (!on || one.commentType === on))?._id}`;
-  const event = (name: string) => `event/${idFor('event', name)}`;
+    `comment/${world.comments.first((one) => one.author === userId(handle) && !one.isInsight && (!on || one.commentType === on))?._id}` as const;
+  const event = (name: string) => `event/${idFor('event', name)}` as const;
   const note = world.notes.add({
     _id: idFor('note', 'welcome'),
     kind: 'broadcast',
@@ -114,8 +123,7 @@ function seedOtherKinds(world: World) {
     link: 'https://harbour-and-pine.example',
   };
 
-  type Rest = Partial<Pick<News, 'additionalContent' | 'club' | 'meta'>>;
-  const kinds: [action: string, from: string, about: News['about'], rest?: Rest][] = [
+  const kinds: Row[] = [
     ['user.SENT_TO_FOLLOWER', 'hugo', `user/${userId('esme')}`],
     ['user.REWARD_EARNED', 'korvanta', '', { additionalContent: 'Two of your friends have joined. Thank you!' }],
     ['misc.NOTIFY_FB_FRIENDS', 'quinn', ''],
@@ -160,7 +168,7 @@ function seedOtherKinds(world: World) {
     ['list.SENT_TO_FOLLOWER', 'dov', list('Nobody gets hurt: heists')],
     ['list.ASK_TO_SHARE', 'korvanta', list('For the two of us')],
     ['list.NEW_COMMENT_ON_LIST', 'esme', { list: list('Rainy Sunday films'), comment: comment('esme') }],
-    ...['Coco', 'WALL-E', 'Toy Story'].map((name): (typeof kinds)[number] => [
+    ...['Coco', 'WALL-E', 'Toy Story'].map((name): Row => [
       'list.ITEM_ADDED_TO_LIST',
       'hugo',
       { list: list('The children asked for it again'), item: title('Movies', name) },
@@ -179,16 +187,16 @@ function seedOtherKinds(world: World) {
     ['club.CLUB_REC_UPVOTED', 'kavya', { item: title('Books', 'Dune'), club: `club/${club('Other Worlds')}` }],
   ];
   for (const [at, [action, handle, about, rest]] of [...kinds, ...GONE].entries())
-    tell(world, { ...rest, from: idFor('user', handle), to, action, about }, 31 + at * 9);
+    tell(world, { ...rest, from: idFor('user', handle), to, ...({ action, about } as Told) }, 31 + at * 9);
   // A whole page of what no inbox shows, and something behind it.
   for (let at = 0; at < 25; at += 1)
     tell(world, { from: userId('ben'), to, action: 'user.UNFOLLOW', about: `user/${at}` }, 900 + at);
-  tell(world, { from: userId('maya'), to, action: 'user.FOLLOW_USER', about: 'the first' }, 1000);
+  tell(world, { from: userId('maya'), to, action: 'user.FOLLOW_USER', about: 'user/the-first' }, 1000);
 }
 
 /** What these were about is there no more. */
-const GONE: [action: string, from: string, about: News['about']][] = [
-  ['misc.SAY_THANKS', 'greta', { suggestion: 'item/gone' }],
+const GONE: Row[] = [
+  ['misc.SAY_THANKS', 'greta', { ask: 'ask/gone', suggestion: 'item/gone' }],
   ['list.ITEM_ADDED_TO_LIST', 'hugo', { list: 'list/gone', item: 'item/gone' }],
   ['club.FOLLOWER_INVITED', 'nobody', 'club/gone'],
 ];

@@ -1,4 +1,98 @@
-import type { Club, User } from './types';
+import type { Ask, Club, ClubEvent, Comment, Discussion, GroupPost, Item, List, Suggestion, User } from './types';
+
+/** What a comment is on: a title, a list, an ask and so on, or another comment. */
+export interface CommentSubject {
+  _id?: string;
+  title?: string;
+  text?: string;
+  comment?: string;
+  commentType?: string;
+  itemInfo?: { title?: string } | null;
+  club?: string | Club | null;
+  commentedOnObject?: CommentSubject | null;
+}
+
+/** What messages can be about, by the names that the service has for it. */
+export interface InboxThings {
+  user: User;
+  club: Club;
+  item: Item & { _id: string };
+  /** What somebody thinks of a title: the first comment is their review. */
+  review: Item & { _id: string; comments: Comment[] };
+  post: GroupPost;
+  event: ClubEvent;
+  ask: Ask & { owner: User };
+  list: List;
+  comment: Omit<Comment, 'commentedOnObject'> & { commentedOnObject?: CommentSubject | null };
+  discussion: Discussion;
+  suggestion: Omit<Suggestion, 'parentAsk'> & { parentAsk?: Ask | null };
+  note: { title?: string; body?: string };
+}
+
+/** What the messages of each action are about: one thing, several by name, or nothing. */
+export interface InboxSubjects {
+  'user.FOLLOW_USER': 'user';
+  'user.FOLLOW_USER_REQUEST': 'user';
+  'user.FOLLOW_USER_REQUEST_APPROVED': 'user';
+  'user.UNFOLLOW': 'user';
+  'user.SENT_TO_FOLLOWER': 'user';
+  'user.REWARD_EARNED': null;
+  'misc.NOTIFY_FB_FRIENDS': null;
+  'misc.YEAR_IN_REVIEW': null;
+  'misc.YEAR_IN_REVIEW_2023': null;
+  'misc.KORVANTA_REPLAY': null;
+  'misc.BROADCAST_MESSAGE': 'note';
+  'misc.SAY_THANKS': { ask: 'ask'; suggestion: 'item' };
+  'mention.ON_ASK': 'ask';
+  'mention.ON_LIST': 'list';
+  'mention.ON_COMMENT': 'comment';
+  'mention.ON_PROFILE': 'user';
+  'mention.ON_DISCUSSION': 'discussion';
+  'mention.ON_POST': 'post';
+  'comment.CREATE': 'comment';
+  'comment.REPLY': 'comment';
+  'comment.LIKE': 'comment';
+  'item.LIKE_ITEM': 'item';
+  'item.RECOMMEND': 'review';
+  'item.REPOST_ITEM': { item: 'item' };
+  'item.DIRECT_MESSAGE': 'item';
+  'global.promoPushNoteFromBraze': 'item';
+  'list.LIKE_LIST': 'list';
+  'list.FOLLOW_LIST': 'list';
+  'list.SENT_TO_FOLLOWER': 'list';
+  'list.ASK_TO_SHARE': 'list';
+  'list.REPOST_LIST': { list: 'list' };
+  'list.NEW_COMMENT_ON_LIST': { list: 'list'; comment: 'comment' };
+  'list.ITEM_ADDED_TO_LIST': { list: 'list'; item: 'item' };
+  /** On this device only: several of them together. */
+  'list.MULTI_ITEM_ADDED_TO_LIST': { list: 'list'; item: 'item' };
+  'global.notifyUserListFromEvent': 'list';
+  'ask.CREATED': 'ask';
+  'ask.ENDED_FOR_CONTRIBUTOR': 'ask';
+  'ask.ASK_SENT_TO_FOLLOWER': 'ask';
+  'ask.SUGGESTION_ADDED': 'suggestion';
+  'ask.SUGGESTION_LIKED': 'suggestion';
+  'ask.COMMENT_ON_ASK': { ask: 'ask'; comment: 'comment' };
+  'ask.COMMENT_ON_SUGGESTION': { ask: 'ask'; comment: 'comment' };
+  'discussion.CREATED': { discussion: 'discussion'; club: 'club' };
+  'discussion.LIKE_DISCUSSION': 'discussion';
+  'post.CREATE_ITEM': 'post';
+  'post.LIKE_POST': 'post';
+  'club.CREATED_EVENT': 'event';
+  'club.EVENT_STARTED': 'event';
+  'club.FOLLOWER_INVITED': 'club';
+  'club.JOINED_CLUB_FROM_INVITE': 'club';
+  'club.CLUB_REC_UPVOTED': { item: 'item'; club: 'club' };
+}
+export type InboxAction = keyof InboxSubjects;
+
+type Thing<Name> = Name extends keyof InboxThings ? InboxThings[Name] : null;
+/** A message of one action. */
+export type MessageOf<Action extends InboxAction> = InboxMessage<
+  InboxSubjects[Action] extends object
+    ? { [Name in keyof InboxSubjects[Action]]: Thing<InboxSubjects[Action][Name]> }
+    : Thing<InboxSubjects[Action]>
+>;
 
 /** Something that somebody did and that concerns the signed-in user. What it is about depends on the action. */
 export interface InboxMessage<About = unknown> {

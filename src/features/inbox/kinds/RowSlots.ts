@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { InboxMessage } from '@/core/InboxMessage';
+import type { InboxAction, InboxMessage, MessageOf } from '@/core/InboxMessage';
 import type { Club } from '@/core/types';
 import type { Doors } from './doors';
 
@@ -28,4 +28,5 @@ export interface RowSlots {
 }
 
 /** Makes a row of a message. Throws when the message lacks what it is about. */
-export type Kind = (message: InboxMessage<never>, doors: Doors) => RowSlots;
+export type Kind<Message = InboxMessage<never>> = (message: Message, doors: Doors) => RowSlots;
+export type Kinds = { [Action in InboxAction]?: Kind<MessageOf<Action>> };

@@ -1,23 +1,21 @@
 import { Constants } from '@/core/Constants';
 import { ASK_EVENTS, MISC_EVENTS } from '@/core/constants/domainEvents';
-import type { InboxMessage } from '@/core/InboxMessage';
+import type { InboxThings, MessageOf } from '@/core/InboxMessage';
 import { getShortName } from '@/core/personNames';
-import type { Ask, Comment, Item, Suggestion, User } from '@/core/types';
+import type { User } from '@/core/types';
 import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
 import type { Doors } from './doors';
-import type { Kind, RowSlots } from './RowSlots';
+import type { Kinds, RowSlots } from './RowSlots';
 import { askTextOf, clubOf, inClub, inClubName, nounOf, oneOf, quoted, VIEW } from './words';
 
-type Suggested = Suggestion & { parentAsk?: Ask | null };
-
 /** An ask that doesn't say whose it is counts as the user's own: why else would they be told? */
-function isOwn({ parentAsk }: Suggested, targetUser?: User | null) {
+function isOwn({ parentAsk }: InboxThings['suggestion'], targetUser?: User | null) {
   const owner = parentAsk?.owner;
   const id = typeof owner === 'object' ? owner?._id : owner;
   return !id || id === targetUser?._id;
 }
 
-function suggestionAdded({ sourceObject, targetUser }: InboxMessage<Suggested>, doors: Doors): RowSlots {
+function suggestionAdded({ sourceObject, targetUser }: MessageOf<'ask.SUGGESTION_ADDED'>, doors: Doors): RowSlots {
   const { parentAsk, itemInfo } = sourceObject;
   const { image, title, subcategories, categories } = itemInfo ?? {};
   const category = categories?.[0];
@@ -40,7 +38,7 @@ function suggestionAdded({ sourceObject, targetUser }: InboxMessage<Suggested>, 
 }
 
 const commented = (
-  { sourceObject: { ask, comment }, additionalContent }: InboxMessage<{ ask?: Ask | null; comment: Comment }>,
+  { sourceObject: { ask, comment }, additionalContent }: MessageOf<'ask.COMMENT_ON_ASK'>,
   doors: Doors,
 ): RowSlots => {
   const club = clubOf(ask?.club);
@@ -53,15 +51,15 @@ const commented = (
 };
 
 /** Asks, and what people suggest. */
-export const asks: Record<string, Kind> = {
-  [ASK_EVENTS.ASK_CREATED]({ sourceObject: ask }: InboxMessage<Ask>, doors: Doors) {
+export const asks: Kinds = {
+  [ASK_EVENTS.ASK_CREATED]({ sourceObject: ask }, doors) {
     const club = clubOf(ask.club);
     const text = ask.poll
       ? 'created a poll'
       : (club?.isPrivate ? 'started a conversation' : 'created an ask') + inClub(club);
     return { text, club, bubble: askTextOf(ask), open: () => doors.ask(ask) };
   },
-  [ASK_EVENTS.ASK_ENDED_FOR_CONTRIBUTOR]({ sourceObject: ask }: InboxMessage<Ask>, doors: Doors) {
+  [ASK_EVENTS.ASK_ENDED_FOR_CONTRIBUTOR]({ sourceObject: ask }, doors) {
     const club = clubOf(ask.club);
     const text = ask.poll
       ? 'Thank you for voting on my poll. See the results!'
@@ -69,17 +67,14 @@ export const asks: Record<string, Kind> = {
     return { text, club, bubble: askTextOf(ask), open: () => doors.ask(ask) };
   },
   [ASK_EVENTS.ASK_SUGGESTION_ADDED]: suggestionAdded,
-  [ASK_EVENTS.ASK_SUGGESTION_LIKED]: (
-    { sourceObject: { parentAsk }, additionalContent }: InboxMessage<Suggested>,
-    doors: Doors,
-  ) => ({
+  [ASK_EVENTS.ASK_SUGGESTION_LIKED]: ({ sourceObject: { parentAsk }, additionalContent }, doors) => ({
     text: `${additionalContent ?? 'liked your recommendation'}${inClubName(clubOf(parentAsk!.club))}`,
     link: VIEW,
     open: () => doors.ask(parentAsk!),
   }),
   [ASK_EVENTS.ASK_COMMENT_ON_ASK]: commented,
   [ASK_EVENTS.ASK_COMMENT_ON_SUGGESTION]: commented,
-  [ASK_EVENTS.ASK_SENT_TO_FOLLOWER]({ sourceObject: ask }: InboxMessage<Ask & { owner: User }>, doors: Doors) {
+  [ASK_EVENTS.ASK_SENT_TO_FOLLOWER]({ sourceObject: ask }, doors) {
     const category = ask.categories?.[0];
     const wanted = category ? ` for a ${Constants.SINGULAR_CATEGORY[category] ?? oneOf(category)}` : '';
     return {
@@ -88,10 +83,7 @@ export const asks: Record<string, Kind> = {
       open: () => doors.ask(ask),
     };
   },
-  [MISC_EVENTS.SAY_THANKS](
-    { sourceObject: { ask, suggestion } }: InboxMessage<{ ask: Ask; suggestion?: Item | null }>,
-    doors: Doors,
-  ) {
+  [MISC_EVENTS.SAY_THANKS]({ sourceObject: { ask, suggestion } }, doors) {
     const club = clubOf(ask.club);
     const [category] = ask.categories ?? [];
     const about = category ? ` for ${category}` : '';

@@ -1,17 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { MISC_EVENTS } from '@/core/constants/domainEvents';
-import type { InboxMessage } from '@/core/InboxMessage';
+import type { InboxMessage, InboxThings } from '@/core/InboxMessage';
 import { push } from '@/nav/navigationRef';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Kind } from './RowSlots';
+import type { Kind, Kinds } from './RowSlots';
 import { VIEW } from './words';
 
-interface Note {
-  title?: string;
-  body?: string;
-}
-
-function NoteText({ title, body }: Note) {
+function NoteText({ title, body }: InboxThings['note']) {
   const { Colors, TextStyles } = useTheme().Theme;
   const black = { color: Colors.BLACK };
   return (
@@ -23,7 +18,7 @@ function NoteText({ title, body }: Note) {
 }
 
 const recap =
-  (route: 'YearInReview' | 'KorvantaReplay', otherwise?: string): Kind =>
+  (route: 'YearInReview' | 'KorvantaReplay', otherwise?: string): Kind<InboxMessage> =>
   ({ additionalContent }) => ({
     text: additionalContent || otherwise,
     isRecap: true,
@@ -32,11 +27,11 @@ const recap =
   });
 
 /** What the service tells everybody. */
-export const broadcasts: Record<string, Kind> = {
+export const broadcasts: Kinds = {
   [MISC_EVENTS.YEAR_IN_REVIEW]: recap('YearInReview'),
   [MISC_EVENTS.YEAR_IN_REVIEW_2023]: recap('YearInReview', 'See your 2023 year in review now'),
   [MISC_EVENTS.KORVANTA_REPLAY]: recap('KorvantaReplay'),
-  [MISC_EVENTS.BROADCAST_MESSAGE]: ({ sourceObject: { title, body } }: InboxMessage<Note>) => ({
+  [MISC_EVENTS.BROADCAST_MESSAGE]: ({ sourceObject: { title, body } }) => ({
     body: <NoteText title={title} body={body} />,
   }),
 };

@@ -1,4 +1,5 @@
-import type { Ask, Club, ClubEvent, Comment, Discussion, Item, List, User } from '@/core/types';
+import type { InboxThings } from '@/core/InboxMessage';
+import type { Ask, Club, ClubEvent, Discussion, Item, List, User } from '@/core/types';
 import { CommentRouter, type StackNavigation } from '@/features/comments/CommentRouter';
 import type { CommentStore } from '@/features/comments/CommentStore';
 import { push } from '@/nav/navigationRef';
@@ -40,7 +41,7 @@ export const doorsOf = (
   invite: () => push('Invite', { origin }),
 
   /** Comments stand under many things: the service knows under which. */
-  comment({ _id, commentType, commentedOnObject }: Comment) {
+  comment({ _id, commentType, commentedOnObject }: InboxThings['comment']) {
     const opened = (commentType === 'reply' && idOf(commentedOnObject)) || _id;
     const timer = setTimeout(onWait, SLOW_MS, true);
     CommentRouter.routeComment(opened, navigation, true, _id, commentStore, (error, comment) => {

@@ -1,11 +1,10 @@
 import { Text } from 'react-native';
 import { CLUB_EVENTS, DISCUSSION_EVENTS, POST_EVENTS } from '@/core/constants/domainEvents';
-import type { InboxMessage } from '@/core/InboxMessage';
+import type { MessageOf } from '@/core/InboxMessage';
 import { getShortName } from '@/core/personNames';
-import type { Club, ClubEvent, Discussion, GroupPost, Item } from '@/core/types';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Doors } from './doors';
-import type { Kind, RowSlots } from './RowSlots';
+import type { Kinds, RowSlots } from './RowSlots';
 import { clubOf, inClub, inClubName, quoted, VIEW } from './words';
 
 function Invitation({ text }: { text: string }) {
@@ -19,7 +18,7 @@ function Invitation({ text }: { text: string }) {
 
 const posted =
   (what: string) =>
-  ({ sourceObject: { itemInfo, club } }: InboxMessage<GroupPost>, doors: Doors): RowSlots => ({
+  ({ sourceObject: { itemInfo, club } }: MessageOf<'post.LIKE_POST'>, doors: Doors): RowSlots => ({
     text: what + inClub(clubOf(club)),
     club: clubOf(club),
     ...(itemInfo?.image && { card: { image: itemInfo.image, title: itemInfo.title } }),
@@ -27,8 +26,8 @@ const posted =
   });
 
 /** What happens in the user's groups. */
-export const groups: Record<string, Kind> = {
-  [DISCUSSION_EVENTS.CREATED]({ sourceObject }: InboxMessage<{ discussion: Discussion; club?: Club }>, doors: Doors) {
+export const groups: Kinds = {
+  [DISCUSSION_EVENTS.CREATED]({ sourceObject }, doors) {
     const { discussion, club } = sourceObject;
     return {
       text: `created a discussion${inClub(club)}`,
@@ -37,7 +36,7 @@ export const groups: Record<string, Kind> = {
       open: () => doors.discussion(discussion),
     };
   },
-  [DISCUSSION_EVENTS.LIKED]({ sourceObject: discussion }: InboxMessage<Discussion>, doors: Doors) {
+  [DISCUSSION_EVENTS.LIKED]({ sourceObject: discussion }, doors) {
     const club = clubOf(discussion.club);
     return {
       text: `liked a discussion${inClub(club)}`,
@@ -48,12 +47,12 @@ export const groups: Record<string, Kind> = {
   },
   [POST_EVENTS.CREATE_ITEM]: posted('posted a new item'),
   [POST_EVENTS.LIKED]: posted('liked your posted item'),
-  [CLUB_EVENTS.FOLLOWER_INVITED]: ({ sourceObject: club, sourceUser }: InboxMessage<Club>, doors: Doors) => ({
+  [CLUB_EVENTS.FOLLOWER_INVITED]: ({ sourceObject: club, sourceUser }, doors) => ({
     text: 'New Group Invite',
     bubble: <Invitation text={`${getShortName(sourceUser!)} invites you to join ${club.name}`} />,
     open: () => doors.group(club, sourceUser),
   }),
-  [CLUB_EVENTS.CREATED_EVENT]({ sourceObject: event }: InboxMessage<ClubEvent>, doors: Doors) {
+  [CLUB_EVENTS.CREATED_EVENT]({ sourceObject: event }, doors) {
     const club = clubOf(event.club);
     return {
       text: `created an event${inClub(club)}`,
@@ -62,12 +61,12 @@ export const groups: Record<string, Kind> = {
       open: () => event.club && doors.invitation(event),
     };
   },
-  [CLUB_EVENTS.EVENT_STARTED]: ({ sourceObject: event }: InboxMessage<ClubEvent>, doors: Doors) => ({
+  [CLUB_EVENTS.EVENT_STARTED]: ({ sourceObject: event }, doors) => ({
     text: `${quoted(event.name).trim() || 'An'} event has started${inClubName(clubOf(event.club))}`,
     link: VIEW,
     open: () => doors.event(event),
   }),
-  [CLUB_EVENTS.JOINED_CLUB_FROM_INVITE]({ sourceObject: club, sourceUser }: InboxMessage<Club>, doors: Doors) {
+  [CLUB_EVENTS.JOINED_CLUB_FROM_INVITE]({ sourceObject: club, sourceUser }, doors) {
     const next = club.isPrivate ? 'See their activity.' : 'Be the first to welcome them.';
     return {
       text: `Joined${club.name ? ' <club>' : ''}`,
@@ -76,7 +75,7 @@ export const groups: Record<string, Kind> = {
       open: () => doors.group(club),
     };
   },
-  [CLUB_EVENTS.CLUB_REC_UPVOTED]: ({ sourceObject }: InboxMessage<{ item?: Item | null; club?: Club | null }>) => ({
+  [CLUB_EVENTS.CLUB_REC_UPVOTED]: ({ sourceObject }) => ({
     text: `just upvoted ${sourceObject.item?.title ?? 'an item'}${inClub(sourceObject.club)}`,
     club: sourceObject.club,
   }),

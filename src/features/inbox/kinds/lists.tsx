@@ -1,14 +1,13 @@
 import { LIST_EVENTS } from '@/core/constants/domainEvents';
-import type { InboxMessage } from '@/core/InboxMessage';
+import type { MessageOf } from '@/core/InboxMessage';
 import { getFullName } from '@/core/personNames';
-import type { Comment, Item, List } from '@/core/types';
 import { listSharing } from '@/features/sharing/listSharing';
 import type { Doors } from './doors';
 import { EventListCard } from './EventListCard';
-import type { Kind, RowSlots } from './RowSlots';
+import type { Kinds, RowSlots } from './RowSlots';
 import { clubOf, inClub, inClubName, quoted, VIEW } from './words';
 
-type Added = InboxMessage<{ list: List; item: Item }>;
+type Added = MessageOf<'list.ITEM_ADDED_TO_LIST'>;
 
 const added = ({ sourceObject: { item, list } }: Added, doors: Doors, title = list.title): RowSlots => ({
   text: `added${quoted(item.title) || ' an item'} to`,
@@ -18,46 +17,43 @@ const added = ({ sourceObject: { item, list } }: Added, doors: Doors, title = li
 });
 
 /** The user's lists, and those that they follow. */
-export const lists: Record<string, Kind> = {
-  [LIST_EVENTS.LIKE_LIST]: ({ sourceObject: list }: InboxMessage<List>, doors: Doors) => ({
+export const lists: Kinds = {
+  [LIST_EVENTS.LIKE_LIST]: ({ sourceObject: list }, doors) => ({
     text: `liked your list${quoted(list.title)}${inClubName(clubOf(list.club))}`,
     link: VIEW,
     open: () => doors.singleList(list),
   }),
-  [LIST_EVENTS.REPOST_LIST]: ({ sourceObject: { list } }: InboxMessage<{ list: List }>, doors: Doors) => ({
+  [LIST_EVENTS.REPOST_LIST]: ({ sourceObject: { list } }, doors) => ({
     text: `You're getting featured! Your list${quoted(list.title)} was reposted.`,
     link: VIEW,
     open: () => doors.singleList(list),
   }),
-  [LIST_EVENTS.FOLLOW_LIST]: ({ sourceObject: list, sourceUser }: InboxMessage<List>) => {
+  [LIST_EVENTS.FOLLOW_LIST]: ({ sourceObject: list, sourceUser }) => {
     const club = clubOf(list.club);
     return { text: `${getFullName(sourceUser!)} saved your list${quoted(list.title)}${inClub(club)}`, club };
   },
-  [LIST_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject: list }: InboxMessage<List>, doors: Doors) => ({
+  [LIST_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject: list }, doors) => ({
     text: `shared list with you${quoted(list.title)}`,
     link: VIEW,
     open: () => doors.list(list),
   }),
-  [LIST_EVENTS.ASK_TO_SHARE]: ({ sourceObject: list }: InboxMessage<List>) => ({
+  [LIST_EVENTS.ASK_TO_SHARE]: ({ sourceObject: list }) => ({
     text: `Share your list${quoted(list.title)} with all of your friends!`,
     link: 'SHARE',
     open: () => void listSharing.shareListRichActionSheet({ list, origin: 'Inbox Message' }),
   }),
-  [LIST_EVENTS.NEW_COMMENT_ON_LIST]: (
-    { sourceObject: { list, comment } }: InboxMessage<{ list: List; comment: Comment }>,
-    doors: Doors,
-  ) => ({
+  [LIST_EVENTS.NEW_COMMENT_ON_LIST]: ({ sourceObject: { list, comment } }, doors) => ({
     text: `commented on your list${quoted(list.title)}${inClubName(clubOf(list.club))}`,
     bubble: comment.comment,
     open: () => doors.comment(comment),
   }),
-  [LIST_EVENTS.ITEM_ADDED_TO_LIST]: (message: Added, doors: Doors) => added(message, doors),
-  [LIST_EVENTS.MULTI_ITEM_ADDED_TO_LIST](message: Added, doors: Doors) {
+  [LIST_EVENTS.ITEM_ADDED_TO_LIST]: (message, doors) => added(message, doors),
+  [LIST_EVENTS.MULTI_ITEM_ADDED_TO_LIST](message, doors) {
     const others = (message.data?.length ?? 1) - 1;
     const { title = 'a list' } = message.sourceObject.list;
     return added(message, doors, `'${title}' and ${others} other items`);
   },
-  [LIST_EVENTS.EVENT_ITEMS]({ sourceObject: list, meta }: InboxMessage<List | null>, doors: Doors) {
+  [LIST_EVENTS.EVENT_ITEMS]({ sourceObject: list, meta }, doors) {
     const club = meta?.club;
     const text = `Created a list${inClub(club)}`;
     if (!list) return { text, club };

@@ -1,15 +1,12 @@
 import { MENTION_EVENTS } from '@/core/constants/domainEvents';
-import type { InboxMessage } from '@/core/InboxMessage';
-import type { Ask, Comment, Discussion, GroupPost, List } from '@/core/types';
-import type { Doors } from './doors';
-import type { Kind, RowSlots } from './RowSlots';
+import type { Kinds, RowSlots } from './RowSlots';
 import { askTextOf, clubOf, inClub, inClubName, nounOf, quoted, VIEW } from './words';
 
 const mention = (slots: Omit<RowSlots, 'link' | 'canMute'>): RowSlots => ({ ...slots, link: VIEW, canMute: true });
 
 /** Somebody has named the user. */
-export const mentions: Record<string, Kind> = {
-  [MENTION_EVENTS.MENTION_ON_ASK]({ sourceObject: ask }: InboxMessage<Ask>, doors: Doors) {
+export const mentions: Kinds = {
+  [MENTION_EVENTS.MENTION_ON_ASK]({ sourceObject: ask }, doors) {
     const club = clubOf(ask.club);
     return mention({
       text: `mentioned you in their ${nounOf(ask)}: "${askTextOf(ask)}${inClub(club)}"`,
@@ -17,12 +14,12 @@ export const mentions: Record<string, Kind> = {
       open: () => doors.ask(ask),
     });
   },
-  [MENTION_EVENTS.MENTION_ON_LIST]: ({ sourceObject: list }: InboxMessage<List>, doors: Doors) =>
+  [MENTION_EVENTS.MENTION_ON_LIST]: ({ sourceObject: list }, doors) =>
     mention({
       text: `mentioned you in their list${list.title ? `: "${list.title}"` : ''}`,
       open: () => doors.list(list),
     }),
-  [MENTION_EVENTS.MENTION_ON_COMMENT]: ({ sourceObject: comment, meta }: InboxMessage<Comment>, doors: Doors) =>
+  [MENTION_EVENTS.MENTION_ON_COMMENT]: ({ sourceObject: comment, meta }, doors) =>
     mention({
       text: `mentioned you in their comment:${quoted(comment.comment)}${inClub(meta?.club)}`,
       club: meta?.club,
@@ -30,12 +27,12 @@ export const mentions: Record<string, Kind> = {
     }),
   [MENTION_EVENTS.MENTION_ON_PROFILE]: ({ sourceUser }, doors) =>
     mention({ text: 'mentioned you in their profile', open: () => sourceUser && doors.profile(sourceUser) }),
-  [MENTION_EVENTS.MENTION_ON_DISCUSSION]: ({ sourceObject: discussion }: InboxMessage<Discussion>, doors: Doors) =>
+  [MENTION_EVENTS.MENTION_ON_DISCUSSION]: ({ sourceObject: discussion }, doors) =>
     mention({
       text: `mentioned you in their discussion${inClubName(clubOf(discussion.club))}`,
       open: () => doors.discussion(discussion),
     }),
-  [MENTION_EVENTS.MENTION_ON_POST]: ({ sourceObject: post }: InboxMessage<GroupPost>, doors: Doors) =>
+  [MENTION_EVENTS.MENTION_ON_POST]: ({ sourceObject: post }, doors) =>
     mention({
       text: `mentioned you in their post${inClubName(clubOf(post.club))}`,
       open: () => post.itemInfo && doors.item(post.itemInfo),

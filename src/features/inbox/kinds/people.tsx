@@ -1,11 +1,9 @@
 import { MISC_EVENTS, USER_EVENTS } from '@/core/constants/domainEvents';
 import type { InboxMessage } from '@/core/InboxMessage';
 import { getFullName } from '@/core/personNames';
-import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { FollowRequestMessage } from '../requests/FollowRequestMessage';
-import type { Doors } from './doors';
-import type { Kind, RowSlots } from './RowSlots';
+import type { Kinds, RowSlots } from './RowSlots';
 import { known, VIEW } from './words';
 
 const HIGH = { height: 40, minWidth: 88 };
@@ -18,12 +16,12 @@ const follow =
   });
 
 /** Who follows whom, and who has joined. */
-export const people: Record<string, Kind> = {
+export const people: Kinds = {
   [USER_EVENTS.FOLLOW]: follow('is now following you'),
   [MISC_EVENTS.NOTIFY_FB_FRIENDS]: follow('joined Korvanta'),
   [USER_EVENTS.FOLLOW_REQUEST]: ({ sourceUser }) => ({ side: <FollowRequestMessage user={known(sourceUser)} /> }),
   [USER_EVENTS.FOLLOW_REQUEST_APPROVED]: () => ({ text: 'approved your follow request.' }),
-  [USER_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject }: InboxMessage<User>, doors: Doors) => ({
+  [USER_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject }, doors) => ({
     text: `shared ${getFullName(sourceObject)}'s profile with you`,
     link: VIEW,
     open: () => doors.profile(sourceObject),
