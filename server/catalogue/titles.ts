@@ -84,6 +84,20 @@ function movie(row: Row): Title {
 /** Ids count per category at the provider, so a film and a show can share one, as this pair does. */
 const SAME_ID: Record<string, string> = { 'The Bear': 'Paddington 2' };
 
+/** Series of which there will be more. Who likes one is asked whether they want to hear of that. */
+const GOES_ON = new Set([
+  'The Bear',
+  'Severance',
+  'Slow Horses',
+  'Abbott Elementary',
+  'Only Murders in the Building',
+  'Black Mirror',
+  'The Last of Us',
+  'Bridgerton',
+  'The Great British Bake Off',
+  "Chef's Table",
+]);
+
 /** Its trailer's address leads nowhere, as happens with trailers. */
 const LOST_TRAILER = 'Slow Horses';
 
@@ -106,7 +120,7 @@ function show(row: Row): Title {
     vote_average: (item.averageRating ?? 4) * 2,
     number_of_seasons: number(row.seasons),
     number_of_episodes: number(row.episodes),
-    status: 'Ended',
+    status: GOES_ON.has(item.title) ? 'Returning Series' : 'Ended',
   };
   return { item, details, cast: several(row.cast), creators };
 }

@@ -523,7 +523,7 @@ export interface RouteParams {
     onClubEventUpdate?: (event: ClubEvent) => void;
     origin?: string;
   };
-  LiveListIntroModal: { list?: List & { totalUniqueUser?: number }; origin?: string };
+  LiveListIntroModal: { list?: List; origin?: string };
   ManageTodayPicks: { origin?: string };
   MutedCategories: {};
   MutedCategoryUsers: {};

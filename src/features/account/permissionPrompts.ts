@@ -49,7 +49,7 @@ export const permissionPrompts = {
     const dismissed = await CacheManager.getItemWithPromise(Constants.NOTE_PERMISSION_ON_REC_DISMISSED);
     if (dismissed || (await authorized()) || !isSameSession()) return;
     ItemService.getItemByThirdPartyId(thirdPartyId, categories?.[0], (_error, item) => {
-      if ((item as { status?: string } | null)?.status === 'Returning Series') push(MODAL);
+      if (item?.status === 'Returning Series') push(MODAL);
     });
   },
 

@@ -16,10 +16,7 @@ import { itemPips } from './store/pips';
 
 let isWatching = false;
 
-/** Comments come with their id under either name. */
-type Written = Comment & { id?: string };
-
-function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Written) {
+function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Comment) {
   const { thirdPartyId, categories } = item;
   // Of a known item only the tip is news: its marks may be on their way to the service, which may refuse them.
   const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
@@ -28,11 +25,11 @@ function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Writt
 
 /** Keeps what the user has just written beside the item that it is about. Nothing is sent. */
 const tips = {
-  addTipToItemIfCurrent: (item: Item, comment: Written) => setTip(item, comment.id || comment._id, comment),
-  addTipToItem: (item: Item, comment: Written) => setTip(item, comment._id, comment),
+  addTipToItemIfCurrent: (item: Item, comment: Comment) => setTip(item, comment.id || comment._id, comment),
+  addTipToItem: (item: Item, comment: Comment) => setTip(item, comment._id, comment),
 
   /** Takes in a comment, in place of its earlier wording when there is one. */
-  updateComment(item: Item, comment: Written) {
+  updateComment(item: Item, comment: Comment) {
     const comments = item.comments ?? [];
     const isSame = (other: Comment | string) => (typeof other === 'string' ? other : other._id) === comment.id;
     runInAction(() => {

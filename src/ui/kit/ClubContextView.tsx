@@ -12,12 +12,10 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import type { Palette } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-type Group = Club & { streamingService?: string };
-
 interface Props {
   /** The author. */
   user?: User | null;
-  club?: Group | null;
+  club?: Club | null;
   /** What they did, beginning with a blank, and with what. */
   actionText?: string;
   title?: string;
@@ -33,7 +31,7 @@ interface Props {
 }
 
 /** The header of a group bound to a streaming service has its colours; any other gets one by chance. */
-function headerColour({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category = '', streamingService }: Group) {
+function headerColour({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category = '', streamingService }: Club) {
   const ofService = streamingService && (STREAMING_GROUP_COLORS as Record<string, unknown>)[streamingService];
   if (ofService) return ofService;
   const table = CLUB_CARDS as unknown as Record<string, readonly string[]>;

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
 import { Constants } from '@/core/Constants';
-import type { Item, User } from '@/core/types';
+import type { ListedItem } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -12,13 +12,11 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { useTheme } from '@/ui/theme/useTheme';
 
-type Rated = Item & { userLikes?: User[] };
-
 const SHOWN_MS = 4000;
 const FACES = 8;
 
 /** Some of the people who have rated something, in any order. */
-function facesOf(items: Rated[]) {
+function facesOf(items: ListedItem[]) {
   const people = new Map(items.flatMap(({ userLikes }) => userLikes ?? []).map((user) => [user._id, user]));
   return Array.from(people.values())
     .filter(({ status }) => status !== Constants.USER_STATUS.PUBLISHER)
@@ -32,7 +30,7 @@ function facesOf(items: Rated[]) {
 export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListIntroModal'>) {
   const { list, origin = 'Live List Intro Modal' } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
-  const items: Rated[] = list?.items ?? [];
+  const items: ListedItem[] = list?.items ?? [];
   const [faces] = useState(() => facesOf(items));
   const ratings = items.reduce((sum, { totalRecommendations = 0 }) => sum + totalRecommendations, 0);
   const people = list?.totalUniqueUser ?? 0;

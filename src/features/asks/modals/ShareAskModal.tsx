@@ -14,7 +14,7 @@ import { useAsked } from '@/ui/kit/useAsked';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const readAsk = ([ask]: [Ask & { displayLocation?: string }]) => ask;
+const readAsk = ([ask]: [Ask]) => ask;
 
 /** Offers to share a question that has just been posted. Stands once, beside the navigator. */
 export function ShareAskModal() {

@@ -21,7 +21,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  ask: Ask & { seedy?: boolean };
+  ask: Ask;
   origin?: string;
   composeEventName: ComposeEvent;
 }
@@ -39,7 +39,7 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
   });
   const shown = shownAsk(copy);
   const { ask, owner, isOwn, text, category, categories, club } = shown;
-  const attachment = (ask as { attachment?: Item | null }).attachment;
+  const attachment = ask.attachment;
   const { commentsCount } = commentStore.getCommentSection(ask);
   const [count, thing] = shown.count ? [shown.count, 'suggestion'] : [commentsCount, 'comment'];
 

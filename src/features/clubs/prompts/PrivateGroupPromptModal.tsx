@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
-import type { Item } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { AskWords } from '@/features/asks/components/AskWords';
 import { shownAsk } from '@/features/asks/components/shownAsk';
@@ -29,7 +28,7 @@ function Starter({ navigation, route }: ScreenProps<'PrivateGroupPromptModal'>) 
   });
   if (!ask || !club) return null;
   const { owner, text } = shownAsk(ask);
-  const attachment = (ask as { attachment?: Item | null }).attachment;
+  const attachment = ask.attachment;
   const label = isScreenplayCategory(club.category) ? 'TV & Movies' : club.category;
 
   const close = () => {

@@ -113,8 +113,8 @@ function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
         origin: ORIGIN,
         callback: onChange,
       });
-    const { categories, category: own, owner } = likeOn as Discussion & { category?: string };
-    const category = categories?.[0] ?? own;
+    const { categories, owner } = likeOn as Discussion;
+    const category = categories?.[0];
     // The menu on what others do knows no discussions.
     if (likeType.toLowerCase() === 'discussion')
       return FeedbackHelper.showPersonalFeedbackOptions({

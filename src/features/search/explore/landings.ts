@@ -1,14 +1,13 @@
 import { HashtagService } from '@/api/HashtagService';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
-import type { Done, Failure, User } from '@/core/types';
+import type { Done, Failure, SuggestedUser, User } from '@/core/types';
 import { shuffled } from '@/features/discover/components/bands/shuffled';
 import { isSuggestion } from '@/features/discover/components/bands/useBand';
 import { UserManager } from '@/records/UserManager';
 import { tagRow, type Row } from './rowsOf';
 
 type Answer = Done<{ rows: Row[] }>;
-type Suggested = User & { category?: string };
 
 const MOST_FEATURED = 10;
 
@@ -31,7 +30,7 @@ export function findTags(text: string, done: Answer) {
 export async function suggestPeople(done: Answer) {
   const failures: (Failure | null | undefined)[] = [];
   const ask = (call: (callback: Done<User[]>) => void) =>
-    new Promise<Suggested[]>((resolve) =>
+    new Promise<SuggestedUser[]>((resolve) =>
       call((error, users) => {
         if (error) failures.push(error);
         resolve((Array.isArray(users) ? users : []).filter(isSuggestion));
@@ -44,7 +43,7 @@ export async function suggestPeople(done: Answer) {
   ]);
   if (failures.length === 3) return done(failures[0]);
 
-  const tastes = new Map<string, Suggested[]>();
+  const tastes = new Map<string, SuggestedUser[]>();
   for (const person of similar) {
     const shown = Constants.DISPLAY_CATEGORY[person.category?.toUpperCase() ?? ''] ?? person.category;
     const category = shown === 'Screenplay' ? 'TV & Movies' : shown;

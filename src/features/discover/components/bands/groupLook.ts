@@ -8,7 +8,7 @@ import { UserManager } from '@/records/UserManager';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 /** A group as bands and lists show it. */
-export type Group = Club & { streamingService?: string; defaultGradientColor?: string };
+export type Group = Club;
 
 const cards = DefaultColors.CLUB_CARDS as Readonly<Record<string, readonly string[]>>;
 const services = DefaultColors.STREAMING_GROUP_COLORS as Readonly<Record<string, readonly string[]>>;

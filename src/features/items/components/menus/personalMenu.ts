@@ -62,7 +62,7 @@ const ask = (title: string, onYes: () => void) =>
 /** Passes on the first thing that is there. */
 export function shareContent({ discussion, item, ask: question, list }: Content, origin?: string) {
   if (discussion) {
-    shareDiscussion({ discussion, itemName: (discussion.attachment as { title?: string } | null)?.title });
+    shareDiscussion({ discussion, itemName: discussion.attachment?.title });
   } else if (item) itemSharing.showItemSharePreviewTray({ item, origin });
   else if (question) void askSharing.shareAskRichActionSheet({ ask: question, origin });
   else if (list) void listSharing.shareListRichActionSheet({ list, origin });

@@ -1,10 +1,10 @@
 import { Constants } from '@/core/Constants';
 import { NumberHelper } from '@/core/NumberHelper';
-import type { Item, User } from '@/core/types';
+import type { ListedItem, User } from '@/core/types';
 import { inDaysAndHours } from '../ask/timeLeft';
 
 /** An entry with what everybody thinks of it. */
-export type RatedItem = Item & { userLikes?: User[]; itemInfo?: Item; type?: string };
+export type RatedItem = ListedItem & { type?: string };
 
 const MOST_FACES = 8;
 const count = (number: number, one: string, many: string) =>
