@@ -20,7 +20,10 @@ step('plays a game on its web page', async (phone) => {
 
 step('pauses and silences a trailer that fills the screen', async (phone) => {
   await phone.link(filmLink);
-  await phone.press('Play trailer', 'Pause', 'Sound off');
+  await phone.press('Play trailer');
+  // On a busy computer the controls have hidden themselves before the phone gets to them.
+  await phone.press('Pause').catch(() => phone.press('Show controls', 'Pause'));
+  await phone.press('Sound off');
   await phone.sees(film.title);
   await phone.press('Close');
   await phone.sees('Where to watch');

@@ -1,11 +1,11 @@
 // Writes the screen as a web page: boxes, pictures and texts at the places that Yoga gave them.
 import type { Props } from '../messages';
 import { assetOf } from './assets';
+import { colorOf, escape, px } from './css';
+import { svgHtml } from './svg';
 import { isField, isScroll, isText, textOf, type View, weightOf } from './view';
 
 type Rules = Record<string, string | number | false | null | undefined>;
-
-const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const styleOf = (rules: Rules) =>
   Object.entries(rules)
@@ -14,16 +14,6 @@ const styleOf = (rules: Rules) =>
     .join(';');
 
 const box = (rules: Rules, inner = '') => `<div style="${escape(styleOf(rules))}">${inner}</div>`;
-
-const px = (value: unknown) => (typeof value === 'number' ? `${value}px` : (value as string | undefined));
-
-/** React Native packs colors into one number: alpha, red, green, blue. */
-function colorOf(value: unknown) {
-  if (typeof value === 'object' && value) return 'gray'; // a color of the system
-  if (typeof value !== 'number') return undefined;
-  const byte = (shift: number) => (value >>> shift) & 255;
-  return `rgba(${byte(16)},${byte(8)},${byte(0)},${(byte(24) / 255).toFixed(3)})`;
-}
 
 function transformOf(transform: unknown) {
   if (!Array.isArray(transform)) return undefined;
@@ -107,7 +97,7 @@ function contentHtml(view: View) {
   if (name.endsWith('Switch')) return box({ ...fill, background: '#4a4', 'border-radius': '16px' });
   if (name.includes('ExpoVideo')) return box({ ...fill, background: '#123', color: 'white' }, 'video');
   if (name.includes('Lottie')) return box({ ...fill, border: '1px dashed #999', 'font-size': '9px' }, 'animation');
-  if (name.startsWith('RNSVGSvgView')) return box({ ...fill, border: '1px dotted #c9c' });
+  if (name.startsWith('RNSVGSvgView')) return svgHtml(view);
   if (name.includes('LinearGradient')) {
     const colors = ((props.colors as unknown[]) ?? []).map(colorOf);
     return box({ position: 'absolute', inset: 0, background: `linear-gradient(${colors.join(',')})` });
@@ -150,7 +140,11 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
   };
   const isDrawnWhole = hasText || name.startsWith('RNSVG');
   const children = isDrawnWhole ? [] : view.children;
-  const offset = view.offset ?? { x: 0, y: 0 };
+  // A browser counts places from the inner edge of the border.
+  const offset = {
+    x: (view.offset?.x ?? 0) + Number(props.borderLeftWidth ?? props.borderWidth ?? 0),
+    y: (view.offset?.y ?? 0) + Number(props.borderTopWidth ?? props.borderWidth ?? 0),
+  };
   const inner = hasText ? textHtml(view) : contentHtml(view);
   const html = box(rules, inner + children.map((child) => viewHtml(child, offset, windows)).join(''));
   if (!isWindow) return html;

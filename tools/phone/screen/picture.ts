@@ -14,7 +14,9 @@ let browser: Promise<Browser> | undefined;
 const fonts = Object.entries(FONT_FILES)
   .map(([weight, file]) => `@font-face{font-family:Inter;font-weight:${weight};src:url(${pathToFileURL(file).href})}`)
   .join('');
-const HEAD = `<meta charset="utf-8"><style>${fonts} body{margin:0;background:white;font-family:Inter}</style>`;
+/** Letters as wide as they were measured, or lines would break elsewhere. */
+const EXACT = 'text-rendering:geometricPrecision';
+const HEAD = `<meta charset="utf-8"><style>${fonts} body{margin:0;background:white;font-family:Inter;${EXACT}}</style>`;
 
 /** Draws what the phone shows, in Chromium. */
 export async function takePicture(phone: Phone, path: string) {

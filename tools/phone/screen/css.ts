@@ -1,0 +1,11 @@
+export const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+export const px = (value: unknown) => (typeof value === 'number' ? `${value}px` : (value as string | undefined));
+
+/** React Native packs colors into one number: alpha, red, green, blue. */
+export function colorOf(value: unknown) {
+  if (typeof value === 'object' && value) return 'gray'; // a color of the system
+  if (typeof value !== 'number') return undefined;
+  const byte = (shift: number) => (value >>> shift) & 255;
+  return `rgba(${byte(16)},${byte(8)},${byte(0)},${(byte(24) / 255).toFixed(3)})`;
+}
