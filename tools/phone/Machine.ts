@@ -33,6 +33,8 @@ export class Machine {
   readonly opened: string[] = [];
   /** Pages that the browser shows. */
   readonly browsed: string[] = [];
+  /** Whether the system's clock above the app is white. */
+  hasLightStatusBar = false;
   readonly shared: object[] = [];
   readonly logs: string[] = [];
   /** A setting of the system, which the app reads when it starts. */
@@ -124,6 +126,8 @@ export class Machine {
         return void this.dialogs.push(message.dialog);
       case 'share':
         return void this.shared.push(message.content);
+      case 'statusBar':
+        return void (this.hasLightStatusBar = message.isLight);
       case 'open':
         this.opened.push(message.url);
         if (opensInApp(this.platform, message.url)) this.openLink(message.url);

@@ -101,6 +101,7 @@ export type FromApp =
   /** A page for the browser itself. */
   | { type: 'browse'; url: string }
   | { type: 'share'; content: object }
+  | { type: 'statusBar'; isLight: boolean }
   | { type: 'leave' }
   | { type: 'stored'; stored: Stored }
   | { type: 'http'; id: number; url: string; method: string; headers: [string, string][]; base64?: string }

@@ -27,4 +27,12 @@ class RenderedImage extends SharedRef {
   }
 }
 
-export const pictureModules = { expo: { ExpoImageManipulator: { manipulate: () => new Context() } } };
+/** A forest at dusk: every picture of the web has its colors. */
+const BLURHASH = 'LEHV6nWB2yk8pyo0adR*.7kCMdnj';
+
+export const pictureModules = {
+  expo: {
+    ExpoImageManipulator: { manipulate: () => new Context() },
+    ExpoImage: { generateBlurhashAsync: async () => BLURHASH },
+  },
+};

@@ -84,7 +84,8 @@ const react = {
     getHeight: (tell: Tell<object>) => tell({ height: insets.top }),
     setColor: nothing,
     setTranslucent: nothing,
-    setStyle: nothing,
+    setStyle: (style: string) =>
+      send({ type: 'statusBar', isLight: style === 'light-content' || (!isIOS && style === 'default') }),
     setHidden: nothing,
     setNetworkActivityIndicatorVisible: nothing,
     ...listeners,

@@ -120,7 +120,8 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
     position: isWindow ? 'fixed' : 'absolute',
     left: px(isWindow ? 0 : frame.x - scrolled.x),
     top: px(isWindow ? 0 : frame.y - scrolled.y),
-    width: px(frame.width),
+    // Chromium's letters are a little wider than the measured ones, and must not wrap for that.
+    width: px(hasText ? frame.width * 1.02 + 2 : frame.width),
     height: px(frame.height),
     'box-sizing': 'border-box',
     isolation: 'isolate',
@@ -152,11 +153,13 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
   return '';
 }
 
-/** Returns the screen as HTML, with the keyboard over it. */
-export function screenHtml(views: View[], keyboard: number) {
+/** Returns the screen as HTML, with the system's clock and keyboard over it. */
+export function screenHtml(views: View[], { keyboard, isClockLight }: { keyboard: number; isClockLight: boolean }) {
   const windows: string[] = [];
   const screen = views.map((view) => viewHtml(view, { x: 0, y: 0 }, windows)).join('');
   const place = { position: 'fixed', left: 0, right: 0, bottom: 0, height: px(keyboard), 'z-index': 99 };
   const keys = keyboard ? box({ ...place, background: '#9aac' }, 'keyboard') : '';
-  return screen + windows.join('') + keys;
+  const color = isClockLight ? 'white' : 'black';
+  const clock = box({ position: 'fixed', left: '28px', top: '4px', 'z-index': 99, color }, '9:41');
+  return screen + windows.join('') + clock + keys;
 }

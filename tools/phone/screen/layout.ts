@@ -17,6 +17,7 @@ import { measureText } from './text';
 import { isField, isScroll, isText, type View } from './view';
 
 const HEADER_HEIGHT = 56;
+const HEADER_EDGE = 16;
 
 interface Item {
   view: View;
@@ -88,7 +89,7 @@ function placeNatively(node: Node, { name, props, children }: ViewNode, { width,
       node.setWidth(width);
       node.setHeight(props.hidden ? 0 : HEADER_HEIGHT + insets.top);
       node.setPadding(Edge.Top, insets.top);
-      node.setPadding(Edge.Horizontal, 4);
+      node.setPadding(Edge.Horizontal, HEADER_EDGE);
       node.setFlexDirection(FlexDirection.Row);
       node.setAlignItems(Align.Center);
       break;

@@ -26,7 +26,9 @@ export async function takePicture(phone: Phone, path: string) {
   page.setDefaultTimeout(PATIENCE_MS);
   mkdirSync(dirname(path), { recursive: true });
   const file = `${path}.html`;
-  writeFileSync(file, HEAD + phone.addresses.toService(screenHtml(phone.screen.views, phone.screen.keyboard)));
+  const { screen, hasLightStatusBar: isClockLight } = phone;
+  const html = screenHtml(screen.views, { keyboard: screen.keyboard, isClockLight });
+  writeFileSync(file, HEAD + phone.addresses.toService(html));
   await page.goto(pathToFileURL(file).href, { waitUntil: 'networkidle' }).catch(() => {});
   await page.screenshot({ path }).catch(() => {});
   await page.close();

@@ -6,6 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dragArea } from '@/platform/dragArea';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Layer } from '../modals/Layer';
@@ -59,6 +60,7 @@ export function BottomTrayModal(props: Props) {
   useEffect(() => motion.resize(points));
   useEffect(() => motion.open(), [motion]);
   useFocusEffect(openSheets.add);
+  useTopGround('dark'); // the screen below is dimmed
 
   const header = isBare ? 0 : TRAY_HEADER;
   const content = Inner ? (
