@@ -6,6 +6,7 @@ import {
   type ParamListBase,
   type PartialState,
 } from '@react-navigation/native';
+import { aboveNav } from './aboveNav';
 import { appLinks } from './links/appLinks';
 import { linkTable, patternOf } from './linkTable';
 import { navigationRef } from './navigationRef';
@@ -19,30 +20,42 @@ function hasPath(name: string, params: object = {}) {
   const needed = pattern?.match(/:\w+(?!\w|\?)/g) ?? [];
   return (
     pattern !== undefined &&
-    given.every(([, value]) => typeof value === 'string') &&
+    given.every(([, value]) => typeof value === 'string' || typeof value === 'number') &&
     needed.every((param) => given.some(([key]) => `:${key}` === param))
   );
 }
 
 type State = NavigationState | PartialState<NavigationState>;
+type Route = State['routes'][number];
 
 /** The screen in front. One with a path may hold tabs of its own, which have none. */
-function screenIn({ routes, index = routes.length - 1 }: State): State['routes'][number] | undefined {
-  const route = routes[index];
-  return route?.state && patternOf(route.name) === undefined ? screenIn(route.state) : route;
+function screenIn(route: Route): Route {
+  const { routes = [], index = routes.length - 1 } = route.state ?? {};
+  const inner = routes[index];
+  return inner && patternOf(route.name) === undefined ? screenIn(inner) : route;
 }
 
 const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 
 /** Screens without a path differ by their depth, so that the browser's Back finds its way among them. */
-const pathOfDepth = (depth = 0) => (depth ? `/?${depth}` : '/');
+const pathOfDepth = (depth = 0, below = '/') => (depth ? `${below}?${depth}` : below);
 
 const paths: Linking = {
-  // Records and functions have no place in an address, nor has what a pattern does not name.
-  getPathFromState(state, options) {
-    const route = screenIn(state);
-    if (!route || !hasPath(route.name, route.params)) return pathOfDepth(state.index);
-    return withoutQuery(getPathFromState(state, options));
+  // Records and functions have no place in an address, nor has what a pattern does not name. A page without a path of
+  // its own, such as a form, has that of the page below it.
+  getPathFromState({ routes, index = routes.length - 1 }, options) {
+    for (const [above, route] of routes
+      .slice(0, index + 1)
+      .reverse()
+      .entries()) {
+      const screen = screenIn(route);
+      const address = aboveNav.addressOf(screen.name, screen.params);
+      const { name, params } = address ?? screen;
+      if (!hasPath(name, params)) continue;
+      const path = withoutQuery(getPathFromState({ routes: [address ?? route] } as State, options));
+      return above ? pathOfDepth(index, path) : path;
+    }
+    return pathOfDepth(index);
   },
   // Screens take records and functions under other names; a link must not fill those with texts.
   getStateFromPath: (path, options) => getStateFromPath(withoutQuery(path), options),

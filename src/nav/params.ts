@@ -94,7 +94,8 @@ export interface RouteParams {
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;
   };
-  ArcadeArchive: { game?: { id?: string }; origin?: string };
+  /** A link names the game by its id. */
+  ArcadeArchive: { game?: { id?: string }; gameId?: string; origin?: string };
   ArcadeHome: { origin?: string };
   AskBandGenresSeeAll: {
     genres?: string[];
@@ -479,7 +480,8 @@ export interface RouteParams {
     useNewItemView?: boolean;
     origin?: string;
   };
-  ItemUsers: { item?: Item; routeName?: string };
+  /** A link names the title by its category and its number in the catalogue. */
+  ItemUsers: { item?: Item; type?: string; thirdPartyId?: string | number; routeName?: string };
   /** Where it was opened from. */
   KorvantaReplay: { location?: string };
   LastOpportunity: { category?: string };

@@ -3,6 +3,10 @@ type Move = 'app' | 'restore';
 /** At an end of the history a move brings no event. */
 const LONGEST_MOVE_MS = 500;
 
+/** Marks the entry below the first one of the app: without it Back would leave the page before anybody could answer. */
+const THRESHOLD = { threshold: true };
+const isOnThreshold = () => !!(history.state as Partial<typeof THRESHOLD> | null)?.threshold;
+
 /**
  * Lets a browser's Back button close what is open instead of leaving the screen: when `goBack` has used the step, the
  * history is moved forward again, unseen by the navigator. The navigator's own moves pass.
@@ -33,9 +37,20 @@ export function watchBrowserBack(goBack: () => boolean) {
 
   const onMove = (event: PopStateEvent) => {
     const kind = finish()?.kind;
-    if (kind === 'app' || (!kind && !goBack())) return;
+    const isUsed = !kind && goBack();
+    const isLeaving = !kind && !isUsed && isOnThreshold();
+    if (kind === 'app' || (!kind && !isUsed && !isLeaving)) return;
     event.stopImmediatePropagation();
-    if (!kind) go(1, 'restore');
+    if (isUsed) go(1, 'restore');
+    else if (isLeaving) go(-1, 'restore');
   };
   window.addEventListener('popstate', onMove, true); // before the navigator hears of it
+
+  /** Steps over the threshold, also when the browser's Forward leads to it from another site. */
+  const enter = () => isOnThreshold() && go(1, 'restore');
+  window.addEventListener('pageshow', enter);
+  // The navigator marks its entries: this one is new.
+  if (history.state) return;
+  history.replaceState(THRESHOLD, '');
+  history.pushState(null, '');
 }

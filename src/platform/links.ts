@@ -9,8 +9,8 @@ import { settle, within } from './settle';
 export interface Links {
   /** The link that started the app. */
   getInitialURL(): Promise<string | null>;
-  /** The address by which a browser came to the app, "/" and reloads apart. From now on it is "/". */
-  takeAddress(accept: (url: string) => boolean): string | null;
+  /** The address at which a browser opened the app, unless that is "/". If it is accepted, it is "/" from now on. */
+  takeAddress(accept: (url: string, isReload: boolean) => boolean): string | null;
   /** Links that arrive while the app runs; the manager always hears of them before the navigator. */
   subscribe(who: LinkReceiver, listener: (url: string) => void): () => void;
   /** Opens http, https and the app's own links, nothing else. Tells whether it opened. */

@@ -24,7 +24,7 @@ export const links: Links = {
   takeAddress(accept) {
     const { href, pathname } = location;
     // The navigator leaves a mark on every address that it has written.
-    if (history.state || pathname === '/' || !accept(href)) return null;
+    if (pathname === '/' || !accept(href, !!history.state)) return null;
     history.replaceState(null, '', '/');
     return href;
   },

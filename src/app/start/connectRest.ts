@@ -4,6 +4,7 @@ import { remindOfAge } from '@/features/profile/edit/ageGate';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
 import { aboveNav } from '@/nav/aboveNav';
+import { addressOf } from '@/nav/addresses';
 import { shell } from '@/platform/shell';
 import { pendingWrites } from '@/session/pendingWrites';
 import { connectRefetch } from './connectRefetch';
@@ -21,6 +22,7 @@ export function connectRest() {
   } satisfies Partial<typeof serviceHooks>);
 
   Object.assign(aboveNav, {
+    addressOf,
     saveItem: (item, done) =>
       globalRootStore.itemStore.bookmark(item, () => {
         if (globalRootStore.itemStore.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { LINKS } from '@/core/constants/links';
 import type { ScreenProps } from '@/nav/params';
 import { links } from '@/platform/links';
 import { WebPage } from '@/platform/WebPage';
@@ -15,6 +16,15 @@ const TITLES: Record<string, string> = {
   NetflixTerms: 'Korvanta Referral Terms',
 };
 
+/** Where the pages lie whose address in the app says nothing more than their name. */
+const PAGES: Record<string, string> = {
+  Terms: LINKS.TERMS_URL,
+  Privacy: LINKS.PRIVACY_POLICY_URL,
+  Faqs: LINKS.FAQ_URL,
+  Contact: LINKS.CONTACT_URL,
+  CommunityGuidelines: LINKS.GUIDELINES_URL,
+};
+
 interface Props {
   /** Without it the page of the screen's parameters shows. */
   uri?: string;
@@ -25,7 +35,7 @@ interface Props {
 export function ZephrinWebView({ uri, route }: Props) {
   const { Layout } = useTheme().Theme;
   const [ready, setReady] = useState(false);
-  const address = uri ?? route?.params?.uri;
+  const address = uri ?? route?.params?.uri ?? PAGES[route?.name ?? ''];
   if (!address) return <View style={Layout.background} />;
 
   const openOutside = () => {

@@ -26,8 +26,8 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const { arcadeStore } = useStores();
-  const { game: wanted, origin: from = 'Arcade' } = route.params ?? {};
-  const { id, icon, description } = gameOf(wanted?.id) ?? Games[0];
+  const { game: wanted, gameId, origin: from = 'Arcade' } = route.params ?? {};
+  const { id, icon, description } = gameOf(wanted?.id ?? gameId) ?? Games[0];
   const origin = setPageOrigin(from, 'Archive');
   const today = useToday();
   const [busy, setBusy] = useState<'first' | 'more' | null>('first');

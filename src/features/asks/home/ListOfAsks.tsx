@@ -148,7 +148,7 @@ export function ListOfAsks({ route }: ScreenProps<'ListOfAsks'>) {
   return <AskList {...params} band={band} />;
 }
 ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'route'>) =>
-  NavigationHeaders.defaultHeader(route.params?.title ?? '');
+  NavigationHeaders.defaultHeader(route.params?.title ?? route.params?.genre ?? '');
 
 export default ListOfAsks;
 

@@ -11,8 +11,8 @@ const titleOf = ({ params }: Props['route']) => params?.routeName ?? params?.ite
 
 /** The people who like a title. */
 export function ItemUsers({ route }: Props) {
-  const { categories, thirdPartyId } = route.params?.item ?? {};
-  const category = categories?.[0];
+  const { item, type, thirdPartyId = item?.thirdPartyId } = route.params ?? {};
+  const category = item?.categories?.[0] ?? type;
   const feed = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
     load(lastSeen, done) {

@@ -1,0 +1,102 @@
+import { session } from '@/session/session';
+import type { RouteName, RouteParams } from './params';
+
+type Text = string | number | undefined;
+
+/** A route that a link can open, with what its path says. */
+export interface Address {
+  name: RouteName;
+  params: Record<string, Text>;
+}
+
+type AddressOf<Params> = (params: Params) => Address | undefined;
+
+/** The compiler checks that the route takes these parameters. */
+const at = <N extends RouteName>(name: N, params: { [P in keyof RouteParams[N]]?: Text } = {}): Address => ({
+  name,
+  params,
+});
+
+type Reference = string | { _id?: string } | null | undefined;
+
+const idOf = (record: unknown) => {
+  const given = record as Reference;
+  return typeof given === 'string' ? given : given?._id;
+};
+
+const itemParams = ({ item, type, thirdPartyId }: RouteParams['ItemUsers']) => ({
+  type: item?.categories?.[0] ?? type,
+  thirdPartyId: item?.thirdPartyId ?? thirdPartyId,
+});
+const item: AddressOf<RouteParams['ItemDetail']> = (params) => at('ItemDetail', itemParams(params));
+const reviews: AddressOf<RouteParams['ItemComments']> = ({ commentId, ...params }) =>
+  at('ItemComments', { ...itemParams(params), commentId });
+
+const listParams = ({ list, listId, userId }: RouteParams['ListDetail']) => ({
+  userId: idOf(list?.owner) ?? userId ?? session.userId,
+  listId: idOf(list) ?? listId,
+});
+const list: AddressOf<RouteParams['ListDetail']> = (params) => at('ListDetail', listParams(params));
+
+const ask: AddressOf<RouteParams['AskDetail']> = (params) =>
+  at('AskDetail', { askId: idOf(params.ask) ?? params.askId });
+const profile: AddressOf<RouteParams['ProfileDetail']> = ({ user, userId, handle }) =>
+  at('ProfileDetail', { userId: idOf(user) ?? userId ?? handle ?? session.userId });
+const event: AddressOf<RouteParams['EventDetailTray']> = (params) =>
+  at('ClubDetailDeeplink', { eventId: idOf(params.event) });
+
+/** The comments on a record have the address under which links lead to them. */
+const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
+  const { discussion, discussionId, post, postId } = on;
+  if (discussion || discussionId) return at('ClubDiscussion', { discussionId: idOf(discussion) ?? discussionId });
+  if (post || postId) {
+    const clubId = on.clubId ?? idOf(on.club) ?? idOf((post as { club?: unknown } | undefined)?.club);
+    return at('ClubItem', { clubId, postId: idOf(post) ?? postId });
+  }
+  if (on.list) return at('ListComments', { ...listParams({ list: { ...on.list } }), commentId });
+  if (on.ask) return at('AskComments', { askId: on.ask._id, commentId });
+  // The post of a person, or a title of the catalogue.
+  if (on.item?.sourceUser) return at('SingleFeedItemView', { itemId: on.item._id });
+  return on.item && at('ItemComments', itemParams({ item: on.item }));
+};
+
+/** How pages that get records are named in an address. Pages that get texts only need no line. */
+const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
+  ItemDetail: item,
+  ItemDetailTray: item,
+  ItemComments: reviews,
+  ItemCommentsTray: reviews,
+  ItemCommentsSlideUpModal: reviews,
+  ItemUsers: (params) => at('ItemUsers', itemParams(params)),
+  ListDetail: list,
+  ListDetailTray: list,
+  ListComments: ({ commentId, ...params }) => at('ListComments', { ...listParams(params), commentId }),
+  AskDetail: ask,
+  AskDetailTray: ask,
+  AskComments: (params) => at('AskComments', { ...ask(params)?.params, commentId: params.commentId }),
+  PrivatePostDetail: (params) => at('PrivatePostDetail', ask(params)?.params),
+  Comments: thread,
+  ClubItem: thread,
+  ClubDiscussion: thread,
+  ClubDetail: ({ club, clubId, tab = 'all', userId, invitation }) =>
+    at('ClubDetail', { tab, clubId: idOf(club) ?? clubId, userId, invitation }),
+  ClubMembers: ({ clubId }) => at('ClubMembers', { clubId }),
+  EventDetailScreen: event,
+  EventDetailTray: event,
+  LiveEventDetail: ({ clubEvent }) => event({ event: clubEvent }),
+  ListOfAsks: ({ categoryTab, category, genre }) =>
+    at('ListOfAsks', { category: categoryTab?.title ?? category, genre }),
+  ListOfClubs: ({ bandkey = 'mygroups', category }) => at('ListOfClubs', { bandkey, category }),
+  ProfileDetail: profile,
+  PersonalInvite: profile,
+  Followers: ({ user, userId }) => at('Followers', { userId: idOf(user) ?? userId }),
+  Following: ({ user, userId }) => at('Following', { userId: idOf(user) ?? userId ?? session.userId }),
+  FollowingSection: () => at('FollowingSection'),
+  Invite: ({ tab }) => at('Invite', { tab }),
+  QuizSelection: ({ quiz, quizId }) => at('QuizSelection', { quizId: idOf(quiz) ?? quizId }),
+  ArcadeArchive: ({ game, gameId }) => at('ArcadeArchive', { gameId: game?.id ?? gameId }),
+};
+
+/** The address of a page that gets records. */
+export const addressOf = (name: string, params: object = {}): Address | undefined =>
+  (ADDRESSES[name as RouteName] as AddressOf<object> | undefined)?.(params);
