@@ -1,5 +1,8 @@
 import { findFocusedRoute, type NavigationState } from '@react-navigation/native';
+import { aboveNav } from './aboveNav';
+import { addressOf } from './addresses';
 import { LinkingConfig } from './LinkingConfig';
+import { targetOf } from './links/webLinkRules';
 
 const opened = (path: string) => {
   const state = LinkingConfig.getStateFromPath(path, LinkingConfig.config);
@@ -24,19 +27,42 @@ test.each([
   expect(opened(path)).toEqual(route);
 });
 
-const addressOf = (name: string, params?: object) =>
+const pathTo = (...above: { name: string; params?: object }[]) =>
   LinkingConfig.getPathFromState(
-    { index: 1, routes: [{ name: 'MainTabsScreen' }, { name, params }] } as unknown as NavigationState,
+    { index: above.length, routes: [{ name: 'MainTabsScreen' }, ...above] } as unknown as NavigationState,
     LinkingConfig.config,
   );
+const book = { categories: ['Books'], thirdPartyId: 42 };
 
-test.each([
-  ['ListDetail', { userId: 'u', listId: 'l', origin: 'Profile' }, '/listdetail/u/l'],
-  ['ItemDetail', { item: { title: 'x' } }, '/?1'],
-  ['ListDetail', { listId: 'l' }, '/?1'],
-  ['EditEmail', { email: 'ann@example.com' }, '/?1'],
-])('the address of %s shows nothing that a reload could not read', (name, params, address) => {
-  expect(addressOf(name, params)).toBe(address);
+describe('addresses', () => {
+  beforeAll(() => void Object.assign(aboveNav, { addressOf }));
+
+  test.each([
+    ['ListDetail', { userId: 'u', listId: 'l', origin: 'Profile' }, '/listdetail/u/l'],
+    ['ListDetail', { list: { _id: 'l', owner: { _id: 'u' } }, itemsPopulated: false }, '/listdetail/u/l'],
+    ['ItemDetailTray', { item: book, onBack: () => {} }, '/itemdetail/Books/42'],
+    ['Comments', { item: { _id: 'i', sourceUser: 'u' } }, '/item/i'],
+    ['Comments', { item: book }, '/itemComments/Books/42'],
+    ['Comments', { discussion: { _id: 'd' }, club: { _id: 'c' } }, '/discussion/d'],
+    ['Comments', { post: { _id: 'p', club: 'c' } }, '/club/items/c/p'],
+    ['Comments', { ask: { _id: 'a' } }, '/askComments/a'],
+    ['PrivatePostDetail', { ask: { _id: 'a' } }, '/privatePostDetail/a'],
+    ['ClubDetail', { club: { _id: 'c' }, verified: true }, '/club/all/c'],
+    ['LiveEventDetail', { clubEvent: { _id: 'e' } }, '/event/e'],
+    ['Following', { user: { _id: 'u' }, context: 'Following' }, '/following/u'],
+    ['ListOfAsks', { categoryTab: { title: 'TV & Movies', categories: [] } }, '/askList/TV%20&%20Movies'],
+    ['ItemUsers', { item: book }, '/itemLikes/Books/42'],
+  ])('%s with %j has an address that opens it from outside too', (name, params, path) => {
+    expect(pathTo({ name, params })).toBe(path);
+    expect(targetOf(`https://www.korvanta.example${path}`)?.path).toBe(path.slice(1));
+  });
+
+  test('a page that no address can bring back has that of the page below', () => {
+    const list = { name: 'ListDetail', params: { userId: 'u', listId: 'l' } };
+    expect(pathTo({ name: 'EditEmail', params: { email: 'ann@example.com' } })).toBe('/?1');
+    expect(pathTo({ name: 'ItemDetail', params: { item: { title: 'x' } } })).toBe('/?1');
+    expect(pathTo(list, { name: 'EditListModal', params: { list: {} } })).toBe('/listdetail/u/l?2');
+  });
 });
 
 test('the address of a main tab with tabs of its own leads to the open one', () => {

@@ -1,0 +1,84 @@
+import type { Page } from 'playwright-core';
+import { comesTo, deliver, screenOf } from './support/device';
+import { open } from './support/open';
+
+/** What is pressed on which page, the address that it leads to, and the screen that a reload shows if it is another. */
+const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string][] = [
+  ['saves/Books', /^Piranesi, open details/, /^\/itemdetail\/Books\/\w+$/, 'ItemDetail'],
+  ['saves/Books', /^List: Murder, with tea/, /^\/listdetail\/\w+\/\w+$/],
+  ['saves/Books', /^Want to Read, 3/, /^\/mystuff\/Books\/bookmarked$/],
+  ['saves/Books', /^See All Lists/, /^\/mystuff\/lists\/Books$/],
+  ['saves/Books', /^Search My Stuff/, /^\/mystuff\/search$/],
+  ['asks/Books', /^Which book made you late/, /^\/askDetail\/\w+$/],
+  ['community/Books', /^Event: Piranesi on the porch/, /^\/event\/\w+$/, 'ClubDetailDeeplink'],
+  ['community/Books', /^See all events/, /^\/eventList$/],
+  ['community/Books', /^Group: Mystery Shelf/, /^\/club\/all\/\w+$/],
+  ['discussions/Books', /^Did anybody really guess it/, /^\/discussion\/\w+$/, 'ClubDiscussion'],
+  ['friends', /^Rosa Vidal’s profile/, /^\/profiledetail\/\w+$/],
+  ['friends', /^0 comments/, /^\/listComments\/\w+\/\w+$/, 'ListComments'],
+  ['profiledetail/owner', /^13 Following/, /^\/following$/],
+  ['profiledetail/owner', /^8 Followers/, /^\/followers\/\w+$/],
+  ['games', /^Archive: Framequip/, /^\/games\/archive\/framequip$/],
+  ['today', /^Inbox/, /^\/inbox$/],
+  ['settings', /^Notifications/, /^\/settings\/notifications$/],
+  ['settings/about', /^Terms and conditions/, /^\/settings\/terms$/],
+  // A form has the address of the page below.
+  ['settings', /^EMAIL/, /^\/settings$/, 'ProfileSettings'],
+];
+
+test('a reload brings back each page, whichever way it was opened', async () => {
+  const { context } = await open({ as: 'ann' });
+  const wrong: string[] = [];
+  const left = [...PAGES];
+  const visit = async (page: Page) => {
+    await page.goto(context.pages()[0]!.url());
+    await page.getByRole('tab', { name: 'Home' }).waitFor();
+    for (let next = left.shift(); next; next = left.shift()) {
+      const [from, press, address, afterReload] = next;
+      await deliver(page, 'link', `korvanta://${from}`);
+      const opener = page.getByRole('button', { name: press }).or(page.getByRole('link', { name: press }));
+      await opener.first().click();
+      await page
+        .waitForURL(({ pathname }) => address.test(pathname), { timeout: 5000 })
+        .catch(() => {
+          wrong.push(`${press.source}: ${page.url()}`);
+        });
+      const screen = afterReload ?? String(await screenOf(page));
+      await page.reload();
+      await comesTo(page, screen).catch((error: Error) => wrong.push(`${press.source}: ${error.message}`));
+    }
+  };
+  await Promise.all([1, 2, 3].map(async () => visit(await context.newPage())));
+  expect(wrong).toEqual([]);
+}, 240_000);
+
+test('in a tab that began with the address of a sheet, Back closes what is open and then leads to the tabs', async () => {
+  const { page, context, service } = await open({ as: 'ann' });
+  await page
+    .getByRole('button', { name: /open details$/ })
+    .first()
+    .click();
+  await page.waitForURL(/\/itemdetail\//);
+  const address = page.url();
+
+  const tab = await context.newPage();
+  await tab.goto(address);
+  await comesTo(tab, 'ItemDetail');
+  expect(tab.url()).toBe(address);
+  await tab.getByRole('button', { name: 'Choose lists' }).click();
+  await comesTo(tab, 'AddToListModal');
+  await tab.goBack();
+  await comesTo(tab, 'ItemDetail');
+  await tab.waitForURL(address);
+  await tab.goBack();
+  await comesTo(tab, 'Today');
+
+  // The first page of a tab has nothing below it.
+  await tab.goto(`${service.url}/friends`);
+  const sheet = tab.getByRole('button', { name: 'Cancel' });
+  await tab.getByRole('button', { name: 'More' }).first().click();
+  await sheet.waitFor();
+  await tab.goBack();
+  await sheet.waitFor({ state: 'detached' });
+  await comesTo(tab, 'Friends');
+});
