@@ -1,3 +1,4 @@
+import { until } from '../../../journeys/support/until';
 import { spendDay } from '../day';
 import type { Phone } from '../Phone';
 
@@ -35,6 +36,10 @@ step('writes, and reads what others write', async (phone) => {
   await host.type('Your message', 'Who drew it?');
   await host.submit('Your message');
   await phone.sees('Who drew it?');
+  await phone.press('Your message', '+ Attach', 'Attach: The Bear');
+  await until(() => phone.screen.keyboard > 0, true);
+  await phone.submit('Your message');
+  await host.sees('The Bear');
 });
 
 step('leaves and comes back', async (phone) => {

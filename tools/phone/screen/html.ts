@@ -88,6 +88,14 @@ function fieldHtml({ props }: View) {
   return box(rules, escape(String(props.text || props.placeholder || '')));
 }
 
+function gradientOf({ colors, locations, startPoint, endPoint }: Props) {
+  const [fromX = 0.5, fromY = 0] = (startPoint as number[] | undefined) ?? [];
+  const [toX = 0.5, toY = 1] = (endPoint as number[] | undefined) ?? [];
+  const places = (locations as number[] | undefined)?.map((place) => ` ${place * 100}%`) ?? [];
+  const stops = ((colors as unknown[]) ?? []).map((color, at) => colorOf(color) + (places[at] ?? ''));
+  return `linear-gradient(${Math.atan2(toX - fromX, fromY - toY)}rad,${stops.join(',')})`;
+}
+
 /** What a native view shows besides its children. */
 function contentHtml(view: View) {
   const { name, props } = view;
@@ -98,10 +106,7 @@ function contentHtml(view: View) {
   if (name.includes('ExpoVideo')) return box({ ...fill, background: '#123', color: 'white' }, 'video');
   if (name.includes('Lottie')) return box({ ...fill, border: '1px dashed #999', 'font-size': '9px' }, 'animation');
   if (name.startsWith('RNSVGSvgView')) return svgHtml(view);
-  if (name.includes('LinearGradient')) {
-    const colors = ((props.colors as unknown[]) ?? []).map(colorOf);
-    return box({ position: 'absolute', inset: 0, background: `linear-gradient(${colors.join(',')})` });
-  }
+  if (name.includes('LinearGradient')) return box({ position: 'absolute', inset: 0, background: gradientOf(props) });
   return '';
 }
 

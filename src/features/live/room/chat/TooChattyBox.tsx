@@ -43,6 +43,8 @@ interface Props {
 const LONGEST = 2000;
 /** A message that takes longer is said to be on its way. */
 const SLOW_MS = 1000;
+/** Phones take the keyboard away while a page goes. */
+const PAGE_MS = 400;
 /** The field's height with one line, and the most that it grows to. */
 const LINE = 38;
 const MOST = 98;
@@ -103,6 +105,8 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     setActive(isFocused);
     onChatBoxFocus(isFocused);
   };
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
   const attach = () =>
     push('ItemSelection', {
       category: club?.category,
@@ -111,7 +115,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
       onItemSelectionFinished([first]) {
         if (!first) return;
         topic.choose(first);
-        input.current?.focus();
+        timer.current = setTimeout(() => input.current?.focus(), PAGE_MS);
       },
     });
   /** What was typed or chosen while the message was on its way stays. */
