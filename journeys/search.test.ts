@@ -10,8 +10,17 @@ test('from Home to a title by the keyboard, on to another one and back, and what
   await page.getByRole('link', { name: /mood/ }).click();
   const box = page.getByRole('textbox', { name: /mood/ });
   await until(() => box.evaluate((field) => field === document.activeElement), true);
+  const offered = page
+    .getByRole('list', { name: 'Titles' })
+    .getByRole('button', { name: 'Dune: Part Two', exact: true });
   await page.keyboard.type('dune');
-  await page.getByRole('list', { name: 'Titles' }).getByText('Dune: Part Two').waitFor();
+  await offered.waitFor();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.type(' two');
+  await page.keyboard.press('Enter'); // what was typed counts, not the row that was reached before
+  await page.getByText('Results for dune two').waitFor();
+  await box.fill('dune');
+  await offered.waitFor();
   await page.keyboard.press('ArrowUp'); // from the box to the last one
   await page.keyboard.press('Enter');
   await page.getByText('Results for Dune: Part Two').waitFor();

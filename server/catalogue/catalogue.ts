@@ -1,14 +1,9 @@
+import { bestMatches, matcherFor, searchable } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
 import type { CatalogueItem } from '../data/types';
 import { readTable } from '../seed/readTable';
 import { categoriesOf } from './categories';
 import { makers, type Title } from './titles';
-
-const plain = (text: string) =>
-  text
-    .normalize('NFKD')
-    .replace(/[^\p{L}\p{N} ]/gu, '')
-    .toLowerCase();
 
 /** The genres of a title. For books they are among the tags. */
 export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'categories' | 'subcategories' | 'tags'>) =>
@@ -70,24 +65,26 @@ class Catalogue {
     return this.titles.map((title) => title.item);
   }
 
-  /** Titles whose name, makers or genres hold every word; equal names first. */
+  /** Titles whose name, makers or genres hold every word; equal names first. Forgives slips when nothing else fits. */
   search(text: string, category?: string): CatalogueItem[] {
-    const wanted = plain(text).trim();
-    const words = wanted.split(/\s+/).filter(Boolean);
-    if (words.length === 0) return [];
-    const rank = (item: CatalogueItem) => {
-      const title = plain(item.title);
-      if (title === wanted) return 0;
-      if (title.startsWith(wanted)) return 1;
-      if (words.every((word) => title.includes(word))) return 2;
-      const rest = plain([item.title, ...item.subcategories, ...item.tags, ...this.people(item)].join(' '));
-      return words.every((word) => rest.includes(word)) ? 3 : 9;
-    };
-    const ranked = this.in(category).map((item) => ({ item, at: rank(item) }));
-    return ranked
-      .filter(({ at }) => at < 9)
-      .sort((one, other) => one.at - other.at)
-      .map(({ item }) => item);
+    const match = matcherFor(text);
+    const found = this.in(category).map((thing) => {
+      const { title, about } = this.textsOf(thing);
+      return { thing, match: match(title, about) };
+    });
+    return bestMatches(found);
+  }
+
+  private readonly texts = new Map<CatalogueItem, { title: string; about: string }>();
+
+  private textsOf(item: CatalogueItem) {
+    let texts = this.texts.get(item);
+    if (!texts) {
+      const about = [...item.subcategories, ...item.tags, ...this.people(item)].join(' ');
+      texts = { title: searchable(item.title), about: searchable(about) };
+      this.texts.set(item, texts);
+    }
+    return texts;
   }
 
   /** Who directed or created it. */

@@ -1,4 +1,5 @@
 import type { Offer } from '@/api/routes/catalogue';
+import { bestMatches, matcherFor, searchable } from '@/core/text/matchText';
 import { catalogue } from '../catalogue/catalogue';
 import type { CatalogueItem } from '../data/types';
 import { type Call } from '../http/Call';
@@ -46,8 +47,13 @@ function nearby(position: unknown, category?: string) {
 }
 
 const kind = (type = '') => (type.toLowerCase().startsWith('restaurant') ? 'Restaurants' : 'Places');
-const named = (typed: string) => (place: { title: string }) =>
-  place.title.toLowerCase().includes(typed.trim().toLowerCase());
+
+/** The places whose name was typed; all of them before anything is. */
+function named(places: CatalogueItem[], typed = '') {
+  if (!typed.trim()) return places;
+  const match = matcherFor(typed);
+  return bestMatches(places.map((thing) => ({ thing, match: match(searchable(thing.title)) })));
+}
 
 /** The catalogues of films, shows, books, podcasts and places. */
 export const catalogues = family({
@@ -66,13 +72,13 @@ export const catalogues = family({
   'GET showsWhereToWatchPath': watch('Shows', 'showId'),
 
   'POST placesNearbyPath': ({ body, query }) => ({
-    results: nearby(body.position, kind(query.type)).filter(named(query.name ?? '')),
+    results: named(nearby(body.position, kind(query.type)), query.name),
   }),
   'GET placesByIdPath': ({ params }) => {
     const found = catalogue.find('Places', params.placeId ?? '') ?? catalogue.find('Restaurants', params.placeId ?? '');
     return { result: found ? [found.item] : [] };
   },
-  'GET placeAutoCompletePath': ({ params }) => ({ result: nearby(null).filter(named(params.input ?? '')) }),
+  'GET placeAutoCompletePath': ({ params }) => ({ result: named(nearby(null), params.input) }),
   'POST openPlacesPath': ({ body }) => ({ result: ids(body.thirdPartyIds) }),
   'POST reverseGeocodePath': ({ body }) => {
     const [longitude, latitude] = (record(body.geoLocation).coordinates as number[] | undefined) ?? [];

@@ -1,3 +1,5 @@
+import { ItemIndex } from '@/features/saves/filter/ItemIndex';
+import { catalogue } from '../catalogue/catalogue';
 import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -9,4 +11,47 @@ test.each([
 ])('the theme "%s" brings the lists %j', async (tag, titles) => {
   const { slots } = await (await as('ann')).post('/api/find/slots/by/tag/Screenplay', { tags: [tag] });
   expect(slots[0]?.stackedLists.map(({ title }: { title: string }) => title)).toEqual(titles);
+});
+
+const ownTitles = new ItemIndex(() => catalogue.all());
+const inMyStuff = async (text: string) => (await ownTitles.find(text, () => true))!.map(({ title }) => title);
+
+test('every title is the first that its whole name finds, in the search and, once saved, in My Stuff', async () => {
+  const ann = await as('ann');
+  const lost: string[] = [];
+  const isPlace = new Set([...catalogue.in('Places'), ...catalogue.in('Restaurants')]);
+  for (const item of catalogue.all()) {
+    const { title } = item;
+    const found = isPlace.has(item)
+      ? (await ann.get(`/api/places/autocomplete/${encodeURIComponent(title)}`)).result
+      : (await ann.post('/api/gptplugin/intentful/search', { prompt: title, filters: {} })).items;
+    const [first] = await inMyStuff(title);
+    if (found[0]?.title !== title || first !== title) lost.push(title);
+  }
+  expect(lost).toEqual([]);
+});
+
+test.each([
+  ['hitchhikers guide to the galaxy', "The Hitchhiker's Guide to the Galaxy"],
+  ['hitchhiker’s', "The Hitchhiker's Guide to the Galaxy"],
+  ['galaxy', "The Hitchhiker's Guide to the Galaxy"],
+  ['hichhiker guide', "The Hitchhiker's Guide to the Galaxy"],
+  ['Moby Dick', 'Moby-Dick'],
+  ['mobydick', 'Moby-Dick'],
+  ['duen', 'Dune'],
+  ['handmiad', "The Handmaid's Tale"],
+  ['amelie', 'Amélie'],
+  ['  frankenstien ', 'Frankenstein'],
+  ['bronte', 'Jane Eyre'],
+  ['xqzw', undefined],
+  ['?!', undefined],
+])('"%s" finds %s', async (typed, title) => {
+  expect(catalogue.search(typed)[0]?.title).toBe(title);
+  expect((await inMyStuff(typed))[0]).toBe(title);
+});
+
+test('wrong letters are forgiven only when nothing fits as it was typed', () => {
+  const titles = (typed: string) => new Set(catalogue.search(typed).map(({ title }) => title));
+  expect(titles('dune')).toEqual(new Set(['Dune', 'Dune: Part Two']));
+  expect(titles('dnue')).toContain('Dune');
 });

@@ -1,4 +1,5 @@
 import type { Curated, CuratedStack, FindOptions, Finds } from '@/api/routes/find';
+import { searchable } from '@/core/text/matchText';
 import type { Item, List } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
@@ -113,7 +114,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
     : typed
       ? catalogue.search(typed, category)
       : catalogue.in(category);
-  const equal = (item: CatalogueItem) => typed !== '' && item.title.toLowerCase() === typed.toLowerCase();
+  const equal = (item: CatalogueItem) => typed !== '' && searchable(item.title) === searchable(typed);
   const found = filtered(items, options)
     .filter((item) => wants(call.visible, me(call), item))
     .slice(0, MOST);

@@ -1,31 +1,18 @@
-import Fuse, { type Expression, type FuseResult } from 'fuse.js';
 import { inFrames } from '@/core/frames';
+import { bestMatches, matcherFor, searchable, type Match } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
 
 /** So many items are searched at a stretch: a few milliseconds' work on a phone. */
 const PART = 250;
 
-const OPTIONS = {
-  keys: ['title', 'subcategories', 'tags', 'watchAvailability'],
-  threshold: 0.2,
-  includeScore: true,
-  useExtendedSearch: true,
-};
-
-/** Signs that would make a command of what the user has typed. */
-const COMMANDS = /[!^='$|"]/g;
-
-function questionFor(text: string): Expression {
-  const words = text.replace(COMMANDS, ' ').trim();
-  // What is in a genre's or a service's name has to be there as it was typed.
-  return {
-    $or: [{ title: words }, { subcategories: `'${words}` }, { tags: words }, { watchAvailability: `'${words}` }],
-  };
-}
+const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
+  title: searchable(title ?? ''),
+  about: searchable([subcategories, tags, watchAvailability].flat().join(' ')),
+});
 
 /** Finds items by what the user remembers of them. Thousands are searched in steps, between which the screen draws. */
 export class ItemIndex {
-  private readonly parts: Fuse<Item>[] = [];
+  private readonly texts: ReturnType<typeof textsOf>[] = [];
   private items?: readonly Item[];
 
   /** The items are read at the first search: they change more often than anybody searches. */
@@ -33,16 +20,18 @@ export class ItemIndex {
 
   /** The best first. Gives nothing when nobody wants it any more. */
   async find(text: string, isWanted: () => boolean): Promise<Item[] | null> {
-    const question = questionFor(text);
+    const match = matcherFor(text);
     const items = (this.items ??= this.read());
-    const found: FuseResult<Item>[] = [];
+    const found: { thing: Item; match: Match | null }[] = [];
     const pause = inFrames();
-    for (let at = 0; at * PART < items.length; at++) {
+    for (let from = 0; from < items.length; from += PART) {
       await pause();
       if (!isWanted()) return null;
-      const part = (this.parts[at] ??= new Fuse(items.slice(at * PART, (at + 1) * PART), OPTIONS));
-      found.push(...part.search(question));
+      items.slice(from, from + PART).forEach((thing, at) => {
+        const { title, about } = (this.texts[from + at] ??= textsOf(thing));
+        found.push({ thing, match: match(title, about) });
+      });
     }
-    return found.sort((one, other) => (one.score ?? 0) - (other.score ?? 0)).map(({ item }) => item);
+    return bestMatches(found);
   }
 }

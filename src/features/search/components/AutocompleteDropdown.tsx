@@ -69,6 +69,8 @@ export function AutocompleteDropdown(props: Props) {
         clearTimeout(timer.current);
         // A page that lies over this one may have a box of the same kind.
         if (page?.isFocused() === false) return;
+        // Further letters mean something else than the row, so the return key searches for the text again.
+        reach(-1);
         timer.current = setTimeout(() => lookUp(searchValue), PAUSE_MS);
       }),
       EventEmitterManager.addListener(null, hideEvent, () => {

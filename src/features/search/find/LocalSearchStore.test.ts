@@ -64,10 +64,13 @@ test.each<[string, string[], object]>([
 
 test('words that were offered as a title look for that title, in any letter case', () => {
   const store = new LocalSearchStore();
-  store.setAutocompleteSuggestions([{ title: 'Dune', categories: ['Books'] }]);
+  store.setAutocompleteSuggestions([
+    { title: 'Dune', categories: ['Movies'] },
+    { title: 'Dune', categories: ['Books'] },
+  ]);
   store.search('dune');
   store.search('dune two');
-  expect(searches).toMatchObject([{ isTitle: true, filters: { categories: ['Books'] } }, { filters: {} }]);
+  expect(searches).toMatchObject([{ isTitle: true, filters: { categories: ['Movies', 'Books'] } }, { filters: {} }]);
   expect(searches[1]!.isTitle).toBeFalsy();
 });
 

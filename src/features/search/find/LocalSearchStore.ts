@@ -7,6 +7,7 @@ import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { identity } from '@/core/items/identity';
 import { newestOnly } from '@/core/newestOnly';
 import { PagedFeed } from '@/core/PagedFeed';
+import { searchable } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -269,8 +270,11 @@ export class LocalSearchStore {
   }
 
   private sourceOf(query: string): Source {
-    const title = this.offered.find((one) => one.title.toLowerCase() === query.toLowerCase());
-    return title ? { isAutocomplete: true, autocompleteCategories: title.categories } : {};
+    const wanted = searchable(query);
+    const equal = this.offered.filter(({ title }) => searchable(title) === wanted);
+    // A film and the book that it was made from have one name.
+    const categories = new Set(equal.flatMap((one) => one.categories ?? []));
+    return equal.length ? { isAutocomplete: true, autocompleteCategories: Array.from(categories) } : {};
   }
 
   private get categories(): readonly string[] {

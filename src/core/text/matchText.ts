@@ -1,0 +1,85 @@
+const APOSTROPHES = /['’‘ʼ`´]/g;
+const MARKS = /[\u0300-\u036f]/g;
+/** Everything up to "¿" that is neither a letter nor a digit, dashes, quotation marks and other signs. */
+const SIGNS = /[\0-/:-@[-`{-¿\u2000-\u2bff\u3000-\u303f]+/g;
+/** Letters that don't come apart into one and its accent. */
+const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd' };
+
+/** What a search compares: lowercase letters and digits without accents or apostrophes, one blank between words. */
+export function searchable(text: string) {
+  const lower = text.toLowerCase().replace(APOSTROPHES, '');
+  // Most titles have no accents, and phones are slow to take them apart.
+  const plain = /^[\0-~]*$/.test(lower)
+    ? lower
+    : lower
+        .normalize('NFKD')
+        .replace(MARKS, '')
+        .replace(/[æœøßłđ]/g, (letter) => SPECIAL[letter]!);
+  return plain.replace(SIGNS, ' ').trim();
+}
+
+/** How well something matches what was typed; less is better. */
+export enum Match {
+  Equal,
+  Start,
+  Title,
+  About,
+  /** Only if a few wrong letters are forgiven: to be shown when nothing matches better. */
+  Slip,
+}
+
+/**
+ * Returns a function that compares things with what was typed, for example "spider man" or "amelei". It takes the
+ * `searchable` title, and what else is known about it.
+ */
+export function matcherFor(typed: string): (title: string, about?: string) => Match | null {
+  const wanted = searchable(typed);
+  if (!wanted) return () => null;
+  const words = wanted.split(' ');
+  const joined = words.join('');
+  return (title, about = '') => {
+    if (title === wanted) return Match.Equal;
+    if (title.startsWith(wanted)) return Match.Start;
+    // "Wall-E" is also typed "walle", "Spider-Man" also "spiderman".
+    if (words.every((word) => title.includes(word)) || title.replaceAll(' ', '').includes(joined)) return Match.Title;
+    const all = `${title} ${about}`;
+    if (words.every((word) => all.includes(word))) return Match.About;
+    const own = all.split(' ');
+    return words.every((word) => all.includes(word) || own.some((other) => isSlip(word, other))) ? Match.Slip : null;
+  };
+}
+
+/** The best first. Leaves out slips when anything matches without them. */
+export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match | null }[]): Thing[] {
+  const hits = found.filter(({ match }) => match !== null) as { thing: Thing; match: Match }[];
+  const exact = hits.filter(({ match }) => match < Match.Slip);
+  return (exact.length ? exact : hits).sort((one, other) => one.match - other.match).map(({ thing }) => thing);
+}
+
+/**
+ * Whether a word was meant by one with a wrong, missing, additional or swapped letter, with two of them in long words.
+ * From five letters on it may be the beginning of the word.
+ */
+function isSlip(typed: string, word: string) {
+  const allowed = Math.min(2, Math.floor(typed.length / 4));
+  if (!allowed || word.length < typed.length - allowed || /\d/.test(typed)) return false;
+  const isPart = typed.length > 4;
+  if (!isPart && word.length > typed.length + allowed) return false;
+  const end = Math.min(word.length, typed.length + allowed);
+  let before: number[] = [];
+  let last = Array.from({ length: end + 1 }, (_, at) => at);
+  for (let row = 1; row <= typed.length; row++) {
+    const next = [row];
+    for (let at = 1; at <= end; at++) {
+      const isSame = typed[row - 1] === word[at - 1];
+      let cost = Math.min(last[at]! + 1, next[at - 1]! + 1, last[at - 1]! + (isSame ? 0 : 1));
+      const isSwapped = row > 1 && at > 1 && typed[row - 1] === word[at - 2] && typed[row - 2] === word[at - 1];
+      if (isSwapped) cost = Math.min(cost, before[at - 2]! + 1);
+      next.push(cost);
+    }
+    if (Math.min(...next) > allowed) return false;
+    before = last;
+    last = next;
+  }
+  return (isPart ? Math.min(...last) : last[end]!) <= allowed;
+}
