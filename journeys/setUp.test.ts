@@ -33,7 +33,7 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   const { page, service, complaints } = await open();
   await signUp(page);
   await page.getByRole('button', { name: /^Birth year/ }).click();
-  await page.getByRole('combobox').selectOption('1990');
+  await page.getByRole('option', { name: '1990' }).click();
   await button(page, 'Done').click();
   await startAgain(page);
   await button(page, 'Birth year: 1990').waitFor();
@@ -46,6 +46,8 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   await page.getByRole('button', { name: 'Comedy', exact: true, pressed: true }).waitFor();
   await button(page, 'Next').click();
   for (const title of PODCASTS) await button(page, title).click();
+  await button(page, 'Next. Pick 1 more title first.').click();
+  await page.getByRole('status').getByText('Pick 1 more title first.').waitFor();
   await startAgain(page);
   await button(page, 'Podcasts').click();
   await button(page, 'Next').click();
@@ -124,7 +126,7 @@ test('somebody who is too young is back at the beginning once their account has 
   const { page, service, complaints } = await open();
   await signUp(page);
   await page.getByRole('button', { name: /^Birth year/ }).click();
-  await page.getByRole('combobox').selectOption(String(new Date().getFullYear() - 12));
+  await page.getByRole('option', { name: String(new Date().getFullYear() - 12) }).click();
   await button(page, 'Done').click();
   service.fail({ method: 'DELETE', path: '/api/users/delete/*', times: 1, code: 4000 });
   await button(page, 'Next').click();

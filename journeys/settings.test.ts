@@ -151,7 +151,7 @@ test('somebody who turns out to be too young is told so until the account is gon
   await button('Profile options').click();
   await button('Edit Profile').click();
   await button(/^Birth year/).click();
-  await page.getByRole('combobox').selectOption(String(new Date().getFullYear() - 12));
+  await page.getByRole('option', { name: String(new Date().getFullYear() - 12) }).click();
   await button('Done').click();
   await page.waitForTimeout(500); // the sheet closes
   await button('Done').click();

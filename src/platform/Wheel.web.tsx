@@ -1,27 +1,82 @@
+import { useEffect, useId, useRef, type KeyboardEvent } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 import type { WheelProps } from './Wheel';
 
+const HEIGHT = 264;
+const ROW = 44;
+/** Letters that follow each other sooner belong to one word. */
+const TYPING_MS = 800;
+
+/** A list of its own, in which the keyboard moves the choice as in the browser's. */
 export function Wheel({ rows, index, onChange, label, style }: WheelProps) {
   const { color = 'inherit', fontSize = 17 } = (StyleSheet.flatten(style) ?? {}) as TextStyle;
+  const id = useId();
+  const list = useRef<HTMLDivElement>(null);
+  const typed = useRef({ text: '', at: 0 });
+
+  useEffect(() => {
+    const { current } = list;
+    const top = index * ROW;
+    if (!current || (top >= current.scrollTop && top + ROW <= current.scrollTop + HEIGHT)) return;
+    current.scrollTop = top - (HEIGHT - ROW) / 2;
+  }, [index]);
+
+  const press = (event: KeyboardEvent) => {
+    const steps: Record<string, number> = { ArrowUp: index - 1, ArrowDown: index + 1, Home: 0, End: rows.length - 1 };
+    let next = steps[event.key];
+    if (next === undefined && event.key.length === 1 && !event.ctrlKey && !event.metaKey) {
+      const { text, at } = typed.current;
+      const word = (event.timeStamp - at < TYPING_MS ? text : '') + event.key.toLowerCase();
+      typed.current = { text: word, at: event.timeStamp };
+      next = rows.findIndex((row) => row.toLowerCase().startsWith(word));
+    }
+    if (next === undefined) return;
+    event.preventDefault();
+    if (next !== index && next >= 0 && next < rows.length) onChange(next);
+  };
+
   return (
-    <select
+    <div
+      ref={list}
+      role="listbox"
       aria-label={label}
-      value={index}
-      onChange={({ currentTarget }) => onChange(Number(currentTarget.value))}
+      aria-activedescendant={`${id}${index}`}
+      tabIndex={0}
+      onKeyDown={press}
       style={{
+        position: 'relative',
+        width: '100%',
+        maxHeight: HEIGHT,
+        overflowY: 'auto',
         color: String(color),
         font: `${fontSize}px Inter, system-ui`,
-        padding: 12,
-        borderRadius: 8,
-        background: 'transparent',
-        width: '100%',
       }}
     >
-      {rows.map((row, n) => (
-        <option key={n} value={n} style={{ color: 'black', background: 'white' }}>
+      {rows.map((row, at) => (
+        // oxlint-disable-next-line jsx-a11y/click-events-have-key-events -- the list hears the keys
+        <div
+          key={at}
+          id={`${id}${at}`}
+          role="option"
+          aria-selected={at === index}
+          tabIndex={-1}
+          onClick={() => onChange(at)}
+          style={{
+            height: ROW,
+            lineHeight: `${ROW}px`,
+            borderRadius: 8,
+            textAlign: 'center',
+            cursor: 'pointer',
+            userSelect: 'none',
+            ...(at === index && {
+              fontWeight: 600,
+              background: 'color-mix(in srgb, currentColor 10%, transparent)',
+            }),
+          }}
+        >
           {row}
-        </option>
+        </div>
       ))}
-    </select>
+    </div>
   );
 }

@@ -132,8 +132,10 @@ class Choices {
 
   getMinForCategory = (category: string) =>
     Math.trunc(Number(session.appConfig?.pick5Items?.[category])) || USUAL_MINIMUM;
-  userHasMetMinForCategory = (category: string) =>
-    this.getSelectedItemsForCategory(category).length >= this.getMinForCategory(category);
+  /** How many titles are still to be picked before the category is unlocked. */
+  getMissingForCategory = (category: string) =>
+    Math.max(0, this.getMinForCategory(category) - this.getSelectedItemsForCategory(category).length);
+  userHasMetMinForCategory = (category: string) => this.getMissingForCategory(category) === 0;
 
   /** Only what the service has unlocked counts as done, whatever has been picked. */
   get doneCategories(): string[] {

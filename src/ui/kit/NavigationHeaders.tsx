@@ -40,8 +40,13 @@ const backIcon = (onPress?: () => void, style?: StyleProp<ImageStyle>) => <BackI
 const defaultBackHandler = (navigation: CanGoBack) =>
   backIcon(() => navigation.isFocused() && navigation.goBack(), leftEdge());
 
-const rightTextActionWithStyle = (text: string, onPress: Press, textStyle: TitleStyle): HeaderOptions => ({
-  headerRight: () => <TextAction text={text} onPress={onPress} textStyle={textStyle} />,
+const rightTextActionWithStyle = (
+  text: string,
+  onPress: Press,
+  textStyle: TitleStyle,
+  missing?: string,
+): HeaderOptions => ({
+  headerRight: () => <TextAction text={text} onPress={onPress} textStyle={textStyle} missing={missing} />,
 });
 
 /** Header options in the app's look. A screen takes one with its title and adds its own actions. */
@@ -79,7 +84,9 @@ export const NavigationHeaders = {
     headerRight: () => <HeaderLoader style={style} />,
   }),
 
-  rightTextAction: (text: string, onPress?: Press) => rightTextActionWithStyle(text, onPress, {}),
+  /** `missing` says what a user has to do before there is an `onPress`: "Choose a genre first." */
+  rightTextAction: (text: string, onPress?: Press, missing?: string) =>
+    rightTextActionWithStyle(text, onPress, {}, missing),
   rightTextActionWithStyle,
 
   backIcon,

@@ -1,35 +1,58 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ViewProps, type ViewStyle } from 'react-native';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 
+interface CountdownProps {
+  category: string;
+  /** Nothing is shown while the other countdown of the page is. */
+  isShown: boolean;
+  style: ViewStyle;
+}
+
+/** Says how many titles are still to be picked. */
+export const Countdown = observer(function Countdown({ category, isShown, style }: CountdownProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const missing = choices.getMissingForCategory(category);
+  const hasBegun = choices.getSelectedItemsForCategory(category).length > 0;
+  return (
+    // The place stays, since screen readers tell of what comes into it.
+    <View aria-live="polite" pointerEvents="none" style={[styles.place, style]}>
+      {isShown && hasBegun && missing > 0 ? (
+        <View style={[styles.badge, { backgroundColor: Colors.CATEGORY_COLORS[category as 'Books'] }]}>
+          <Text style={[TextStyles.unlucky, TextStyles.bold, { color: DefaultColors.WHITE }]}>
+            {` ${missing} to go!`}
+          </Text>
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+interface HeadlineProps {
+  category: string;
+  /** It has been scrolled out of view, and its countdown with it. */
+  isAway: boolean;
+  onLayout: ViewProps['onLayout'];
+}
+
 /** Says how many titles to pick, and counts down. */
-export const PickHeadline = observer(function PickHeadline({ category }: { category: string }) {
+export const PickHeadline = observer(function PickHeadline({ category, isAway, onLayout }: HeadlineProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const colour = Colors.CATEGORY_COLORS[category as 'Books'];
   const minimum = choices.getMinForCategory(category);
-  const picked = choices.getSelectedItemsForCategory(category).length;
   return (
-    <View style={[styles.box, { borderColor: Colors.ITEM_OUTLINE }]}>
+    <View style={[styles.box, { borderColor: Colors.ITEM_OUTLINE }]} onLayout={onLayout}>
       <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.bold]}>
         What <Text style={{ color: colour }}>{category}</Text> do you like?
       </Text>
       <Text aria-live="polite" style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
-        {picked >= minimum
+        {choices.userHasMetMinForCategory(category)
           ? 'Keep picking more or tap Next to continue.'
           : `Find ${minimum} favorites or titles of interest to jump-start your recommendations. You can revisit them later.`}
       </Text>
-      {/* The place stays, since screen readers tell of what comes into it. */}
-      <View aria-live="polite" style={styles.place}>
-        {picked > 0 && picked < minimum ? (
-          <View style={[styles.badge, { backgroundColor: colour }]}>
-            <Text style={[TextStyles.unlucky, TextStyles.bold, { color: DefaultColors.WHITE }]}>
-              {` ${minimum - picked} to go!`}
-            </Text>
-          </View>
-        ) : null}
-      </View>
+      <Countdown category={category} isShown={!isAway} style={styles.corner} />
     </View>
   );
 });
@@ -48,7 +71,8 @@ export function FreeHeadline() {
 const styles = StyleSheet.create({
   box: { borderWidth: 1, borderRadius: 12, padding: 16, paddingBottom: 20 },
   text: { lineHeight: 20, marginTop: 8 },
-  place: { position: 'absolute', right: 16, bottom: -13 },
+  place: { position: 'absolute' },
+  corner: { right: 16, bottom: -13 },
   badge: { borderRadius: 13, paddingHorizontal: 12, paddingVertical: 5 },
   free: { lineHeight: 28 },
 });

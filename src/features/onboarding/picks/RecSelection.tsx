@@ -1,6 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { track } from '@/core/analytics';
@@ -24,7 +31,7 @@ import { choices } from '../choices';
 import { GenreFilter } from './GenreFilter';
 import { belongsTo } from './genresOf';
 import { leavePicks, leavePicksInSetUp } from './leavePicks';
-import { FreeHeadline, PickHeadline } from './PickHeadline';
+import { Countdown, FreeHeadline, PickHeadline } from './PickHeadline';
 import { PickTile } from './PickTile';
 import { sendPick, sendRefusedPicks } from './sendPick';
 import { unlockForToday, unlockInSetUp } from './unlock';
@@ -91,10 +98,24 @@ export function RecSelection({ navigation, route }: Screen) {
     else unlockForToday(category, wasUnlocked, origin, leave);
   });
 
+  // The countdown leaves the headline when that is scrolled away.
+  const headlineEnd = useRef(Infinity);
+  const [isHeadlineAway, setHeadlineAway] = useState(false);
+  const measure = useStable(({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    headlineEnd.current = layout.y + layout.height;
+  });
+  const follow = useStable(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setHeadlineAway(nativeEvent.contentOffset.y > headlineEnd.current),
+  );
+
   const shown = genre ? { ...feed, rows: feed.rows.filter(belongsTo(genre)) } : feed;
   const header = (
     <View style={styles.top}>
-      {ignoreMinRequirement ? <FreeHeadline /> : <PickHeadline category={category} />}
+      {ignoreMinRequirement ? (
+        <FreeHeadline />
+      ) : (
+        <PickHeadline category={category} isAway={isHeadlineAway} onLayout={measure} />
+      )}
       {params.showGenres ? (
         <GenreFilter
           category={category}
@@ -139,10 +160,15 @@ export function RecSelection({ navigation, route }: Screen) {
           empty="There is nothing to pick here just now. Search for a title that you like."
           fixed
           keyboardDismissMode="on-drag"
+          onScroll={follow}
+          scrollEventThrottle={64}
           style={{ backgroundColor: Colors.WHITE }}
           contentContainerStyle={styles.page}
         />
       ) : null}
+      {ignoreMinRequirement ? null : (
+        <Countdown category={category} isShown={isHeadlineAway} style={styles.countdown} />
+      )}
     </>
   );
 }
@@ -157,13 +183,14 @@ interface NextProps {
 
 /** The header's way on. It stands apart, so that a pick draws this and not the whole page. */
 const NextAction = observer(function NextAction({ category, origin, isFree, isUnlocking, onPress }: NextProps) {
-  const canContinue = isFree || choices.userHasMetMinForCategory(category);
+  const missing = isFree ? 0 : choices.getMissingForCategory(category);
   useHeaderOptions(
     useMemo(() => {
       const word = origin === 'Onboarding' ? 'Next' : 'Done';
-      const action = NavigationHeaders.rightTextAction(word, canContinue ? onPress : null);
+      const reason = `Pick ${missing} more ${missing === 1 ? 'title' : 'titles'} first.`;
+      const action = NavigationHeaders.rightTextAction(word, missing ? null : onPress, reason);
       return { ...headerFor(category), ...(isUnlocking ? NavigationHeaders.rightLoader() : action) };
-    }, [origin, category, canContinue, isUnlocking, onPress]),
+    }, [origin, category, missing, isUnlocking, onPress]),
   );
   return null;
 });
@@ -177,4 +204,5 @@ export default Object.assign(RecSelection, {
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 60 },
   top: { paddingVertical: 20, gap: 24 },
+  countdown: { top: 12, alignSelf: 'center' },
 });

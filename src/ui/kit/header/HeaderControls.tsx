@@ -2,6 +2,7 @@ import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 import type { GestureResponderEvent, ImageStyle, StyleProp, TextStyle } from 'react-native';
 import { Device } from '@/core/Device';
 import { pressGuard } from '@/core/pressGuard';
+import { overlays } from '@/nav/overlays';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
@@ -39,23 +40,31 @@ function pressOnceInPlace(act: () => void, event?: GestureResponderEvent) {
   else if (clicks < 2) act(); // a browser counts the clicks in one place
 }
 
+/** None to the right: beyond the edge of the window it would make the whole page slide sideways in a browser. */
+const SLOP = { top: 5, bottom: 5, left: 5 };
+
 interface TextActionProps {
   text: string;
   onPress?: (() => void) | null;
   textStyle?: StyleProp<TextStyle>;
+  /** What the user has to do before there is a handler. */
+  missing?: string;
 }
 
-/** A word at the right end of a header that does something. Without a handler it is grey and dead. */
-export function TextAction({ text, onPress, textStyle }: TextActionProps) {
+/** A word at the right end of a header that does something. Without a handler it is grey, and says at most what is missing. */
+export function TextAction({ text, onPress, textStyle, missing }: TextActionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = onPress ? Colors.PRIMARY_BLUE : Colors.BLACK_50;
+  const explain =
+    missing && (() => overlays.showToast({ position: 'flex-end', bodyText: missing, pointerEvents: 'auto' }));
+  const press = onPress || explain;
   return (
     <TouchableButton
-      aria-label={text}
-      disabled={!onPress}
-      hitSlop={5}
+      aria-label={onPress || !missing ? text : `${text}. ${missing}`}
+      disabled={!press}
+      hitSlop={SLOP}
       style={[styles.touchArea, Device.isAndroid() ? null : styles.textAction]}
-      onPress={(event) => onPress && pressOnceInPlace(onPress, event)}
+      onPress={(event) => press && pressOnceInPlace(press, event)}
     >
       <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.weightBold, { color }, textStyle]}>
         {text}
