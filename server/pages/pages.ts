@@ -3,6 +3,11 @@ export const page = (title: string, ...paragraphs: string[]) => `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <meta name="color-scheme" content="light dark">
+<script>
+  // The app in a browser says which theme its user has chosen.
+  const theme = new URLSearchParams(location.search).get('theme');
+  if (theme) document.querySelector('[name=color-scheme]').content = theme;
+</script>
 <title>${title} · Korvanta</title>
 <style>
   body { font: 17px/1.55 Inter, system-ui, sans-serif; max-width: 40rem; margin: 0 auto; padding: 1.5rem 1.25rem 4rem }

@@ -73,7 +73,7 @@ const follow = (on: boolean) => (call: ListCall) => {
   return { list: { ...listView(call.visible, target), updatedAt: new Date().toISOString() } };
 };
 
-/** The lists that the user made or saved, with the day on which he did. */
+/** The lists that the user made or saved, with their place among them: the last change of their own, the day of saving. */
 function shelf(call: Call) {
   const user = me(call);
   const saved = new Map((user.followedLists ?? []).map(({ id, date }) => [id, date]));
@@ -81,7 +81,7 @@ function shelf(call: Call) {
   const lists = new Set([...listsByOwner.get(user._id), ...listsByFollower.get(user._id)]);
   return [...lists].map((one) => ({
     list: one,
-    date: one.owner === user._id ? one.createDate : (saved.get(one._id) ?? one.createDate),
+    date: one.owner === user._id ? one.lastUpdateDate : (saved.get(one._id) ?? one.createDate),
   }));
 }
 

@@ -60,7 +60,7 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
         <iframe
           ref={frame}
           title={title ?? 'Web page'}
-          {...(headers ? { srcDoc: page } : { src: uri })}
+          {...(headers ? { srcDoc: page } : { src: inTheme(uri) })}
           sandbox={headers ? 'allow-scripts' : sandboxFor(uri)}
           allow="autoplay; encrypted-media; fullscreen"
           referrerPolicy="strict-origin-when-cross-origin"
@@ -70,6 +70,14 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
       )}
     </View>
   );
+}
+
+/** A page in a frame hears only what the system prefers, so one of the service's is told what the user has chosen. */
+function inTheme(uri: string) {
+  const url = new URL(uri);
+  if (url.origin !== location.origin) return uri;
+  url.searchParams.set('theme', document.documentElement.style.colorScheme);
+  return url.href;
 }
 
 /** Players need their own storage, which is harmless for other origins; a page of our own origin must not get ours. */

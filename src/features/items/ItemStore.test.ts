@@ -171,6 +171,7 @@ describe('quick taps', () => {
         expect(stateOf(store.getItem(dune))).toBe(shown.at(-1)); // an older answer never shows
       }
       expect(stateOf(server.items.get('Books_7'))).toBe(shown.at(-1));
+      expect(store.getItemsForCategory('Books')).toHaveLength(shown.at(-1) ? 1 : 0);
       expect(store.getItem(dune)).toEqual(expect.objectContaining({ lastUpdateDate: expect.any(String) }));
       expect(said).toEqual([]);
     },

@@ -131,9 +131,10 @@ test('a page that was asked for before an unsave does not bring the list back', 
 
 test('a new list is there once the server has made it, and a refused one is not', async () => {
   fakeServer({ list: list() }, REFUSED);
-  expect(await store.createListWithItems({ title: 'Rainy days' }, [])).toMatchObject({ _id: 'l1' });
-  expect(await store.createListWithItems({ title: 'Other days' }, [])).toBeNull();
-  expect(held()).toEqual(['l1']);
+  const dune: Item = { title: 'Dune', thirdPartyId: 'dune', categories: ['Books'] };
+  expect(await store.createListWithItems({ title: 'Rainy days' }, [dune])).toMatchObject({ _id: 'l1' });
+  expect(await store.createListWithItems({ title: 'Other days' }, [dune])).toBeNull();
+  expect([held(), itemStore.getItem(dune)?.belongsToLists]).toEqual([['l1'], ['l1']]);
   expect(store.creatingList).toBe(false);
 });
 

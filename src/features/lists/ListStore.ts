@@ -15,6 +15,7 @@ import type { Ask, Done, Failure, Item, List, Spark } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { KVItem } from '@/records/items/KVItem';
+import { itemRecords } from '@/records/items/records';
 import { traits } from '@/records/lists/traits';
 import { lists as records } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -170,8 +171,10 @@ export class ListStore {
     );
     runInAction(() => void (this.creatingList = false));
     if (!created) onError?.(refusal?.error);
-    if (created) records.upsert({ ...created, owner: created.owner ?? session.userId });
-    return created ?? null;
+    if (!created) return null;
+    records.upsert({ ...created, owner: created.owner ?? session.userId });
+    itemRecords.noteInList(items, created._id);
+    return created;
   }
 
   createListFromAsk = (list: Partial<List>, { suggestions = [] }: Ask) =>

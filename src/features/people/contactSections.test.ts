@@ -1,5 +1,5 @@
 import type { Contact } from '@/platform/contacts';
-import { contactSections, findContacts, reachOf, sectionLayout } from './contactSections';
+import { contactSections, findPeople, reachOf, sectionLayout } from './contactSections';
 
 const contact = (firstName: string, lastName = '', reach: Partial<Contact> = {}): Contact => ({
   id: `${firstName} ${lastName}`,
@@ -30,9 +30,13 @@ test('people stand under the first letter of their first name, and lines lie whe
   expect([0, 1, 2, 3, 4].map((index) => layout(null, index).offset)).toEqual([100, 110, 160, 160, 170]);
 });
 
-test('a search looks into each name by itself', () => {
-  const found = (text: string) => findContacts(all, text).map(({ firstName }) => firstName);
-  expect([found('BEN'), found('ben hart')]).toEqual([['ben', 'Anna'], []]);
+test.each([
+  ['BEN', ['ben', 'Anna']],
+  ['Ben Hart ', ['ben']],
+  ['emile', ['Émile']],
+  ['hart b', []],
+])('"%s" finds %j', (text, names) => {
+  expect(findPeople(all, text).map(({ firstName }) => firstName)).toEqual(names);
 });
 
 test('a number goes before an address', () => {

@@ -1,3 +1,6 @@
+import { getFullName } from '@/core/personNames';
+import { searchable } from '@/core/text/matchText';
+import type { User } from '@/core/types';
 import type { Contact } from '@/platform/contacts';
 
 export interface ContactSection {
@@ -23,12 +26,13 @@ export function contactSections(contacts: Contact[]): ContactSection[] {
   return Array.from(sections, ([title, data]) => ({ title, data }));
 }
 
-/** Those whose first or last name holds a text. */
-export function findContacts(contacts: Contact[], text: string) {
-  const wanted = text.toLowerCase();
-  return contacts.filter(({ firstName, lastName }) =>
-    [firstName, lastName].some((name) => name.toLowerCase().includes(wanted)),
-  );
+/** Those whose name holds a text, also without its accents. */
+export function findPeople<Person extends Pick<User, 'firstName' | 'lastName'>>(
+  people: readonly Person[],
+  text: string,
+) {
+  const wanted = searchable(text);
+  return people.filter((person) => searchable(getFullName(person)).includes(wanted));
 }
 
 interface Heights {

@@ -24,7 +24,7 @@ export class ItemTable {
     makeObservable(this, { removeFromLists: action, removeEntry: action });
   }
 
-  /** Items that are or were in one of the user's lists, in insertion order. */
+  /** Items that the user has saved, started or finished, in insertion order. */
   get items(): readonly Item[] {
     return itemShelves.memoize('items', () => {
       const listed = new Set(itemShelves.entries());
@@ -75,7 +75,8 @@ export class ItemTable {
     // A component may still hold a record from the previous session.
     if (this.entries.get(entry.key) !== entry) return;
     if (!this.itemsMap.has(entry.key)) this.itemsMap.set(entry.key, entry.record);
-    if (entry.shelf || isActedOn(entry.raw)) itemShelves.place(entry);
+    if (isActedOn(entry.raw)) itemShelves.place(entry);
+    else if (entry.shelf) itemShelves.remove(entry);
   };
 
   protected refreshSearch() {

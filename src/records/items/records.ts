@@ -1,6 +1,7 @@
 import { action, makeObservable, observable } from 'mobx';
 import { MULTIPEER } from '@/core/constants/tv';
 import { identity } from '@/core/items/identity';
+import { withMember } from '@/core/members';
 import type { Done, Item } from '@/core/types';
 import { sendToTv } from '@/session/tv/sendToTv';
 import type { Change, Send } from '../Entry';
@@ -57,6 +58,7 @@ class ItemRecords extends ItemTable {
       initialItemsLoaded: observable,
       allItemsLoaded: observable,
       addItemToMap: action,
+      noteInList: action,
       batchAddItemsToMap: action,
       refreshItems: action,
       addCachedItems: action,
@@ -113,6 +115,14 @@ class ItemRecords extends ItemTable {
     };
     this.onOwnChange(this.merge(item, clean).known);
     if (notify) this.refreshSearch();
+  }
+
+  /** The server has put these items into a new list of the user's. */
+  noteInList(items: readonly Item[], listId: string) {
+    for (const item of items) {
+      const entry = this.entryFor(item);
+      entry.merge({ belongsToLists: withMember(entry.known.belongsToLists, listId, true) });
+    }
   }
 
   batchAddItemsToMap(items: Item[]) {

@@ -1,4 +1,4 @@
-import { compareShallow, computed } from 'mobx';
+import { compareShallow, computed, observable, runInAction } from 'mobx';
 import { useEffect, useState } from 'react';
 import { askEvents } from '@/analytics/events/asks';
 import { setPageOrigin } from '@/analytics/groups/originProps';
@@ -28,6 +28,16 @@ const counted = (count: number, word: string) =>
 /** A vote changes a suggestion, not which of them are shown. */
 const isSameTalk = (one: CommentedSuggestions, other: CommentedSuggestions) =>
   one.totalComments === other.totalComments && compareShallow(one.comments, other.comments);
+
+/**
+ * Once the comments are open, likes and further comments move no row under the reader's finger: whatever comes goes to
+ * the end.
+ */
+function inOrder<Row extends { _id: string }>(rows: Row[], order: readonly string[]): Row[] {
+  const places = new Map(order.map((id, at) => [id, at]));
+  const placeOf = ({ _id }: Row) => places.get(_id) ?? places.size;
+  return rows.slice().sort((one, other) => placeOf(one) - placeOf(other));
+}
 
 interface Options {
   /** Opens the composer of the page. */
@@ -59,12 +69,22 @@ export function useAskPage(
   });
   useEffect(tellSeen, [tellSeen, ask._id]);
 
-  const [{ talk, answers }] = useState(() => ({
-    talk: computed(() => askStore.getSuggestionWithCommentsForAsk(ask._id, isPrivate), { equals: isSameTalk }),
-    answers: computed(() => suggestionsOf(ask).filter((row) => row.itemInfo || isAdvert(row)), {
-      equals: compareShallow,
-    }),
-  }));
+  const [{ talk, answers, order }] = useState(() => {
+    const order = observable.box<readonly string[]>([], { deep: false });
+    return {
+      order,
+      talk: computed(
+        () => {
+          const { comments, totalComments } = askStore.getSuggestionWithCommentsForAsk(ask._id, isPrivate);
+          return { comments: inOrder(comments, order.get()), totalComments };
+        },
+        { equals: isSameTalk },
+      ),
+      answers: computed(() => suggestionsOf(ask).filter((row) => row.itemInfo || isAdvert(row)), {
+        equals: compareShallow,
+      }),
+    };
+  });
   const { comments, totalComments } = talk.get();
   const suggestions = answers.get();
   return {
@@ -78,7 +98,10 @@ export function useAskPage(
       counted(suggestions.filter((row) => row.itemInfo).length, ask.poll ? 'Option' : 'Suggestion'),
       counted(totalComments, 'Comment'),
     ],
-    tellComments: () => void askEvents.viewedAskComments({ ask, origin }),
+    tellComments() {
+      runInAction(() => order.set(comments.map(({ _id }) => _id)));
+      askEvents.viewedAskComments({ ask, origin });
+    },
     ...useAskShare(ask._id, { headerTintColor, headerBackgroundGradient: gradient, origin, composeEvent }),
   };
 }

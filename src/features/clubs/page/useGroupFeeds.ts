@@ -1,8 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ClubsService } from '@/api/ClubsService';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { PagedFeed } from '@/core/PagedFeed';
 import type { Cursors, FeedEntry } from '@/core/types';
 import { hearHidden } from '@/features/discover/components/useHidden';
+import { lists } from '@/records/tables';
 
 export type FeedKind = 'global' | 'asks' | 'discussions' | 'posts' | 'lists';
 
@@ -32,11 +35,16 @@ const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
 export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   const [feeds] = useState(() => new Map<FeedKind, PagedFeed<FeedEntry>>());
   useEffect(() => {
-    const stop = hearHidden((isGone) =>
-      feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone({ record: thingOf(row) })))),
+    const drop = (isGone: (row: FeedEntry) => boolean) =>
+      feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
+    const stop = hearHidden((isGone) => drop((row) => isGone({ record: thingOf(row) })));
+    // Also after a list was deleted.
+    const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
+      drop((row) => !!lists.get(thingOf(row)._id)?.archived),
     );
     return () => {
       stop();
+      changed.remove();
       feeds.forEach((feed) => feed.stop());
     };
   }, [feeds]);

@@ -36,7 +36,7 @@ export const ItemReviewSection = observer(function ItemReviewSection({
           style={styles.review}
           onPress={() => push('StarRatingModal', { item: own, origin, enableShareModal: false, edit: true })}
         >
-          <ReadMore text={`“ ${review} ”`} useParsed numberOfLines={2} textStyle={[serif, styles.line]} />
+          <ReadMore text={`“\u00a0${review}\u00a0”`} useParsed numberOfLines={2} textStyle={[serif, styles.line]} />
         </Pressable>
       ) : (
         <TouchableButton

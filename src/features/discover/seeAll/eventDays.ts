@@ -1,6 +1,9 @@
 import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { calendarTime } from '@/core/calendarTime';
 import type { ClubEvent } from '@/core/types';
+
+dayjs.extend(advancedFormat);
 
 export type Day = 'today' | 'tomorrow' | 'upcoming';
 

@@ -12,7 +12,7 @@ import { PillButton } from '@/ui/kit/PillButton';
 import { SearchField } from '@/ui/kit/SearchField';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
-import { contactSections, findContacts, reachOf, sectionLayout } from '../contactSections';
+import { contactSections, findPeople, reachOf, sectionLayout } from '../contactSections';
 import { inviteByText } from '../inviteByText';
 import { Person, PERSON_HEIGHT } from './Person';
 import { PhoneContact } from './PhoneContact';
@@ -96,12 +96,10 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
   }, [text]);
 
   const here = useMemo(() => contactsOnKorvanta.filter(({ _id }) => _id !== session.userId), [contactsOnKorvanta]);
-  const known = text ? [] : here;
+  // Somebody who is here already is found too, or they would seem to be missing.
+  const known = useMemo(() => (wanted ? findPeople(here, wanted) : here), [here, wanted]);
   const top = known.length ? TITLE + known.length * PERSON_HEIGHT : 0;
-  const sections = useMemo(
-    () => contactSections(wanted ? findContacts(contacts, wanted) : contacts),
-    [contacts, wanted],
-  );
+  const sections = useMemo(() => contactSections(wanted ? findPeople(contacts, wanted) : contacts), [contacts, wanted]);
   const layout = useMemo(() => sectionLayout(sections, { top, heading: HEADING, row: ROW }), [sections, top]);
   const isEmpty = !known.length && sections.every(({ data }) => !data.length);
 

@@ -1,16 +1,15 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, TextInput, type StyleProp, type ViewStyle } from 'react-native';
-import { getFullName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { findPeople } from '../contactSections';
 
 /** The people of a list whose name holds what is typed, and what to hand to the box. */
 export function useNameSearch<Person extends User>(users: readonly Person[]) {
   const [value, onChangeText] = useState('');
-  const wanted = value.toLowerCase();
-  const found = wanted ? users.filter((user) => getFullName(user).toLowerCase().includes(wanted)) : users;
+  const found = value.trim() ? findPeople(users, value) : users;
   return { found, search: { value, onChangeText } };
 }
 

@@ -26,11 +26,14 @@ export const UserDigest = observer(function UserDigest({ user, totalNumberOfPost
   const { Colors, TextStyles } = useTheme().Theme;
   const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation);
   const [selected, setSelected] = useState<Category>('TV & Movies');
+  /** The genres are folded again with each. */
+  const [taps, setTaps] = useState(0);
   const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
   const name = getShortName(user);
   const items = categories?.[CATEGORIES[selected]]?.items?.filter((item) => !!item?.thirdPartyId) ?? [];
 
   const press = (category: Category, isLocked: boolean) => {
+    setTaps(taps + 1);
     UserDigestTracking.didClickCategoryFilterInUserProfile(category);
     if (!isLocked || user._id !== session.userId) return setSelected(category);
     UserDigestTracking.didClickLockedCategoryInUserProfile(category);
@@ -64,7 +67,7 @@ export const UserDigest = observer(function UserDigest({ user, totalNumberOfPost
       </View>
       {totalLikes > 0 && genres[selected] ? (
         <GenrePills
-          key={selected}
+          key={taps}
           {...genres[selected]}
           onPress={(genre) =>
             push('RecentlyLikedGenreScreen', { handle: user.handle ?? user._id, category: selected, genre })

@@ -30,7 +30,7 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
 }
 
 const nothing = () => {};
-const draw = (row: Row) => <ProfileRow {...row} />;
+const draw = ({ key, ...row }: Row) => <ProfileRow key={key} {...row} />;
 
 /** What somebody does here, a tab for each kind. A tab loads when it is first opened, and stays as it was. */
 export const ProfileTabs = observer(function ProfileTabs(props: Props) {

@@ -5,6 +5,7 @@ import {
   StyleSheet,
   useWindowDimensions,
   View,
+  type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollView,
@@ -71,6 +72,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width);
   const step = itemWidth + (isFocusing ? 0 : margin);
   const row = useRef<ScrollView>(null);
 
@@ -128,7 +130,11 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
 
   const [only] = entries;
   if (props.isSingleWide && only?.entry && entries.filter(({ entry }) => entry).length === 1)
-    return <View style={styles.single}>{draw(only.entry, 0, { width: width - 2 * SIDE })}</View>;
+    return (
+      <View onLayout={measure} style={styles.single}>
+        {draw(only.entry, 0, { width: width - 2 * SIDE })}
+      </View>
+    );
 
   const last = entries.length * step - width + SIDE;
   const turn = (by: number) => {
@@ -136,7 +142,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
     row.current?.scrollTo({ x: Math.max(0, Math.min(offset + by * cards * step, last + step)), animated: true });
   };
   return (
-    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View onLayout={measure}>
       <SnapRow
         ref={row}
         role="list"
@@ -241,7 +247,7 @@ const styles = StyleSheet.create({
   // The card in focus throws a long shadow, over what stands below: a row that scrolls would cut it off.
   shaded: { paddingBottom: 48 },
   low: { marginBottom: -32 },
-  single: { marginLeft: SIDE, paddingTop: 12, paddingBottom: 16 },
+  single: { paddingLeft: SIDE, paddingTop: 12, paddingBottom: 16 },
   arrow: {
     position: 'absolute',
     top: '50%',

@@ -68,7 +68,7 @@ const ReviewBox = observer(function ReviewBox({ own, category, origin }: Pick<Pr
       style={[styles.box, styles.written, { borderColor: Colors.ITEM_OUTLINE }]}
       onPress={() => push('StarRatingModal', { item: own, origin, edit: true })}
     >
-      <ReadMore text={`“ ${review} ”`} useParsed textStyle={[serif, styles.line]} />
+      <ReadMore text={`“\u00a0${review}\u00a0”`} useParsed textStyle={[serif, styles.line]} />
     </Pressable>
   );
 });

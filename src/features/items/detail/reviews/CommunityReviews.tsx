@@ -101,7 +101,7 @@ const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardPr
         ) : null}
         {text ? (
           <ReadMore
-            text={`“ ${unescapeHtml(text)} ”`}
+            text={`“\u00a0${unescapeHtml(text)}\u00a0”`}
             maxLength={140}
             numberOfLines={5}
             useParsed

@@ -38,7 +38,7 @@ export function RatingView({ title, item, origin, review, invitation, onWrite, o
               numberOfLines={review ? 1 : 2}
               style={[TextStyles.h4, styles.serif, { color: review ? Colors.BLACK : Colors.BLACK_50 }]}
             >
-              {review ? `“ ${review} ”` : `“${invitation}`}
+              {review ? `“\u00a0${review}\u00a0”` : `“${invitation}`}
             </Text>
           </TouchableButton>
         ) : null}
