@@ -41,6 +41,7 @@ const SHOWN = [
   'open',
   'createDate',
   'lastUpdateDate',
+  'networkType',
   'mentions',
   'hashtags',
   'attachment',

@@ -11,6 +11,7 @@ import type { VisibleWorld } from './visible';
 const SHOWN = [
   '_id',
   'text',
+  'category',
   'attachmentType',
   'mentions',
   'likes',

@@ -109,6 +109,11 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     const user = world.users.get(userId);
     return !!user && mayLook(viewer, user);
   };
+  /** Whether somebody's private profile doesn't matter, since they have shown this to the viewer themselves. */
+  const mayBeShownBy = (userId: string) => {
+    const user = world.users.get(userId);
+    return !!user && !user.deleted && !isBlocked(user, viewer);
+  };
 
   /** Whether the viewer may read what is posted in a group. */
   const mayEnter = (clubId = '') => {
@@ -124,8 +129,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const maySeePost = ({ club: clubId, owner }: { club?: string; owner: string }) => {
     if (!clubId) return mayLookAt(owner);
     if (!mayEnter(clubId)) return false;
-    const user = world.users.get(owner);
-    return world.clubs.get(clubId)?.isPrivate ? !!user && !user.deleted && !isBlocked(user, viewer) : mayLookAt(owner);
+    return world.clubs.get(clubId)?.isPrivate ? mayBeShownBy(owner) : mayLookAt(owner);
   };
   const isPostVisible = (post: { archived: boolean; club?: string; owner: string }) =>
     !post.archived && !isOutside(post.club) && (post.owner === me || maySeePost(post));
@@ -172,14 +176,15 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const lists = new VisibleTable(world.lists, (list) => {
     if (list.archived || includes(list.excludedUsers, viewer) || isOutside(list.club)) return false;
     if (list.owner === me) return true;
-    if (includes(list.appCollaborators, viewer)) return !isBlocked(world.users.get(list.owner) ?? null, viewer);
+    if (includes(list.appCollaborators, viewer)) return mayBeShownBy(list.owner);
     return (!!list.club || !list.isPrivate) && maySeePost(list);
   });
 
   const asks = new VisibleTable(world.asks, (ask) => {
     if (isOutside(ask.club)) return false;
     if (ask.owner === me) return true;
-    return (!!ask.club || ask.networkType !== 'users' || includes(ask.networkUsers, viewer)) && maySeePost(ask);
+    if (ask.club || ask.networkType !== 'users') return maySeePost(ask);
+    return includes(ask.networkUsers, viewer) && mayBeShownBy(ask.owner);
   });
 
   const suggestions = new VisibleTable(world.suggestions, ({ parentAsk }) => asks.has(parentAsk));
@@ -229,7 +234,6 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
 
   const byKind: Record<string, { hides(id: string): boolean }> = {
     club: clubs,
-    item: items,
     review: items,
     list: lists,
     ask: asks,
@@ -239,7 +243,10 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     comment: comments,
     event: events,
   };
-  /** Whether one of the things that a message is about, such as "list/5f…", is hidden from the viewer. */
+  /**
+   * Whether one of the things that a message is about, such as "list/5f…", is hidden from the viewer. An item never is:
+   * others see only what title it is.
+   */
   const hides = (about: MessageRecord['about']) =>
     Object.values(typeof about === 'string' ? [about] : about).some((thing) => {
       const [kind = '', id = ''] = thing.split('/');
@@ -255,7 +262,11 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   /** The messages that told of likes, since only they have a date. */
   const likes = new VisibleTable(
     world.messages,
-    ({ action, sourceUser, about }) => LIKES.has(action) && mayLookAt(sourceUser) && !hides(about),
+    ({ action, sourceUser, about }) =>
+      LIKES.has(action) &&
+      mayLookAt(sourceUser) &&
+      !hides(about) &&
+      !(typeof about === 'string' && items.hides(about.replace('item/', ''))),
   );
 
   return {

@@ -210,3 +210,32 @@ test('whoever is blocked reads no more what the other one wrote, only what other
   await ann.get(`/api/users/unblock/${ben.id}/by/${ann.id}`);
   expect(await read()).toEqual([false, 'Mine', false, 'Hers']);
 });
+
+test('people see what somebody with a private profile has chosen them for', async () => {
+  const [dov, ann, ben] = (await people('dov', 'ann', 'ben')) as People;
+  await dov.post(`/api/users/unfollow/${ben.id}`);
+  await ben.post(`/api/users/unfollow/${dov.id}`);
+  await dov.get('/api/users/mark/private');
+  const inbox = async (client: TestClient): Promise<{ _id: string; action: string }[]> =>
+    (await client.get(`/api/feed/inbox/${client.id}`)).messages;
+  const film = (title: string) => catalogue.named('Movies', title);
+
+  const asked = { askText: 'What next?', categories: ['Movies'], networkType: 'users', networkUsers: [ben.id] };
+  const { ask } = await dov.post('/api/asks', { ask: asked });
+  expect((await ben.get(`/api/asks/${ask._id}`)).ask).toMatchObject({ askText: 'What next?', networkType: 'users' });
+  expect((await ann.get(`/api/asks/${ask._id}`)).error).toBeDefined();
+  expect((await inbox(ben))[0]!.action).toBe('ask.CREATED');
+
+  const { list } = await dov.post('/api/lists', { list: { title: 'Ours', categories: ['Movies'], isPrivate: true } });
+  await dov.put(`/api/lists/inviteUserToCustomList/${list._id}?userId=${ben.id}`);
+  await ben.put(`/api/lists/follow/${list._id}`);
+  const { item } = await dov.post('/api/items/create/v2', { item: film('Paddington 2') });
+  await dov.put(`/api/items/add/tolist/${item._id}/${list._id}`);
+  expect((await inbox(ben))[0]!.action).toBe('list.ITEM_ADDED_TO_LIST');
+
+  const open = await ann.post('/api/asks', { ask: { askText: 'Something funny?', categories: ['Movies'] } });
+  for (const one of [dov, ben]) await one.post(`/api/asks/${open.ask._id}/suggestions`, { item: film('Paddington 2') });
+  const told = (await inbox(dov)).find(({ action }) => action === 'ask.SUGGESTION_LIKED')!;
+  await dov.post(`/api/users/say/thanks/${told._id}`);
+  expect((await inbox(ben))[0]!.action).toBe('misc.SAY_THANKS');
+});

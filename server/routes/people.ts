@@ -134,13 +134,14 @@ export const people = family({
   'POST directMessageItemPath': (call) => {
     const { world } = call.service;
     const from = me(call)._id;
-    const { title } = record(call.body.item);
+    const { _id, title } = record(call.body.item);
+    if (call.visible.items.hides(text(_id))) return { success: true }; // as if there were no such item
     for (const to of ids(call.body.targetUserIds)) {
       notify(world, {
         from,
         to,
         action: 'item.DIRECT_MESSAGE',
-        about: `item/${text(record(call.body.item)._id)}`,
+        about: `item/${text(_id)}`,
         additionalContent: text(call.body.message) || text(title),
       });
     }

@@ -11,6 +11,8 @@ export interface Ask {
   owner?: string | User;
   /** False once its owner has closed it. */
   open?: boolean;
+  /** "users" if only chosen people were asked, else "korvanta". */
+  networkType?: string;
   poll?: boolean;
   /** What the owner of a poll has put up for choice. */
   liveList?: object | null;
@@ -152,6 +154,7 @@ export interface Discussion {
   text?: string;
   owner?: string | User;
   club?: string | Club | null;
+  category?: string;
   categories?: string[];
   attachment?: Item | null;
   attachmentType?: string;
