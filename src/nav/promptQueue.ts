@@ -1,17 +1,26 @@
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import type { User } from '@/core/types';
+import { isDialogOpen } from '@/platform/dialogRequests';
+import { dialogs } from '@/platform/dialogs';
 import { modalFocus } from '@/platform/modalFocus';
 import { walkthrough, type WalkthroughStep } from '@/platform/walkthrough';
-import { push } from './navigationRef';
+import { navigationRef, push } from './navigationRef';
 import { overlays } from './overlays';
 import type { RouteName, RouteParams } from './params';
 
-interface Prompt {
+interface Moment {
+  /** Asked when it could be shown; one that is no longer due never comes. */
+  isDue?(): boolean;
+  /** Whether it would disturb what the user does now, and so waits. */
+  isUntimely?(): boolean;
+}
+
+interface Prompt extends Moment {
   /** The lowest one is shown. */
   priority: number;
   show(): void;
-  /** Asked when it could be shown. */
-  isDue?(): boolean;
+  /** Comes after the others, not another time. */
+  isPatient?: boolean;
 }
 
 /** Prompts that are asked for within this time are weighed against each other. */
@@ -19,38 +28,48 @@ const WAIT_MS = 2000;
 /** A tip points at what the user sees now. */
 const TIP_MS = 100;
 
-const PRIORITY = { message: 2, tutorial: 3, tip: 4, screen: 5, friends: 6 };
+const PRIORITY = { alert: 1, message: 2, tutorial: 3, tip: 4, screen: 5, friends: 6 };
 
 let prompts: Prompt[] = [];
 let timer: ReturnType<typeof setTimeout> | null = null;
 let isOff = false;
-/** The prompts that the user has before them. */
+/** The prompts, dialogs and sheets that the user has before them. */
 const shown = new Set<object>();
 
+const isOccupied = () => shown.size > 0 || isDialogOpen();
+
+const COMPOSERS = /^(Create|Edit|ItemSelection|AddRecommendationTip)/;
+const isWriting = () =>
+  modalFocus.isInField() || (navigationRef.isReady() && COMPOSERS.test(String(navigationRef.getCurrentRoute()?.name)));
+
 function showFirst() {
-  const [first] = prompts.filter(({ isDue }) => isDue?.() ?? true).sort((one, other) => one.priority - other.priority);
-  // A message is small and may come at any time; all else waits until the user is done with the last one.
-  if (first && first.priority !== PRIORITY.message && shown.size) {
-    timer = setTimeout(showFirst, WAIT_MS);
-    return;
-  }
   timer = null;
-  isOff = false;
-  prompts = [];
+  prompts = prompts.filter(({ isDue }) => isDue?.() ?? true);
+  // A message is small and may come at any time; all else waits until the user is done with the last one.
+  const [first] = prompts
+    .filter(({ priority, isUntimely }) => priority === PRIORITY.message || !(isOccupied() || isUntimely?.()))
+    .sort((one, other) => one.priority - other.priority);
+  if (first) prompts = prompts.filter((prompt) => prompt !== first && prompt.isPatient);
+  if (prompts.length) timer = setTimeout(showFirst, WAIT_MS);
+  if (!first?.isPatient && !prompts.some(({ isPatient }) => !isPatient)) isOff = false;
   first?.show();
 }
 
 function add(prompt: Prompt, wait = WAIT_MS) {
+  if (isOff && !prompt.isPatient) return;
   prompts.push(prompt);
-  if (!timer && !isOff) timer = setTimeout(showFirst, wait);
+  timer ??= setTimeout(showFirst, wait);
 }
 
 /** Shows one prompt at a time: of those that come together the most important; the others may be offered again later. */
 export const promptQueue = {
   /** Whether a prompt may be offered now that can just as well come another time. */
-  isFree: () => !timer && !isOff && !shown.size,
+  isFree: () => !isOff && !isOccupied() && prompts.every(({ isUntimely }) => isUntimely?.()),
 
-  /** Called by a prompt that has appeared, for an effect: the next one waits until the function that this gives is called. */
+  /**
+   * Called by a prompt, dialog or sheet that has appeared, for an effect: the next prompt waits until the function that
+   * this gives is called. A `Layer` does it by itself.
+   */
   hold() {
     const one = {};
     shown.add(one);
@@ -78,9 +97,46 @@ export const promptQueue = {
       show: () => overlays.open('facebookFriends', friends),
     }),
 
+  /** An alert about what has happened meanwhile. */
+  alert: (title: string, message?: string) =>
+    add(
+      {
+        priority: PRIORITY.alert,
+        isPatient: true,
+        show() {
+          const letNextCome = promptQueue.hold();
+          dialogs.alert(title, message, [{ text: 'OK', style: 'cancel', onPress: letNextCome }], { cancelable: false });
+        },
+      },
+      TIP_MS,
+    ),
+
   /** Tips that point at elements of the page, one after another. */
   startWalkthrough: (steps: WalkthroughStep[]) =>
     add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps), isDue: () => !modalFocus.isInField() }, TIP_MS),
+
+  /** Tips that come after what the user has before them, as long as they are due. */
+  startWalkthroughInTurn: (steps: WalkthroughStep[], isDue?: () => boolean) =>
+    add(
+      {
+        priority: PRIORITY.tip,
+        isPatient: true,
+        show: () => walkthrough.start(steps),
+        isDue,
+        isUntimely: isWriting,
+      },
+      TIP_MS,
+    ),
+
+  /** Anything else that must neither get lost nor disturb: it waits for its turn, and while the user writes. */
+  showInTurn: (show: () => void, { isDue, isUntimely }: Moment = {}) =>
+    add({
+      priority: PRIORITY.screen,
+      isPatient: true,
+      show,
+      isDue,
+      isUntimely: () => isWriting() || !!isUntimely?.(),
+    }),
 
   /** A screen that nobody asked for. What is no longer due when its turn comes may be offered another time. */
   showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N], isDue?: () => boolean) {
@@ -97,6 +153,7 @@ export const promptQueue = {
   /** After a sign-out. The next user has followed no link yet. */
   reset() {
     prompts = [];
+    shown.clear();
     isOff = false;
     walkthrough.end();
   },

@@ -40,8 +40,9 @@ export const screens = {
 
   gotoCreateClubEvent: (params?: RouteParams['CreateClubEventModal']) => push('CreateClubEventModal', params),
   gotoClubDetail: (params?: RouteParams['ClubDetail']) => navigate('ClubDetail', params),
-  gotoClubEventDetail: (params?: RouteParams['LiveEventDetail']) =>
-    void setTimeout(() => navigate('LiveEventDetail', params), 1000),
+  /** `isDue` is asked when the room is about to open: the user may have left the event since. */
+  gotoClubEventDetail: (params?: RouteParams['LiveEventDetail'], isDue = () => true) =>
+    void setTimeout(() => isDue() && navigate('LiveEventDetail', params), 1000),
   gotoClubEventTray: (params?: RouteParams['EventDetailTray']) =>
     void setTimeout(() => push('EventDetailTray', params), 1000),
   gotoGroupCreation: (params?: Params) => push('GroupCreationModal', params),

@@ -11,6 +11,7 @@ interface Box {
 
 const EDGE = 10;
 const ARROW = 8;
+const FOLLOW_MS = 200;
 
 /**
  * Where the bubble stands: below its element in the upper half of the window, else above, and never off the screen. With
@@ -61,9 +62,19 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
   const [box, setBox] = useState<Box>();
   const [size, setSize] = useState({ width: 0, height: 0 });
   useEffect(() => {
-    anchor.measureInWindow((x, y, width, height) => setBox({ x, y, width, height }));
+    const measure = () =>
+      anchor.measureInWindow((x, y, width, height) =>
+        setBox((before) => {
+          const isSame = before?.x === x && before.y === y && before.width === width && before.height === height;
+          return isSame ? before : { x, y, width, height };
+        }),
+      );
+    measure();
+    // The element moves with its card, and when pictures above it arrive.
+    const timer = setInterval(measure, FOLLOW_MS);
+    return () => clearInterval(timer);
   }, [anchor, window]);
-  if (!box) return null;
+  if (!box || box.y > window.height) return null;
 
   const { tooltip = {}, content } = step;
   const { left: _left, ...bubbleStyle } = tooltip.contentStyle ?? {};

@@ -58,6 +58,8 @@ function change(next: DialogRequest[]) {
   for (const watcher of Array.from(watchers)) watcher();
 }
 
+export const isDialogOpen = () => requests.length > 0;
+
 let shown = 0;
 export const showDialog = (request: Omit<DialogRequest, 'key'>) => change([...requests, { ...request, key: ++shown }]);
 

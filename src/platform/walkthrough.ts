@@ -86,6 +86,9 @@ export function addAnchor(id: string, view: View) {
   };
 }
 
+/** Whether an element is on a screen. */
+export const isAnchored = (id: string) => state.anchors.some((anchor) => anchor.id === id);
+
 const subscribe = (watcher: () => void) => {
   watchers.add(watcher);
   return () => void watchers.delete(watcher);

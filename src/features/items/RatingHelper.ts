@@ -2,8 +2,8 @@ import { appRatingEvents } from '@/analytics/events/appRating';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { push } from '@/nav/navigationRef';
+import { promptQueue } from '@/nav/promptQueue';
 import { appRating } from '@/platform/appRating';
-import { modalFocus } from '@/platform/modalFocus';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
@@ -29,7 +29,6 @@ interface PromptRecord {
 const DAY_MS = 86_400_000;
 const DAYS_BETWEEN = 20;
 const MOST_PROMPTS = 2;
-const PAUSE_MS = 3000;
 
 /** Asks users who are settled in, and have just done something rewarding, whether they enjoy the app. */
 class AppRating {
@@ -51,13 +50,7 @@ class AppRating {
       if (!isSameSession() || this.isAsking()) return;
       if ((record && !this.shouldPromptRate(record)) || !isSettledIn() || !this.testCriteriaMatch(counts)) return;
       this.isAsking = isSameSession;
-      const ask = () => {
-        if (!isSameSession()) return;
-        // It would take the keyboard from somebody who writes.
-        if (modalFocus.isInField()) setTimeout(ask, PAUSE_MS);
-        else this.showRatingPrompt();
-      };
-      setTimeout(ask, PAUSE_MS);
+      promptQueue.showInTurn(() => this.showRatingPrompt(), { isDue: isSameSession });
     });
   }
 

@@ -2,6 +2,8 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import * as navigation from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
+import { dialogs } from '@/platform/dialogs';
+import { modalFocus } from '@/platform/modalFocus';
 import { permissions } from '@/platform/permissions';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { processState } from '@/session/processState';
@@ -9,6 +11,7 @@ import { checks } from './checks';
 
 const { SHOW_IN_APP_MSG_WITH_TYPE, SHOW_IN_APP_PERMISSIONS_FOR_EVENTS: OFFER } = Constants.ONBOARDING_EVENTS;
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
 const messages: string[] = [];
 EventEmitterManager.addListener(null, SHOW_IN_APP_MSG_WITH_TYPE, ([event]) =>
   messages.push((event as { type: string }).type),
@@ -54,6 +57,23 @@ test('a prompt waits while the user has another one before them, a message does 
 
   promptQueue.disableAllWalkthroughs(); // for somebody who follows a link, not for the next user
   promptQueue.reset();
+  expect(promptQueue.isFree()).toBe(true);
+});
+
+test('what must not get lost comes after the others, and not while the user writes', () => {
+  const isInField = jest.spyOn(modalFocus, 'isInField').mockReturnValue(true);
+  const shown: string[] = [];
+  promptQueue.showInTurn(() => shown.push('offer'));
+  promptQueue.showInTurn(() => shown.push('left'), { isDue: () => false });
+  promptQueue.alert('Event is live');
+  jest.advanceTimersByTime(10_000);
+  expect([alert.mock.calls.length, shown]).toEqual([1, []]);
+  isInField.mockReturnValue(false);
+  jest.advanceTimersByTime(10_000);
+  expect(shown).toEqual([]);
+  alert.mock.calls[0]![2]![0]!.onPress!();
+  jest.advanceTimersByTime(2000);
+  expect(shown).toEqual(['offer']);
   expect(promptQueue.isFree()).toBe(true);
 });
 

@@ -3,18 +3,20 @@ import { CACHE } from '@/core/constants/storageKeys';
 import type { Ask, Club, Item, List } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { push } from '@/nav/navigationRef';
+import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-
-const WAIT_MS = 2500;
 
 /**
  * Offers to share the first thing that the user posts in a group from this device. What stands in a private group can't
  * be read by others, so nothing of it is offered.
  */
 export function useShareOffer(club: Club, origin: string) {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
 
   /** A discussion is shared as its group, in which it stands. */
   return async (posted: { ask?: Ask; list?: List; item?: Item } = {}) => {
@@ -22,13 +24,13 @@ export function useShareOffer(club: Club, origin: string) {
     const before = (await CacheManager.getItemWithPromise<string[]>(CACHE.CLUB_ENGAGEMENTS)) ?? [];
     if (club.isPrivate || before.includes(club._id) || !isSameSession()) return;
     CacheManager.setItem(CACHE.CLUB_ENGAGEMENTS, [...before, club._id]);
-    timer.current = setTimeout(() => {
+    const offer = () => {
       const { item, ask, list } = posted;
-      if (!isSameSession()) return;
       if (item) return itemSharing.showItemSharePreviewTray({ item, origin: 'Club Detail' });
       const postType = ask ? 'ask' : list ? 'list' : 'discussion';
       const share = { title: 'Share your new post' };
       push('RichShareModal', { ...posted, club, origin, share, postedItem: true, postType });
-    }, WAIT_MS);
+    };
+    promptQueue.showInTurn(offer, { isDue: () => isOpen.current && isSameSession() });
   };
 }

@@ -16,6 +16,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { promptQueue } from '@/nav/promptQueue';
 import { dialogs } from '@/platform/dialogs';
 import { lists } from '@/records/tables';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
@@ -103,7 +104,8 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
   });
   const tell = useStable(() => {
     listEvents.visitedListDetails({ list, origin, previousOrigin });
-    if (list.live && items.length && !inTray) push('LiveListIntroModal', { list, origin });
+    if (!list.live || !items.length || inTray) return;
+    promptQueue.showInTurn(() => push('LiveListIntroModal', { list, origin }), { isDue: navigation.isFocused });
   });
   useEffect(() => {
     if (!isWhole) return undefined;

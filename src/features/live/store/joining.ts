@@ -8,6 +8,7 @@ import { TraceHelper } from '@/core/traces/TraceHelper';
 import type { Club, ClubEvent, Failure, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
+import { promptQueue } from '@/nav/promptQueue';
 import { dialogs } from '@/platform/dialogs';
 import { haptics } from '@/platform/haptics';
 import { events } from '@/records/tables';
@@ -217,7 +218,7 @@ export const joining = {
     store.updateClubEventData({ live: true });
     if (store.hasAlertedLive || store.callState === 'Disconnected') return;
     runInAction(() => void (store.hasAlertedLive = true));
-    if (store.role !== 'host') overlays.simpleAlert('Event is live', 'Event is live');
+    if (store.role !== 'host') promptQueue.alert('Event is live', 'Event is live');
   },
 
   /** The event is over for everybody. */

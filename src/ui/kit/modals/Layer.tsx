@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
 import { Device } from '@/core/Device';
+import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 import { Blur } from '@/platform/Blur';
 import { modalFocus } from '@/platform/modalFocus';
@@ -42,6 +43,8 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
     if (!isOpen || !dialog.current) return undefined;
     return modalFocus.hold(dialog.current, isBeside ? layer.current : null);
   }, [isOpen, isBeside]);
+
+  useEffect(() => (isOpen && isModal ? promptQueue.hold() : undefined), [isOpen, isModal]);
 
   // The blur is dark already.
   const ground = props.ground ?? (isBlurred ? DefaultColors.BLACK_30 : DefaultColors.BLACK_80);

@@ -62,7 +62,8 @@ function showMemberOptions(store: LiveEventStore, userId: string) {
   /** Once the form has closed: the room again, if the user is still in one. */
   const comeBack = () => {
     const { clubEvent, club } = store;
-    if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined });
+    const isIn = () => store.clubEvent?._id === clubEvent?._id;
+    if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined }, isIn);
   };
   const actions = [() => openProfile(store, userId), () => reportUser(userId, comeBack)];
   overlays.showActionSheet({ options: ['View Profile', 'Report', 'Cancel'], cancelButtonIndex: 2 }, (index) =>
