@@ -1,0 +1,40 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { Ask, Comment } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { StoreContext } from '@/features/stores/StoreContext';
+import { threads } from '@/records/comments/threads';
+import { upsertAsk } from '@/records/upsertNested';
+import { useAskPage } from './useAskPage';
+
+const comment = (on: string, _id: string): Comment => ({
+  _id,
+  archived: false,
+  commentedOnObject: on,
+  createDate: '2026-12-01T12:00:00Z',
+});
+const suggestion = (_id: string, count: number) => ({
+  _id,
+  comments: Array.from({ length: count }, (_, at) => comment(_id, `${_id}${at}`)),
+});
+
+test('further comments move no suggestion while the comments of an ask are open; new ones go to the end', () => {
+  const ask = upsertAsk({
+    _id: 'ask',
+    suggestions: [suggestion('quiet', 1), suggestion('busy', 2), suggestion('none', 0)],
+  } as Ask);
+  const { result, rerender } = renderHook(() => useAskPage(ask, 'Ask Detail'), {
+    wrapper: ({ children }) => <StoreContext value={globalRootStore}>{children}</StoreContext>,
+  });
+  const order = () => result.current.comments.map(({ _id }) => _id).slice(1);
+  const say = (on: string, ...ids: string[]) =>
+    act(() => {
+      threads.upsert(ids.map((id) => comment(on, id)));
+      rerender({});
+    });
+  say('quiet', 'a', 'b');
+  expect(order()).toEqual(['quiet', 'busy']);
+  act(() => result.current.tellComments());
+  say('busy', 'c', 'd', 'e');
+  say('none', 'f', 'g', 'h', 'i', 'j', 'k');
+  expect(order()).toEqual(['quiet', 'busy', 'none']);
+});
