@@ -30,20 +30,27 @@ export enum Match {
 
 /**
  * Returns a function that compares things with what was typed, for example "spider man" or "amelei". It takes the
- * `searchable` title, and what else is known about it.
+ * `searchable` title, and what else is known about it. Make one for each search.
  */
 export function matcherFor(typed: string): (title: string, about?: string) => Match | null {
   const wanted = searchable(typed);
   if (!wanted) return () => null;
   const words = wanted.split(' ');
   const joined = words.join('');
-  return (title, about = '') => {
+  // `bestMatches` leaves slips out as soon as anything else is found, so they need no looking for from then on.
+  let forgives = true;
+  const exact = (title: string, all: string) => {
     if (title === wanted) return Match.Equal;
     if (title.startsWith(wanted)) return Match.Start;
     // "Wall-E" is also typed "walle", "Spider-Man" also "spiderman".
     if (words.every((word) => title.includes(word)) || title.replaceAll(' ', '').includes(joined)) return Match.Title;
+    return words.every((word) => all.includes(word)) ? Match.About : null;
+  };
+  return (title, about = '') => {
     const all = `${title} ${about}`;
-    if (words.every((word) => all.includes(word))) return Match.About;
+    const match = exact(title, all);
+    if (match !== null) forgives = false;
+    if (match !== null || !forgives) return match;
     const own = all.split(' ');
     return words.every((word) => all.includes(word) || own.some((other) => isSlip(word, other))) ? Match.Slip : null;
   };
@@ -63,6 +70,9 @@ export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match 
 function isSlip(typed: string, word: string) {
   const allowed = Math.min(2, Math.floor(typed.length / 4));
   if (!allowed || word.length < typed.length - allowed || /\d/.test(typed)) return false;
+  // Most words differ from the start. Comparing them in full would take most of the time.
+  const [first, second] = typed;
+  if (first !== word[0] && first !== word[1] && second !== word[0] && second !== word[1]) return false;
   const isPart = typed.length > 4;
   if (!isPart && word.length > typed.length + allowed) return false;
   const end = Math.min(word.length, typed.length + allowed);

@@ -118,6 +118,7 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
           else search('');
         }}
         onSearch={search}
+        onFocus={() => offer(text)}
         onBlur={hide}
         style={[styles.search, { backgroundColor: Colors.EEEEEE }]}
       />

@@ -7,6 +7,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { threads } from '@/records/comments/threads';
+import { discussions, groupPosts } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 
 interface Options {
@@ -44,13 +45,19 @@ function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
   });
 }
 
+/** What a comment is on, as far as it is known: a link to a discussion or post brings only its id. */
+function subjectOf({ discussion, post, ...others }: Commented) {
+  if (discussion) return discussions.of(discussion);
+  return post ? groupPosts.of(post) : Object.values(others).find((one) => !!one);
+}
+
 function report(comment: Comment, about: Commented) {
   const author = comment.commentSourceUser;
   overlays.open('reportContent', {
     reportedUser: typeof author === 'object' ? author._id : author,
     reportedComment: comment._id,
     reportType: 'comment',
-    originalContent: JSON.stringify({ comment, source: Object.values(about)[0] }),
+    originalContent: JSON.stringify({ comment, source: { ...subjectOf(about), comments: undefined } }),
   });
 }
 
