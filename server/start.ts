@@ -7,6 +7,7 @@ import type { Verify } from './accounts/providers';
 import { userOf } from './accounts/sessions';
 import { Tries } from './accounts/Tries';
 import { Collector } from './collector/Collector';
+import { adoptPictures } from './data/adoptPictures';
 import { Storage } from './data/Storage';
 import { Uploads } from './data/Uploads';
 import { answer } from './http/answer';
@@ -112,6 +113,7 @@ export async function startService(options: Options = {}) {
     },
   };
 
+  adoptPictures(service.world, service.uploads);
   // Accounts whose deletion was interrupted. What can't be saved now is tried again at the next start.
   for (const user of service.world.users.where(({ deleted }) => !!deleted))
     await deleteAccount(service, user).catch(() => {});

@@ -80,6 +80,14 @@ class Connection {
     return found?.quick_check === 'ok';
   }
 
+  /** Earlier versions didn't overwrite what they deleted. Frees the file of it, once. */
+  async clean() {
+    const [found] = await this.read<{ user_version: number }>('pragma user_version');
+    if (found?.user_version) return;
+    // It needs room for a copy. Without, the next start tries again.
+    await Promise.resolve(this.database.exec('vacuum; pragma user_version = 1')).catch(() => {});
+  }
+
   rows = () => this.read<Row>('select kind, id, json from changes order by rowid');
 
   async write(rows: Row[], removed: Key[] = []) {
@@ -170,7 +178,10 @@ export class RecordFile {
     let connection: Connection | undefined;
     try {
       connection = await Connection.open(this.path);
-      if (await connection.isSound()) return connection;
+      if (await connection.isSound()) {
+        await connection.clean();
+        return connection;
+      }
     } catch (error) {
       if (!isDamage(error)) throw error;
     }

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { Problem } from '../http/Problem';
 import { newId } from './ids';
@@ -33,6 +33,12 @@ export class Uploads {
       }
     } else this.held.set(name, data);
     return `/files/${name}`;
+  }
+
+  /** Those of all pictures. */
+  addresses() {
+    const names = this.folder && existsSync(this.folder) ? readdirSync(this.folder) : [...this.held.keys()];
+    return names.map((name) => `/files/${name}`);
   }
 
   delete(address: string) {

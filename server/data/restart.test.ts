@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Database from 'libsql';
@@ -247,4 +247,29 @@ test('the JSON file of earlier versions is taken over once', async () => {
   expect(world.lists.get(mine!._id)?.title).toBe('From before');
   expect(world.lists.has(other!._id)).toBe(false);
   expect(existsSync(old)).toBe(false);
+});
+
+test('erases with an account also what earlier versions have kept of it', async () => {
+  const ann = await as('ann', await start({ file }));
+  const sent = { firstName: 'Zoe', lastName: 'Quillfeather', email: 'zoe@example.com', password: 'long enough' };
+  const { user, authToken } = await ann.post('/api/users', { user: sent });
+  await stopAll();
+  // They noted no owner of a picture, and left what they deleted in the file.
+  const picture = '0123456789abcdef01234567.png';
+  mkdirSync(join(folder, 'uploads'));
+  writeFileSync(join(folder, 'uploads', picture), 'picture');
+  const earlier = new Database(file);
+  earlier.exec('pragma secure_delete = off; pragma user_version = 0');
+  const zoe = JSON.stringify({ ...user, profileImageURL: `/files/${picture}`, bio: 'Quillfeather '.repeat(1000) });
+  const put = earlier.prepare('update changes set json = ? where id = ?');
+  for (const json of [zoe, zoe.replace(/(Quillfeather )+/, '')]) put.run(json, user._id);
+  earlier.close();
+  expect(readFileSync(file, 'latin1')).toContain('Quillfeather Quillfeather');
+
+  const later = new TestClient(await start({ file }));
+  later.token = authToken;
+  expect((await later.call('DELETE', `/api/users/delete/${user._id}`)).error).toBeUndefined();
+  expect(readdirSync(join(folder, 'uploads'))).toEqual([]);
+  await stopAll();
+  expect(readFileSync(file, 'latin1')).not.toContain('Quillfeather');
 });
