@@ -93,7 +93,7 @@ function fill(world: World, name: string, { owner, club }: Place) {
     hashtags: [],
     open: true,
   };
-  world.asks.add({ _id: id('ask'), ...post, ...ask, views: 7 });
+  world.asks.add({ _id: id('ask'), ...shared, owner, mentions: [], ...ask, views: 7 });
   world.suggestions.add({
     _id: id('suggestion'),
     parentAsk: id('ask'),
@@ -112,7 +112,7 @@ function fill(world: World, name: string, { owner, club }: Place) {
       attachment: film._id,
       attachmentType: 'item',
     });
-    world.posts.add({ _id: id('post'), ...post, club, item: id('item') });
+    world.posts.add({ _id: id('post'), ...shared, owner, likes: [greta], archived: false, club, item: id('item') });
   }
   // Everybody hears of the events of a public group.
   const event = club && world.clubs.get(club)?.isPrivate ? { belongsTo: id('event') } : {};
@@ -128,7 +128,9 @@ function fill(world: World, name: string, { owner, club }: Place) {
     };
     world.events.add({
       _id: id('event'),
-      ...post,
+      createDate: date,
+      owner,
+      archived: false,
       club,
       ...times,
       ...nobody,

@@ -1,4 +1,5 @@
 import { catalogue } from '../catalogue/catalogue';
+import { assign } from '../data/assign';
 import { forget } from '../data/forget';
 import type { ItemRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -19,7 +20,7 @@ function emptyAnsweredComments(world: World, userId: string) {
   const answered = new Set(replies.map(({ on }) => on));
   for (const comment of world.comments.where(({ _id, author }) => author === userId && answered.has(_id))) {
     const empty = { comment: '', mentions: [], imageURLs: [], likes: [], isInsight: false, archived: true };
-    Object.assign(comment, { author: NOBODY, ...empty });
+    assign(comment, { author: NOBODY, ...empty });
     delete comment.attachment;
   }
 }

@@ -1,4 +1,5 @@
 import type * as v from 'valibot';
+import type { Exact } from '@/api/Exact';
 import { checked } from '../http/read';
 import { Index } from './Index';
 import { Order } from './Order';
@@ -48,7 +49,7 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
   }
 
   /** Stores a record and returns it. Throws if it doesn't have the table's shape: nobody could be answered with it. */
-  add(record: T): T {
+  add<Given extends T>(record: Given & Exact<Given, T>): T {
     checked(record, this.shape);
     this.set(record._id, record);
     return this.get(record._id)!;

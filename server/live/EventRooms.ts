@@ -1,3 +1,4 @@
+import { assign } from '../data/assign';
 import type { EventRecord } from '../data/liveTypes';
 import { changeMember, eventView, isInRoom, keepEventList, memberOf, memberView, roomOf } from '../records/events';
 import { visibleTo } from '../records/visible';
@@ -28,7 +29,7 @@ export function sendOut(service: Service, event: EventRecord, userId: string, is
 /** Ends an event for everybody in it. */
 export function endEvent(service: Service, event: EventRecord) {
   const members = event.members.map((member) => ({ ...member, isJoined: false }));
-  Object.assign(event, { live: false, ended: true, members });
+  assign(event, { live: false, ended: true, members });
   keepEventList(service.world, event);
   service.hub.push(roomOf(event), 'eventState', {
     isLive: false,

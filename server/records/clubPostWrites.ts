@@ -1,3 +1,4 @@
+import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import type { ItemRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -15,7 +16,7 @@ export function postInClub(world: World, user: UserRecord, item: ItemRecord, clu
   const club = memberClub(visibleTo(world, user), clubId);
   const now = new Date().toISOString();
   const known = postOf(world, item, club._id);
-  if (known) return Object.assign(known, { lastUpdateDate: now });
+  if (known) return assign(known, { lastUpdateDate: now });
   const owner = user._id;
   const dates = { createDate: now, lastUpdateDate: now };
   const post = world.posts.add({

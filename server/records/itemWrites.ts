@@ -1,4 +1,5 @@
 import { catalogue } from '../catalogue/catalogue';
+import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { date, some } from '../data/shapes';
 import { type ItemRecord, itemRecord, type UserRecord } from '../data/types';
@@ -48,7 +49,7 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   else if (changes.disliked) changes.recommended = false;
   // Who recommends a title has seen it. A pick of the set-up says only that it is to the user's taste.
   if (changes.recommended && changes.doneIt === undefined && !changes.fromRecSelection) {
-    Object.assign(changes, { bookmarked: false, inProgress: false, doneIt: true });
+    assign(changes, { bookmarked: false, inProgress: false, doneIt: true });
   }
   return changes;
 }
@@ -57,7 +58,7 @@ export function change(item: ItemRecord, sent: Fields) {
   const now = new Date().toISOString();
   const state = () => FLAGS.map((flag) => item[flag]).join();
   const before = state();
-  Object.assign(item, changesIn(sent, Boolean(catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
+  assign(item, changesIn(sent, Boolean(catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
     // What somebody does with a title outside of a group is no secret of the group.
     if (!ids([sent.club]).length) item.club = undefined;

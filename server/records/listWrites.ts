@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { together } from '../catalogue/categories';
+import { assign } from '../data/assign';
 import { filled, some } from '../data/shapes';
 import { type ListRecord, listRecord, type UserRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -27,7 +28,7 @@ const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
 const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
 
 export function changeList(world: World, target: ListRecord, sent: Fields) {
-  Object.assign(target, checked(sent, WRITABLE));
+  assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
   target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
   // The titles of what its owner can't see must not come to light by a list.

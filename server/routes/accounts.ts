@@ -1,3 +1,4 @@
+import type { User } from '@/core/types';
 import { deleteAccount } from '../accounts/deleteAccount';
 import { newUser } from '../accounts/newUser';
 import { hashPassword, isPassword } from '../accounts/passwords';
@@ -81,7 +82,7 @@ const fromProvider = (provider: Provider) => (call: Call) => {
     return user && call.visible.users.has(user._id) ? user : [];
   });
   // Somebody who isn't signed in learns only that there is an account.
-  const known = ({ _id, createDate }: UserRecord) => ({ ...card(call.visible, _id), createDate });
+  const known = ({ _id, createDate }: UserRecord): User => ({ ...card(call.visible, _id), createDate });
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
 };
 

@@ -1,6 +1,7 @@
 import type { AskUpdate } from '@/api/pushes';
 import { identity } from '@/core/items/identity';
 import { belongs, together } from '../catalogue/categories';
+import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';
 import { type AskRecord, askRecord, type SuggestionRecord } from '../data/types';
@@ -56,7 +57,7 @@ function close(call: Call) {
   if (ask.open)
     for (const to of helpers)
       notify(world, { from: ask.owner, to, action: 'ask.ENDED_FOR_CONTRIBUTOR', about: `ask/${ask._id}` });
-  return answer(call, Object.assign(ask, { open: false, lastUpdateDate: new Date().toISOString() }));
+  return answer(call, assign(ask, { open: false, lastUpdateDate: new Date().toISOString() }));
 }
 
 function create(call: Call) {

@@ -1,3 +1,4 @@
+import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { chatRecord, type ThreadRecord } from '../data/liveTypes';
 import { some } from '../data/shapes';
@@ -23,7 +24,7 @@ function owned(call: Call) {
 }
 
 const members = (call: Call, thread: ThreadRecord, change: (ids: string[]) => string[]) =>
-  answer(call, Object.assign(thread, { members: change(thread.members) }));
+  answer(call, assign(thread, { members: change(thread.members) }));
 
 /** Nobody begins a conversation with people after a block. */
 const isReachable = (call: Call) => (id: string) => {
@@ -123,7 +124,7 @@ export const chats = family({
     return members(call, found(call), (all) => [...new Set([...all, ...added])]);
   },
   'PUT chatSubjectPath': (call) =>
-    answer(call, Object.assign(found(call), { subject: needed(call.body.subject, 'The subject', 200) })),
+    answer(call, assign(found(call), { subject: needed(call.body.subject, 'The subject', 200) })),
   'DELETE archiveChatThreadPath': (call) => {
     const thread = owned(call);
     call.service.world.threads.delete(thread._id);
@@ -131,7 +132,7 @@ export const chats = family({
   },
   'PUT chatMessagePath': (call) => {
     const words = needed(record(call.body.message).text, 'The message', LONGEST);
-    return { message: chatView(call.service.world, Object.assign(ownMessage(call), { text: words })) };
+    return { message: chatView(call.service.world, assign(ownMessage(call), { text: words })) };
   },
   'DELETE chatMessagePath': (call) => {
     const message = ownMessage(call);

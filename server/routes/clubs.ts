@@ -1,4 +1,6 @@
+import type { Cursors } from '@/core/types';
 import { belongs, groupName } from '../catalogue/categories';
+import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { filled, some } from '../data/shapes';
 import { type ClubRecord, clubRecord } from '../data/types';
@@ -96,7 +98,7 @@ function remove(call: Call, club: ClubRecord, userId: string) {
   return answer(call, club);
 }
 
-const FEED_CURSORS = ['postsBefore', 'asksBefore', 'listsBefore', 'discussionsBefore'];
+const FEED_CURSORS: (keyof Cursors)[] = ['postsBefore', 'asksBefore', 'listsBefore', 'discussionsBefore'];
 const TABS: Record<string, string> = { asks: 'ask', lists: 'list', discussions: 'discussion', posts: 'item' };
 
 function feed(call: Call) {
@@ -105,9 +107,8 @@ function feed(call: Call) {
   const entries = postsIn(call.visible, me(call), club._id).filter((entry) => !type || entry.type === type);
   const cursor = FEED_CURSORS.map((name) => call.query[name]).find(Boolean);
   const { rows, next } = page(entries, ({ date }) => date, cursor, 10);
-  return {
-    result: { feed: rows.map(shown), next: next ? Object.fromEntries(FEED_CURSORS.map((name) => [name, next])) : null },
-  };
+  const cursors: Cursors | null = next ? Object.fromEntries(FEED_CURSORS.map((name) => [name, next])) : null;
+  return { result: { feed: rows.map(shown), next: cursors } };
 }
 
 const WRITABLE = some({ ...clubRecord.entries, name: filled(100) }, [
@@ -226,9 +227,9 @@ export const clubs = family({
     };
   },
   'POST groupCreationPathV2': create,
-  'PUT groupEdit': (call) => answer(call, Object.assign(owned(call), checked(call.body.club, WRITABLE))),
+  'PUT groupEdit': (call) => answer(call, assign(owned(call), checked(call.body.club, WRITABLE))),
   'DELETE groupDeletionPath': (call) => {
-    const club = Object.assign(owned(call), { archived: true });
+    const club = assign(owned(call), { archived: true });
     for (const event of call.service.world.events.where((one) => one.club === club._id && one.live))
       endEvent(call.service, event);
     return answer(call, club);

@@ -1,4 +1,5 @@
 import type { AskUpdate } from '@/api/pushes';
+import { assign } from '../data/assign';
 import type { Commented, CommentRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me } from '../http/Call';
@@ -143,7 +144,7 @@ export const comments = family({
   'PUT updateCommentPath': (call) => {
     const comment = own(call, text(call.body.commentId));
     const before = comment.mentions;
-    Object.assign(comment, wordsOf(record(call.body.fullComment)), { lastUpdateDate: new Date().toISOString() });
+    assign(comment, { ...wordsOf(record(call.body.fullComment)), lastUpdateDate: new Date().toISOString() });
     tellNamed(call, comment, before);
     showOnItem(call.service.world, comment);
     return answer(call, comment);

@@ -1,4 +1,5 @@
 import { belongs } from '../catalogue/categories';
+import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { type EventRecord, eventRecord } from '../data/liveTypes';
 import { filled, some } from '../data/shapes';
@@ -47,7 +48,7 @@ function change(call: Call, event: EventRecord, sent: Fields) {
   for (const field of TIMES) if (sent[field]) changed[field] = time(sent[field]);
   changed.attachments = changed.attachments.filter((id) => call.visible.titleIn(id));
   if (changed.endTime <= changed.startTime) throw new Problem('The event ends before it begins.');
-  Object.assign(event, changed);
+  assign(event, changed);
   if (sent.eventImageUrl === null) delete event.eventImageUrl;
   return event;
 }
@@ -94,7 +95,7 @@ export const events = family({
   'POST createClubEventPath': create,
   'PUT editEvent': (call) => answer(call, change(call, owned(call, call.params.eventId), record(call.body.eventData))),
   'DELETE cancelClubEvent': (call) => {
-    const event = Object.assign(owned(call), { archived: true });
+    const event = assign(owned(call), { archived: true });
     endEvent(call.service, event);
     return answer(call, event);
   },

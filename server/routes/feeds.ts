@@ -1,3 +1,4 @@
+import type { Cursors, FeedEntry } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { isOfGenre } from '../catalogue/genres';
@@ -18,10 +19,13 @@ import { wants } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
 import { COMPANION, KORVANTA } from '../seed/official';
 
+/** Stands in for the posts of friends. */
+const NOBODY: FeedEntry = { _id: 'empty', type: 'empty' };
+
 /** The accounts of those who make the app. */
 const OFFICIAL = [KORVANTA, COMPANION];
 
-const CURSORS = [
+const CURSORS: (keyof Cursors)[] = [
   'listsBefore',
   'itemsBefore',
   'commentsBefore',
@@ -32,10 +36,16 @@ const CURSORS = [
   'communityListsBefore',
   'discussionsBefore',
 ];
-const COMMUNITY_CURSORS = ['itemsBefore', 'postsBefore', 'listsBefore', 'asksBefore', 'discussionsBefore'];
+const COMMUNITY_CURSORS: (keyof Cursors)[] = [
+  'itemsBefore',
+  'postsBefore',
+  'listsBefore',
+  'asksBefore',
+  'discussionsBefore',
+];
 
 /** All kinds are sorted into one row, so one date serves as the cursor of each of them. */
-const cursors = (names: string[], date: string | null) =>
+const cursors = (names: (keyof Cursors)[], date: string | null): Cursors =>
   date ? Object.fromEntries(names.map((name) => [name, date])) : {};
 
 /** A page of entries that come newest first, without what the user doesn't want. */
@@ -86,7 +96,7 @@ export const feeds = family({
     // Who has no friends here yet is led to some.
     if (number === 1 && feed.length === 0) {
       const people = others.filter(({ entry }) => entry.source).map(({ entry }) => entry);
-      return { feed: [{ _id: 'empty', type: 'empty' }, ...people], next: null };
+      return { feed: [NOBODY, ...people], next: null };
     }
     for (const { at, entry } of others) feed.splice(at, 0, entry);
     return { feed, next: next ? { page: number + 1, ...cursors(CURSORS, next) } : null };

@@ -48,7 +48,7 @@ const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
   firstOf(call.visible.newestLists(undefined, test), MOST).map((list) => listView(call.visible, list));
 
 /** What stands under a tag: it and its like, titles, and lists and questions that name it. */
-function underTag(call: Call, typed: string) {
+function underTag(call: Call, typed: string): Partial<Finds> {
   const name = typed.replace(/^#/, '').toLowerCase();
   const hashtags = allTags(name);
   if (!name) return { hashtags };

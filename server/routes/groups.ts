@@ -1,3 +1,4 @@
+import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import type { GroupRecord } from '../data/liveTypes';
 import { type Call, me } from '../http/Call';
@@ -71,5 +72,5 @@ export const groups = family({
     keepNote(call.service.world, 'invitation', me(call)._id, { group: group._id, count: wanted.length });
     return { group: view(call, group) };
   },
-  'POST deleteGroupPath': (call) => ({ group: view(call, Object.assign(owned(call), { archived: true })) }),
+  'POST deleteGroupPath': (call) => ({ group: view(call, assign(owned(call), { archived: true })) }),
 });

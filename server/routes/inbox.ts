@@ -1,3 +1,4 @@
+import { assign } from '../data/assign';
 import type { MessageRecord } from '../data/types';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
@@ -11,7 +12,7 @@ function own(call: Call): MessageRecord {
 }
 
 const mute = (muted: boolean) => (call: Call) => ({
-  message: messageView(call.visible, Object.assign(own(call), { muted })),
+  message: messageView(call.visible, assign(own(call), { muted })),
 });
 
 const clear = (counter: 'notificationCounter' | 'messageCounter') => (call: Call) => {

@@ -1,5 +1,6 @@
 import type { FeaturedRating } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
+import type { Item } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import type { Title } from '../catalogue/titles';
 import { pick } from '../data/ids';
@@ -51,7 +52,7 @@ const similar = (call: Call) => {
 };
 
 /** What somebody has saved that no catalogue knows, a web page say, without what they did with it. */
-function savedBySomebody(call: Call) {
+function savedBySomebody(call: Call): Item | undefined {
   const [found] = records(call, ({ club }) => !club);
   if (!found) return undefined;
   const { title: name, description, image, url, categories, subcategories, tags, thirdPartyId } = found;

@@ -1,3 +1,4 @@
+import { assign } from '../data/assign';
 import type { ItemRecord, ListRecord } from '../data/types';
 import type { World } from '../data/World';
 import { type Call, me } from '../http/Call';
@@ -67,7 +68,7 @@ export const itemWrites = family({
   'POST createItemPath': (call) => answer(keepItem(call.service.world, me(call), record(call.body.item))),
   'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),
   'PUT clearItemPath': (call) => {
-    const item = Object.assign(own(call), NOTHING_DONE);
+    const item = assign(own(call), NOTHING_DONE);
     for (const post of call.service.world.postsByItem.get(item._id)) post.archived = true;
     return clear(true, true)(call);
   },

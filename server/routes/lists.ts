@@ -1,4 +1,5 @@
 import { belongs } from '../catalogue/categories';
+import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import type { ListRecord } from '../data/types';
 import { withMember } from '../data/withMember';
@@ -122,7 +123,7 @@ export const lists = family({
     const excludedUsers = target.excludedUsers.filter((id) => !included.includes(id));
     return answer(
       call,
-      Object.assign(target, {
+      assign(target, {
         excludedUsers,
         appCollaborators: [...new Set([...target.appCollaborators, ...included])],
       }),
@@ -134,7 +135,7 @@ export const lists = family({
     const appCollaborators = target.appCollaborators.filter((id) => !excluded.includes(id));
     return answer(
       call,
-      Object.assign(target, { appCollaborators, excludedUsers: [...new Set([...target.excludedUsers, ...excluded])] }),
+      assign(target, { appCollaborators, excludedUsers: [...new Set([...target.excludedUsers, ...excluded])] }),
     );
   },
   'PUT listInviteUserToCustomPath': (call) => {

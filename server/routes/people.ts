@@ -30,7 +30,8 @@ const suggested = (type: 'interest' | 'network') => (call: Call) => {
     return {
       ...suggestedPerson(call.visible, user, other),
       type,
-      ...(type === 'interest' ? { category } : { reasonUsers }),
+      category: type === 'interest' ? category : undefined,
+      reasonUsers: type === 'network' ? reasonUsers : undefined,
     };
   });
   return { users };

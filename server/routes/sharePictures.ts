@@ -34,7 +34,8 @@ export const sharePictures = family({
     checkCode(call);
     const { title } = findList(call.visible, call.params.listId ?? '');
     const { richShare } = picturesOf(title);
-    return { richShare: call.query.overlay ? { ...richShare, horizontal: drawn('list', title) } : richShare };
+    const horizontal = call.query.overlay ? drawn('list', title) : richShare.horizontal;
+    return { richShare: { ...richShare, horizontal } };
   },
   'GET getShareAskPath': share((call) => findAsk(call.visible, call.params.askId ?? '').askText),
   'GET getShareClubPath': share((call) => enterClub(call.visible, call.params.clubId ?? '').name),

@@ -3,6 +3,7 @@ import type { Item } from '@/core/types';
 import { claimIn } from '../accounts/providers';
 import { checkHandle, checkWords } from '../accounts/rules';
 import { loginCodes } from '../accounts/Tickets';
+import { assign } from '../data/assign';
 import { some } from '../data/shapes';
 import { userRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -101,7 +102,7 @@ async function update(call: Call) {
   checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
   if (changes.referrer === user._id) delete changes.referrer;
   const before = namedIn(world, user.description);
-  Object.assign(user, changes, linked);
+  assign(user, { ...changes, ...linked });
   const news: News = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
   const named = namedIn(world, user.description).filter((id) => !before.includes(id));
   const mayRead = (id: string) => mayLook(world.users.get(id) ?? null, user);

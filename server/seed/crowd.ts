@@ -1,6 +1,7 @@
 import { newUser } from '../accounts/newUser';
 import { catalogue } from '../catalogue/catalogue';
 import { together } from '../catalogue/categories';
+import { assign } from '../data/assign';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
 import { link } from '../records/following';
@@ -56,7 +57,7 @@ function seedThings(world: World) {
       const days = at * 3 + pick(`${number}/${at}`, 72) / 24;
       const item = seedItem(world, `guest${number}`, title, days, STATES[at % STATES.length]!);
       const { description, image, subcategories, tags } = title;
-      if (title !== known) Object.assign(item, { title: title.title, description, image, subcategories, tags });
+      if (title !== known) assign(item, { title: title.title, description, image, subcategories, tags });
       if (at < REVIEWS) addReview(world, item, `I would see it again with whoever has time (${number}).`);
       return item;
     });

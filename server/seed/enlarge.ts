@@ -1,5 +1,6 @@
 import { newUser } from '../accounts/newUser';
 import { catalogue } from '../catalogue/catalogue';
+import { assign } from '../data/assign';
 import { idFor } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
 import type { World } from '../data/World';
@@ -38,7 +39,7 @@ function seedPosts(world: World) {
         const { description, image, subcategories, tags } = title;
         const state = { doneIt: true, recommended: true, rating: 4 };
         const item = seedItem(world, handle, title, 1 + at / 7 + (who * 3 + kind) / 100, state);
-        Object.assign(item, { title: title.title, description, image, subcategories, tags });
+        assign(item, { title: title.title, description, image, subcategories, tags });
         addReview(world, item, `Number ${at + 1} of what I would see again.`);
       }
     });
@@ -82,7 +83,7 @@ function seedGroups(world: World) {
     const title = copy(films[at % films.length] as CatalogueItem, 30_000 + at);
     const { description, image, subcategories, tags } = title;
     const item = seedItem(world, `reader${(at % 40) + 1}`, title, 60 + at / 7, { doneIt: true });
-    Object.assign(item, { title: title.title, description, image, subcategories, tags });
+    assign(item, { title: title.title, description, image, subcategories, tags });
     const { _id, userId: owner, createDate, lastUpdateDate } = item;
     addReview(world, item, `Number ${at + 1} of what we should see together.`);
     const review = item.latestInsight?.commentId;
@@ -101,7 +102,7 @@ export function enlarge(world: World) {
     const title = make(at);
     const { description, image, subcategories, tags, releaseDate } = title;
     const item = seedItem(world, 'ann', title, 1 + (at % 2000), STATES[at % STATES.length] ?? {});
-    Object.assign(item, { title: title.title, description, image, subcategories, tags, releaseDate });
+    assign(item, { title: title.title, description, image, subcategories, tags, releaseDate });
     if (listed.length < LISTED && title.categories.includes('Movies')) listed.push(item._id);
   }
   const owner = idFor('user', 'ann');

@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { together } from '../catalogue/categories';
+import { assign } from '../data/assign';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
 import { newList } from '../records/newList';
@@ -33,7 +34,7 @@ export function seedLists(world: World) {
       views: pick(`views of ${_id}`, 8) ? pick(_id, 90) : 1200 + pick(_id, 90),
       ...(row.club && { club: idFor('club', row.club) }),
     });
-    if (title === LIVE) Object.assign(list, { live: true, meta: { liveListTiming: { endDate: hoursAgo(-48) } } });
+    if (title === LIVE) assign(list, { live: true, meta: { liveListTiming: { endDate: hoursAgo(-48) } } });
     world.lists.add(list);
   }
 }

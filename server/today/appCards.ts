@@ -21,8 +21,16 @@ const product = (
   about: string = '',
 ): TodayCard => {
   const _id = idFor('product', reasonType, about);
-  const shared = { _id, id: _id, category, categories: together(category), reasonText: '' };
-  return { ...shared, type: 'product', reasonType, ...more };
+  return {
+    _id,
+    id: _id,
+    category,
+    categories: together(category),
+    type: 'product',
+    reasonType,
+    reasonText: '',
+    ...more,
+  };
 };
 
 const PICKS = 6;
@@ -30,12 +38,12 @@ const PICKS = 6;
 /** Asks for a few favourites with one tag: a genre that the user has chosen and that has enough titles. */
 const pickMore: Make = (_, user, category) => {
   const tag = chosenGenres(user, category).find((one) => catalogue.tagged(one, category).length > PICKS);
-  const words = {
+  const words: Partial<ProductCard> = {
     introHeadline: 'Six favorites',
     introBody: 'make a list',
     reasonText: 'Pick them, we **do the rest**',
   };
-  return [product(category, 'pickMore', { ...words, ...(tag && { tag }) }, category)];
+  return [product(category, 'pickMore', { ...words, tag }, category)];
 };
 
 const suggestedPerson: Make = (world, user, category) =>
@@ -44,7 +52,7 @@ const suggestedPerson: Make = (world, user, category) =>
     .map((person) => {
       const shared = mayLook(user, person) && person.interests?.find((one) => user.interests?.includes(one));
       const reasonText = shared ? `You both like **${shared.toLowerCase()}**` : '';
-      const more = { user: card(world, person._id), commonInterest: true, reasonText };
+      const more: Partial<ProductCard> = { user: card(world, person._id), commonInterest: true, reasonText };
       return product(category, 'contact', more, person._id);
     });
 
@@ -56,10 +64,11 @@ const completeGroup: Make = (world, user, category) => {
   return own ? [product(category, 'completeGroup', { image: own.backgroundImage ?? undefined })] : [];
 };
 
-const streamingServices: Make = (_, user) => {
+const streamingServices: Make = (_, user): TodayCard[] => {
   const kind = 'setStreamingServices';
-  const shown = { id: idFor(kind), category: 'Screenplay', categories: together('Screenplay') };
-  return user.streamingServices?.length ? [] : [{ ...shown, type: kind, reasonType: kind, reasonText: '' }];
+  const [category, categories] = ['Screenplay', together('Screenplay')];
+  if (user.streamingServices?.length) return [];
+  return [{ id: idFor(kind), category, categories, type: kind, reasonType: kind, reasonText: '' }];
 };
 
 /** What belongs to no category, from the app itself and from those who pay; it comes once a day, with one of the stacks. */

@@ -4,6 +4,7 @@ import type { ListRecord, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
 import type { VisibleWorld } from '../records/visible';
 import type { Make } from './extraCards';
+import type { TodayCard } from './itemCards';
 
 /** Lists by the app's makers and by publishers: "new" and "leaving" at a streaming service, "voices", "sponsored" or "picks". */
 export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
@@ -17,7 +18,7 @@ export const ofTheDay = <T>(all: T[]) => all.slice(pick(today(), Math.max(1, all
 const cards =
   (kind: string, reasonType: string, reasonText: string, fits = (_list: ListRecord, _user: UserRecord) => true): Make =>
   (world, user, category) =>
-    ofTheDay(curatedLists(world, kind, category).filter((list) => fits(list, user))).map((list) => ({
+    ofTheDay(curatedLists(world, kind, category).filter((list) => fits(list, user))).map((list): TodayCard => ({
       ...listView(world, list),
       type: 'list',
       reasonType,

@@ -13,7 +13,7 @@ import type { Taste } from './taste';
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
 const quizCards: Make = (world, user, category) =>
-  (user.todaySettings?.showQuiz === false ? [] : quizzesOf(world, category)).map((quiz) => ({
+  (user.todaySettings?.showQuiz === false ? [] : quizzesOf(world, category)).map((quiz): TodayCard => ({
     ...quiz,
     type: 'quiz',
     reasonType: 'quiz',
@@ -24,22 +24,25 @@ const sparkCards: Make = (world, user, category) =>
   sparksOf(world, user)
     .filter((spark) => belongs(spark.categories, category))
     .slice(0, 1)
-    .map((spark) => ({ ...spark, type: 'spark', reasonType: 'autoList', reasonText: 'Made from what you **liked**' }));
+    .map((spark): TodayCard => ({
+      ...spark,
+      type: 'spark',
+      reasonType: 'autoList',
+      reasonText: 'Made from what you **liked**',
+    }));
 
 const liveCards: Make = (world, _, category) =>
   world.listsByKind
     .get('live', (list) => belongs(list.categories, category))
-    .map((list) => ({
+    .map((list): TodayCard => ({
       ...listView(world, list),
       type: 'livelist',
       reasonType: 'liveListCard',
       reasonText: 'Rate with **everybody**',
     }));
 
-const bundle = (id: string, category: string) => ({ id, category, categories: together(category) });
-
 /** Titles with the theme that the user likes most and that they have not touched, to be saved in one go. */
-const discoverCards: Make = (world, user, category, taste) => {
+const discoverCards: Make = (world, user, category, taste): TodayCard[] => {
   const fresh = freshTitles(world, user, category, taste);
   const sharing = (theme: string) => fresh.filter((title) => themesOf(title).includes(theme));
   const themes = [...new Set(fresh.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
@@ -49,7 +52,9 @@ const discoverCards: Make = (world, user, category, taste) => {
   if (!theme) return [];
   return [
     {
-      ...bundle(idFor('discover', user._id, category), category),
+      id: idFor('discover', user._id, category),
+      category,
+      categories: together(category),
       title: theme,
       items: sharing(theme).slice(0, 6),
       type: 'discoverList',
@@ -60,14 +65,16 @@ const discoverCards: Make = (world, user, category, taste) => {
 };
 
 /** What most people have saved, whether the user knows it or not. */
-const savedCards: Make = (world, _, category) => {
+const savedCards: Make = (world, _, category): TodayCard[] => {
   const saves = catalogue
     .in(category)
     .map((item) => ({ item, at: world.savesOf(item) }))
     .sort((a, b) => b.at - a.at);
   return [
     {
-      ...bundle(idFor('most saved', category), category),
+      id: idFor('most saved', category),
+      category,
+      categories: together(category),
       items: saves.slice(0, 10).map(({ item }) => item),
       type: 'savesList',
       reasonType: 'mostSavedListCard',

@@ -1,4 +1,4 @@
-import type { ShownCard } from '@/core/cardTypes';
+import type { ItemCard, ShownCard } from '@/core/cardTypes';
 import { getShortName } from '@/core/personNames';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
@@ -67,7 +67,7 @@ export function freshTitles(
   return [...dealt, ...titles.map(({ item }) => item)];
 }
 
-type Reason = Pick<TodayCard, 'reasonType' | 'reasonText'> & Record<string, unknown>;
+type Reason = Pick<ItemCard, 'reasonType' | 'reasonText' | 'sourceUser' | 'commentId'>;
 
 /**
  * Returns a function that says why the user gets a title. Among the cards of one stack it names each title that the
@@ -99,8 +99,8 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     if (!review?.latestInsight) return undefined;
     const sourceUser = card(world, review.userId);
     const { commentId, comment } = review.latestInsight;
-    const reasonText = `**${getShortName(sourceUser)}** recommends this`;
-    return { reasonType: 'socialPersonalizedWithTip', reasonText, sourceUser, commentId, tip: comment };
+    const reasonText = `**${getShortName(sourceUser)}**: ${comment}`;
+    return { reasonType: 'socialPersonalizedWithTip', reasonText, sourceUser, commentId };
   };
   const bySaves = (item: CatalogueItem): Reason => {
     const [category = ''] = item.categories;

@@ -9,7 +9,7 @@ import { ofTheDay, sponsoredLists } from './curatedCards';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
 
-const visit = { href: '/pages/film-night', text: 'Plan a film night' };
+const visit: CardFields['sponsoredCta'] = { href: '/pages/film-night', text: 'Plan a film night' };
 
 /** Titles that somebody pays for: two with a place, and one that is pushed while people talk about it. */
 const PAID: [category: string, title: string, paid: CardFields][] = [
@@ -25,7 +25,7 @@ export const isPaid = (item: CatalogueItem) => paid.some((one) => one.item === i
 const titles = (world: VisibleWorld, user: UserRecord): TodayCard[] =>
   paid
     .filter(({ item }) => wants(world, user, item))
-    .map(({ item, terms }) => ({
+    .map(({ item, terms }): TodayCard => ({
       ...item,
       ...terms,
       sponsored: true,

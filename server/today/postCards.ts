@@ -34,7 +34,7 @@ export function listCards(world: VisibleWorld, user: UserRecord, category: strin
     list.items.length >= FULL_CARD &&
     belongs(list.categories, category) &&
     wants(world, user, list);
-  return best(world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items)).map((list) => {
+  return best(world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items)).map((list): TodayCard => {
     const view = listView(world, list);
     return {
       ...view,
@@ -50,7 +50,7 @@ export function askCards(world: VisibleWorld, user: UserRecord, category: string
   const fits = (ask: AskRecord) =>
     ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
   const fitOf = ({ _id }: AskRecord) => taste.fitOfAll(world.suggestionsByAsk.get(_id).map(({ item }) => item));
-  return best(world.openAsks(undefined, fits), fitOf).map((ask) => {
+  return best(world.openAsks(undefined, fits), fitOf).map((ask): TodayCard => {
     const view = askView(world, ask);
     return {
       ...view,
@@ -69,7 +69,7 @@ export function discussionCards(world: VisibleWorld, user: UserRecord, category:
     belongs([one.category], category) &&
     wants(world, user, { ...one, categories: [one.category] });
   const fitOf = ({ attachment = '' }: DiscussionRecord) => taste.fitOfAll([attachment]);
-  return best(world.newestDiscussions(undefined, fits), fitOf).map((one) => {
+  return best(world.newestDiscussions(undefined, fits), fitOf).map((one): TodayCard => {
     const view = discussionView(world, one);
     return {
       ...view,

@@ -1,6 +1,8 @@
+import type { Quiz } from '@/core/Quiz';
 import { catalogue } from '../catalogue/catalogue';
 import { groupName, together } from '../catalogue/categories';
 import { idFor, pick } from '../data/ids';
+import type { CatalogueItem } from '../data/types';
 import { Problem } from '../http/Problem';
 import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
@@ -11,7 +13,14 @@ const STEPS = [1, 4, 8];
 const rows = readTable('quizzes').map((row) => ({ ...row, _id: idFor('quiz', row.title ?? '') }));
 type QuizRow = (typeof rows)[number] & Record<string, string>;
 
-function quiz(world: VisibleWorld, row: QuizRow) {
+interface QuizView extends Quiz {
+  _id: string;
+  category: string;
+  categories: string[];
+  items: CatalogueItem[];
+}
+
+function quiz(world: VisibleWorld, row: QuizRow): QuizView {
   const { _id, category = '', title = '', description = '' } = row;
   const items = several(row.titles, ';').map((name) => {
     const item = catalogue.named(category, name);

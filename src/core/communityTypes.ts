@@ -273,7 +273,19 @@ export type FeedEntry =
   | Entry<'bundle', { _id: string; type: 'suggestion'; source: Suggestion }[], 'suggestion'>;
 
 /** Leads to the next page of a feed. Its values go back to the server as they came. */
-export type Cursors = Record<string, string | number | boolean | null | undefined>;
+export type Cursors = { [Name in CursorName]?: string | null } & { page?: number };
+type CursorName =
+  | 'listsBefore'
+  | 'itemsBefore'
+  | 'postsBefore'
+  | 'asksBefore'
+  | 'openAsksBefore'
+  | 'closedAsksBefore'
+  | 'suggestionsBefore'
+  | 'commentsBefore'
+  | 'likesBefore'
+  | 'communityListsBefore'
+  | 'discussionsBefore';
 
 export interface FeedPage {
   feed?: FeedEntry[];

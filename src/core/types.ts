@@ -277,10 +277,9 @@ export interface Comment {
   lastUpdateDate?: string;
 }
 
-/** What the server configures in the app. Keys beyond these pass through. */
+/** What the server configures in the app. */
 export interface AppConfig {
   /** Category to the number of recommendations that unlocks it. */
   pick5Items?: Record<string, number>;
   referralRewardType?: string;
-  [key: string]: unknown;
 }

@@ -9,11 +9,15 @@ import { appendTo, route } from '../route';
 import type { NewGroupPost } from '../routes/clubs';
 
 /** Each cursor with the separator that follows it in the query. The server expects exactly this format. */
-const CURSORS = { postsBefore: '&', asksBefore: '&', listsBefore: '&', discussionsBefore: '' };
+const CURSORS: [name: keyof Cursors, separator: string][] = [
+  ['postsBefore', '&'],
+  ['asksBefore', '&'],
+  ['listsBefore', '&'],
+  ['discussionsBefore', ''],
+];
 
-const cursorQuery = (next?: Cursors | null) =>
-  Object.entries(CURSORS)
-    .filter(([name]) => next?.[name])
+const cursorQuery = (next: Cursors | null = {}) =>
+  CURSORS.filter(([name]) => next?.[name])
     .map(([name, separator]) => `${name}=${inQuery(next?.[name])}${separator}`)
     .join('');
 

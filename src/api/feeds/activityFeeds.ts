@@ -17,7 +17,7 @@ interface SavesPage {
   nextFeedBefore: string | null;
 }
 
-const FRIENDS_CURSORS = [
+const FRIENDS_CURSORS: (keyof Cursors)[] = [
   'listsBefore',
   'itemsBefore',
   'commentsBefore',
@@ -42,7 +42,7 @@ export const activityFeeds = {
   /** Pass the `next` of one page to load the following one. */
   async getFriendsFeed(userId: string, max: number, next: Cursors = {}): Promise<FeedPage> {
     const query = {
-      showOpenAsks: next.showOpenAsks || false,
+      showOpenAsks: false,
       ...Object.fromEntries(FRIENDS_CURSORS.map((name) => [name, next[name] || latest])),
       bundleSuggestions: true,
       useRatings: true,

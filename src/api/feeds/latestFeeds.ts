@@ -18,7 +18,13 @@ interface Invited {
   invitedBy?: string | User;
 }
 
-const COMMUNITY_CURSORS = ['itemsBefore', 'postsBefore', 'listsBefore', 'asksBefore', 'discussionsBefore'];
+const COMMUNITY_CURSORS: (keyof Cursors)[] = [
+  'itemsBefore',
+  'postsBefore',
+  'listsBefore',
+  'asksBefore',
+  'discussionsBefore',
+];
 const { COMMUNITY_FEED, DISCOVER_FEED, DISCOVER_FEED_PIP, FEED } = Constants;
 
 const isFilled = (entries: unknown) => Array.isArray(entries) && entries.length > 0;
