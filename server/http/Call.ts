@@ -11,9 +11,10 @@ export type Fields = Record<string, unknown>;
 export interface Call<Params = Record<string, string>> {
   service: Service;
   params: Params;
-  query: Record<string, string>;
+  /** What both hold depends on the endpoint: `CallTo` tells. */
+  query: object;
   /** The JSON body; an empty record when there is none. */
-  body: Fields;
+  body: object;
   /** The body as it came, for uploads. */
   raw: Buffer;
   headers: Record<string, string | string[] | undefined>;
@@ -39,6 +40,9 @@ export interface CallTo<Name extends keyof Endpoints> extends Omit<
   query: { [Value in QueryOf<Endpoints[Name]> | TemplateQueryName<KeyOf<Name>>]?: string };
   body: { [Field in keyof BodyOf<Endpoints[Name]>]?: unknown };
 }
+
+/** A request to one of several endpoints. */
+export type CallToAny<Name extends keyof Endpoints> = Name extends unknown ? CallTo<Name> : never;
 
 /** Two functions rather than one that returns either, since the compiler then names the field that is wrong. */
 type HandlerOf<Name extends keyof Endpoints> =

@@ -15,6 +15,7 @@ import { originOf, withHost } from './ownAddress';
 import { CODES, Problem } from './Problem';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+/** What each handler reads of it, the compiler has checked. */
 type Handler = (call: Call) => object | Promise<object>;
 interface Found {
   handle: Handler;

@@ -7,7 +7,7 @@ import { checkCode, issueCode } from '../accounts/resetCodes';
 import { byEmail, checkEmail, checkPassword, checkWords, makeHandle } from '../accounts/rules';
 import { endSession, endSessions, openSession } from '../accounts/sessions';
 import type { UserRecord } from '../data/types';
-import { type Call, self } from '../http/Call';
+import { type Call, self, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
@@ -51,7 +51,7 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
 }
 
 /** Each mail brings a new code, so the tries are counted over all of them. */
-async function checkMailedCode(call: Call) {
+async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'POST updatePasswordWithCodePath'>) {
   const { world, signInTries } = call.service;
   const _id = text(call.params.userId);
   const account = `code of ${_id}`;
@@ -76,7 +76,7 @@ async function signInWithProvider(call: Call, claim: Claim, sent: Record<string,
   return signedIn(call, world.users.add(newUser({ ...user, handle, ...link })));
 }
 
-const fromProvider = (provider: Provider) => (call: Call) => {
+const fromProvider = (provider: Provider) => (call: Call & { body: { [Field in `${Provider}Ids`]?: unknown } }) => {
   const found = ids(call.body[`${provider}Ids`]).flatMap((id) => {
     const user = findByProvider(call, provider, id);
     return user && call.visible.users.has(user._id) ? user : [];

@@ -6,7 +6,7 @@ import { newId } from '../data/ids';
 import { some } from '../data/shapes';
 import { type AskRecord, askRecord, type SuggestionRecord } from '../data/types';
 import { withMember } from '../data/withMember';
-import { type Call, me } from '../http/Call';
+import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
@@ -60,7 +60,7 @@ function close(call: Call) {
   return answer(call, assign(ask, { open: false, lastUpdateDate: new Date().toISOString() }));
 }
 
-function create(call: Call) {
+function create(call: CallTo<'POST asksPath'>) {
   const { world } = call.service;
   const sent = record(call.body.ask);
   const [category] = texts(sent.categories);
@@ -104,7 +104,7 @@ const suggestion = (call: Call) => {
 };
 
 /** Suggests a title. One that somebody has suggested already gets a vote more. */
-function suggest(call: Call) {
+function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const { world } = call.service;
   const ask = found(call);
   if (!ask.open) throw new Problem('This ask is closed.');

@@ -87,7 +87,7 @@ const streaming = (call: Call, kind: 'new' | 'leaving') =>
     return { type: 'streaming', image: logo, thumbImage: logo, list: listView(call.visible, list) };
   });
 
-const askBand = (call: Call) => band('Asks', openAsks(call, call.params.category, count(call.query.ps, 20)));
+const askBand = (call: Call, most = 20) => band('Asks', openAsks(call, call.params.category, most));
 
 /** The carousels of the Community tab, the search page and the Today tab's sides. */
 export const bands = family({
@@ -160,8 +160,8 @@ export const bands = family({
       ),
     ),
 
-  'GET asksV2Band': askBand,
-  'GET asksBand': askBand,
+  'GET asksV2Band': (call) => askBand(call),
+  'GET asksBand': (call) => askBand(call, count(call.query.ps, 20)),
   'GET korvantaAsksBand': (call) =>
     band(
       'Asks by Korvanta',

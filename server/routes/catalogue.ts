@@ -7,7 +7,9 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 
-const search = (category: string) => (call: Call) => ({ results: catalogue.search(call.query.q ?? '', category) });
+const search = (category: string) => (call: Call & { query: { q?: string } }) => ({
+  results: catalogue.search(call.query.q ?? '', category),
+});
 
 const one = (category: string, param: string) => (call: Call) => {
   const found = catalogue.find(category, call.params[param] ?? '');

@@ -2,7 +2,7 @@ import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { chatRecord, type ThreadRecord } from '../data/liveTypes';
 import { some } from '../data/shapes';
-import { type Call, type Fields, me, self } from '../http/Call';
+import { type Call, type Fields, me, self, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { checked, idOf, ids, needed, record, text } from '../http/read';
@@ -83,7 +83,7 @@ function joinByEvent(call: Call) {
   return { thread: { ...thread, messages: thread.messages.slice(-LATEST) } };
 }
 
-function begin(call: Call) {
+function begin(call: CallToAny<'POST createChatThreadV2Path' | 'POST createChatThreadPath'>) {
   const { world } = call.service;
   const sent = record(call.body.thread);
   const belongsTo = text(sent.belongsTo);

@@ -1,7 +1,7 @@
 import type { CatalogueItem, PostRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { titleKey } from '../data/World';
-import { type Call, type Fields, me } from '../http/Call';
+import { type Call, type Fields, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
@@ -30,7 +30,7 @@ const like = (on: boolean) => (call: Call) => {
   return answer(call, post);
 };
 
-function create(call: Call) {
+function create(call: CallTo<'POST submitClubPost'>) {
   const { world } = call.service;
   const sent = record(call.body.postData);
   const [clubId = ''] = ids([sent.club]);
@@ -42,12 +42,12 @@ function create(call: Call) {
 }
 
 /** Titles that the group's members like and the user does not know yet. */
-function recommendations(call: Call) {
+function recommendations(call: CallTo<'GET clubRecommendationsPath'>) {
   const members = new Set(enterClub(call.visible, call.params.clubId ?? '').members);
   const isLiked = (title: CatalogueItem) =>
     call.visible.fansByKey.get(titleKey(title), ({ userId }) => members.has(userId)).length > 0;
   // The app spells the name of the category's parameter this way.
-  const fresh = freshTitles(call.visible, me(call), call.query.cateogry ?? call.query.category);
+  const fresh = freshTitles(call.visible, me(call), call.query.cateogry);
   return { result: fresh.filter(isLiked).slice(0, 20) };
 }
 

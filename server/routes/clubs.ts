@@ -5,7 +5,7 @@ import { newId } from '../data/ids';
 import { filled, some } from '../data/shapes';
 import { type ClubRecord, clubRecord } from '../data/types';
 import { postsIn, shown } from '../feeds/activity';
-import { type Call, me } from '../http/Call';
+import { type Call, me, type CallTo, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { checked, ids, list, needed, record, text } from '../http/read';
@@ -49,7 +49,7 @@ const fresh = (call: Call) => ({
   ),
 });
 
-function join(call: Call) {
+function join(call: CallTo<'PUT clubsJoinPath'>) {
   const { world } = call.service;
   const club = found(call);
   const user = me(call);
@@ -70,7 +70,7 @@ function join(call: Call) {
 }
 
 /** Notes that the user has followed a member's link into a private group. It leads nobody back who was taken out. */
-function openInvitation(call: Call) {
+function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
   const club = call.service.world.clubs.get(call.params.clubId ?? '');
   const { _id: user } = me(call);
   const [by = ''] = ids([call.body.invitedBy]);
@@ -98,12 +98,12 @@ function remove(call: Call, club: ClubRecord, userId: string) {
   return answer(call, club);
 }
 
-const FEED_CURSORS: (keyof Cursors)[] = ['postsBefore', 'asksBefore', 'listsBefore', 'discussionsBefore'];
+const FEED_CURSORS = ['postsBefore', 'asksBefore', 'listsBefore', 'discussionsBefore'] as const;
 const TABS: Record<string, string> = { asks: 'ask', lists: 'list', discussions: 'discussion', posts: 'item' };
 
-function feed(call: Call) {
+function feed(call: CallToAny<'GET clubsFeed' | 'GET clubsFeedTabPath'>) {
   const club = entered(call);
-  const type = TABS[(call.params.tab ?? '').toLowerCase()];
+  const type = 'tab' in call.params ? TABS[call.params.tab.toLowerCase()] : undefined;
   const entries = postsIn(call.visible, me(call), club._id).filter((entry) => !type || entry.type === type);
   const cursor = FEED_CURSORS.map((name) => call.query[name]).find(Boolean);
   const { rows, next } = page(entries, ({ date }) => date, cursor, 10);
@@ -126,7 +126,7 @@ const slug = (name: string) =>
     .replace(/[^a-z0-9]+/g, '-')
     .replace(/^-|-$/g, '');
 
-function create(call: Call) {
+function create(call: CallTo<'POST groupCreationPathV2'>) {
   const sent = record(call.body.club);
   const user = me(call);
   const name = needed(sent.name, 'The name', 100);
@@ -154,19 +154,21 @@ function create(call: Call) {
   return answer(call, made);
 }
 
-const invite = (field: 'contacts' | 'followers') => (call: Call) => {
-  const { world } = call.service;
-  const club = findClub(call.visible, text(call.body.clubId));
-  const { _id } = me(call);
-  if (!isMember(club, _id)) throw new Problem('Only members can invite others.');
-  keepNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
-  for (const user of field === 'followers' ? ids(call.body.followers) : []) {
-    if (isMember(club, user)) continue;
-    club.invited = [...club.invited.filter((one) => one.user !== user), { user, by: _id }];
-    notify(world, { from: _id, to: user, action: 'club.FOLLOWER_INVITED', about: `club/${club._id}` });
-  }
-  return { result: { success: true } };
-};
+const invite =
+  (field: 'contacts' | 'followers') =>
+  (call: Call & { body: { clubId?: unknown; contacts?: unknown; followers?: unknown } }) => {
+    const { world } = call.service;
+    const club = findClub(call.visible, text(call.body.clubId));
+    const { _id } = me(call);
+    if (!isMember(club, _id)) throw new Problem('Only members can invite others.');
+    keepNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
+    for (const user of field === 'followers' ? ids(call.body.followers) : []) {
+      if (isMember(club, user)) continue;
+      club.invited = [...club.invited.filter((one) => one.user !== user), { user, by: _id }];
+      notify(world, { from: _id, to: user, action: 'club.FOLLOWER_INVITED', about: `club/${club._id}` });
+    }
+    return { result: { success: true } };
+  };
 
 const notifications = (on: boolean) => (call: Call) => {
   const user = me(call);

@@ -42,7 +42,7 @@ function tellNamed(call: Call, comment: CommentRecord, before: string[] = []) {
 }
 
 /** Writes a comment on something, and tells its owner. */
-const commentOn = (kind: Commented, param: string) => (call: Call) => {
+const commentOn = (kind: Commented, param: string) => (call: Call & { body: { comment?: unknown } }) => {
   const { world } = call.service;
   const on = call.params[param] ?? '';
   const about = commentedOn(call.visible, kind, on);

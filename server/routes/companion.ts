@@ -1,6 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
-import { type Call, me } from '../http/Call';
+import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { before, count } from '../http/read';
@@ -69,7 +69,7 @@ const older = catalogue.in('Movies').map(({ title }, at) => ({
 }));
 
 /** What people asked the companion outside the app, newest first. */
-function queries(call: Call) {
+function queries(call: CallTo<'GET recentVeskQueriesPath'>) {
   const own = [...exchanges, ...older].flatMap(({ handle, exchange }) => (handle === me(call).handle ? exchange : []));
   const left = own.filter(({ createDate }) => createDate < before(call.query.beforeDate));
   const rows = left.slice(0, count(call.query.limit, 20));

@@ -1,6 +1,6 @@
 import type { Pushes } from '@/api/pushes';
 import type { EventMember, EventRecord } from '../data/liveTypes';
-import { type Call, me } from '../http/Call';
+import { type Call, me, type CallTo, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { CODES, Problem } from '../http/Problem';
 import { count, ids, idOf, record, text } from '../http/read';
@@ -58,7 +58,7 @@ function join(call: Call) {
   return { role: member.role, isMuted: member.isMuted, clubEvent: view(call, event) };
 }
 
-function leave(call: Call) {
+function leave(call: CallTo<'PUT clubsMeLeaveMembersPath'>) {
   const event = found(call);
   const { _id } = me(call);
   leaveEvent(call.service, event, _id);
@@ -69,7 +69,7 @@ function leave(call: Call) {
 const ROLES: EventMember['role'][] = ['host', 'speaker', 'member'];
 
 /** A host changes somebody's role, mutes or blocks him. What is not sent stays. */
-function update(call: Call) {
+function update(call: CallTo<'PUT clubsMembersPath'>) {
   const event = joined(call);
   const { _id } = me(call);
   const sent = record(call.body.member);
@@ -114,7 +114,7 @@ const page = (call: Call, event: EventRecord, rows: EventMember[], total: number
 });
 const present = (event: EventRecord) => event.members.filter(({ isJoined, isBlocked }) => isJoined && !isBlocked);
 
-function members(call: Call) {
+function members(call: CallToAny<'GET clubsMembersPathV3' | 'GET clubsMembersPath'>) {
   const event = found(call);
   const all = present(event);
   const from = all.findIndex(({ _id }) => _id === call.query.after) + 1;
@@ -135,11 +135,12 @@ const connect = (call: Call) => {
   };
 };
 
-function act(call: Call) {
+function act(call: CallTo<'POST chatActionsPath'>) {
   const event = joined(call);
   const { _id } = me(call);
-  if (call.body.actionType === 'micChanged') ownMicrophone(call, event, call.body.isMuted);
-  else if (call.body.actionType === 'requestSpeaking') {
+  const { actionType, isMuted } = record(call.body);
+  if (actionType === 'micChanged') ownMicrophone(call, event, isMuted);
+  else if (actionType === 'requestSpeaking') {
     const hosts = event.members
       .filter(({ role, isJoined }) => role === 'host' && isJoined)
       .map((member) => member.user);

@@ -4,7 +4,7 @@ import { newId } from '../data/ids';
 import { type EventRecord, eventRecord } from '../data/liveTypes';
 import { filled, some } from '../data/shapes';
 import { withMember } from '../data/withMember';
-import { type Call, type Fields, me } from '../http/Call';
+import { type Call, type Fields, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
@@ -53,7 +53,7 @@ function change(call: Call, event: EventRecord, sent: Fields) {
   return event;
 }
 
-function create(call: Call) {
+function create(call: CallTo<'POST createClubEventPath'>) {
   const { world } = call.service;
   const sent = record(call.body.eventData);
   const [clubId = ''] = ids([sent.club]);

@@ -6,7 +6,7 @@ import type { ClubRecord } from '../data/types';
 import { type Entry, posts, postsBy, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
 import { friendsActivity } from '../feeds/friends';
-import { type Call, me, self } from '../http/Call';
+import { type Call, me, self, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { before, count, texts } from '../http/read';
 import { asksOf } from '../records/asks';
@@ -68,16 +68,17 @@ function ownEntries(call: Call) {
   return postsBy(call.visible, me(call), owner(call)._id);
 }
 
-const itemFeed = (state: 'bookmarked' | 'recommended') => (call: Call) => {
-  const found = itemsOf(call.visible, owner(call)._id).filter(
-    (item) => item[state] && belongs(item.categories, call.query.category),
-  );
-  const { rows, next } = page(found, (item) => item.lastUpdateDate, call.query.feedBefore, 20, 20);
-  return {
-    feed: rows.map((item) => postView(call.visible, item)),
-    nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,
+const itemFeed =
+  (state: 'bookmarked' | 'recommended') => (call: CallToAny<'GET bookmarkedFeed' | 'GET recommendedFeed'>) => {
+    const found = itemsOf(call.visible, owner(call)._id).filter(
+      (item) => item[state] && belongs(item.categories, call.query.category),
+    );
+    const { rows, next } = page(found, (item) => item.lastUpdateDate, call.query.feedBefore, 20, 20);
+    return {
+      feed: rows.map((item) => postView(call.visible, item)),
+      nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,
+    };
   };
-};
 
 const picks = (category = '', genres: string[] = []) => {
   const titles = catalogue.in(category);

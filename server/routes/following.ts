@@ -1,4 +1,4 @@
-import { type Call, me, self } from '../http/Call';
+import { type Call, me, self, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, text } from '../http/read';
@@ -10,7 +10,7 @@ import { isBlocked } from '../records/visible';
 const other = (call: Call, id = call.params.userId) => findUser(call.visible, id ?? '');
 const answer = (call: Call) => ({ user: ownUser(me(call)) });
 
-function requester(call: Call) {
+function requester(call: CallToAny<'POST approveFollowRequestPath' | 'POST ignoreFollowRequestPath'>) {
   const follower = other(call, text(call.body.followerId));
   if (!self(call).followRequestsReceived.includes(follower._id))
     throw new Problem('There is no request from this person.');

@@ -1,6 +1,6 @@
 import { dataOf, dayAfter, findGame, isDay, playedOn, stateOf } from '../arcade/dailyGame';
 import type { GameRecord, UserRecord } from '../data/types';
-import { type Call, me } from '../http/Call';
+import { type Call, me, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { card } from '../records/users';
@@ -35,7 +35,7 @@ function streaks(games: GameRecord[], since = '') {
   };
 }
 
-const preferences = (call: Call) => {
+const preferences = (call: CallToAny<'GET getGamePreferencesPath' | 'PUT getGamePreferencesPath'>) => {
   const user = me(call);
   const game = call.params.gameName ?? '';
   if (typeof call.body.sendStreakReminder === 'boolean')

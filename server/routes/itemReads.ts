@@ -6,7 +6,7 @@ import type { Title } from '../catalogue/titles';
 import { pick } from '../data/ids';
 import type { CatalogueItem, ItemRecord } from '../data/types';
 import { itemSource } from '../feeds/activity';
-import { type Call, me } from '../http/Call';
+import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
@@ -87,7 +87,7 @@ const byPerson = (call: Call) => {
   return { items: catalogue.in('Screenplay').filter(has) };
 };
 
-const tagged = ({ params, query }: Call) => {
+const tagged = ({ params, query }: CallTo<'GET pickRecsWithTags'>) => {
   const found =
     query.tag && query.tag !== 'none' ? catalogue.tagged(query.tag, params.category) : catalogue.in(params.category);
   return { items: found.slice(0, 40) };

@@ -3,14 +3,14 @@ import { catalogue } from '../catalogue/catalogue';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
-import { text } from '../http/read';
+import { record, text } from '../http/read';
 import { findAsk } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { findList } from '../records/lists';
 import { keepSharePicture, reviewBy } from '../records/sharePictures';
 
-export function checkCode(call: Call) {
-  if (call.query.secret !== call.service.elfSecret) throw new Problem('The access code is wrong.');
+export function checkCode({ query, service }: Call) {
+  if (record(query).secret !== service.elfSecret) throw new Problem('The access code is wrong.');
 }
 
 export const drawn = (shape: string, words: string) =>

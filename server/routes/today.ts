@@ -1,9 +1,8 @@
-import type { Call } from '../http/Call';
-import { self } from '../http/Call';
+import { type Call, self } from '../http/Call';
 import { family } from '../http/family';
 import { todayStack } from '../today/stack';
 
-const stack = (call: Call) => {
+const stack = (call: Call & { query: { includeMiscCards?: string } }) => {
   const user = self(call);
   const cards = todayStack(
     call.visible,

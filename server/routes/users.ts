@@ -7,7 +7,7 @@ import { assign } from '../data/assign';
 import { some } from '../data/shapes';
 import { userRecord } from '../data/types';
 import type { World } from '../data/World';
-import { type Call, me, self } from '../http/Call';
+import { type Call, me, self, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { before, checked, hashtagsIn, ids, record } from '../http/read';
@@ -64,7 +64,7 @@ const CLEARABLE = [
 /** Who or what brought the user here: the first answer stays. */
 const ONCE = ['mediaSource', 'referrer'] as const;
 
-function readOne(call: Call) {
+function readOne(call: CallTo<'GET getUserByIdPath'>) {
   const viewer = me(call);
   const user = findUser(call.visible, call.params.userId ?? '');
   const populate = call.query.populate ?? '';
@@ -87,7 +87,7 @@ const namedIn = (world: World, description = '') => {
   return [...handles].flatMap((handle) => world.usersByHandle.get(handle)).map(({ _id }) => _id);
 };
 
-async function update(call: Call) {
+async function update(call: CallTo<'PUT updateUserPath'>) {
   const { world } = call.service;
   const user = self(call);
   const sent = record(call.body.user);
