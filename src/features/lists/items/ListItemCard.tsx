@@ -129,18 +129,21 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
   const { Colors } = useTheme().Theme;
 
   const showMenu = () => {
-    // The store's own copy does not say who has put it into the list.
     const { sourceUser } = item;
     const adder = typeof sourceUser === 'object' ? sourceUser._id : sourceUser;
     const isAdder = adder === session.userId;
     const about = {
-      item: { ...itemStore.getItem(item), sourceUser },
       user: isAdder ? session.user : ownerOf(list),
       category: checks.getProperCategory(item.categories?.[0] ?? ''),
       ...(!list.live && { list }),
     };
-    if (isPersonal || isAdder || traits.isOwn(list)) FeedbackHelper.showPersonalFeedbackOptions(about);
-    else FeedbackHelper.showFeedbackOptions(about);
+    if (isPersonal || isAdder || traits.isOwn(list)) {
+      // The user's own record knows their review, but not who added the item to the list.
+      FeedbackHelper.showPersonalFeedbackOptions({ ...about, item: { ...itemStore.getItem(item), sourceUser } });
+    } else {
+      // Hiding and reporting concern the owner's post, not the user's own of the same title.
+      FeedbackHelper.showFeedbackOptions({ ...about, item: { ...item } });
+    }
   };
 
   return (

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { StoreProvider } from '@/features/stores/StoreProvider';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
@@ -50,4 +51,12 @@ test.each<[string, ListItem['sourceUser'], string | typeof ben, 'showPersonalFee
   await show(ListItemCard, { ...heat, sourceUser }, owner);
   fireEvent.press(screen.getByRole('button', { name: 'More about Heat' }));
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ category: 'TV & Movies' }));
+});
+
+test('hides and reports the owner’s record, also when the user has the same title', async () => {
+  itemRecords.addItemToMap({ ...heat, _id: 'own', rating: 4 });
+  const opened = jest.spyOn(FeedbackHelper, 'showFeedbackOptions').mockImplementation(() => {});
+  await show(ListItemCard, { ...heat, sourceUser: ben });
+  fireEvent.press(screen.getByRole('button', { name: 'More about Heat' }));
+  expect(opened.mock.lastCall![0].item).toMatchObject({ _id: 'i1', sourceUser: ben });
 });

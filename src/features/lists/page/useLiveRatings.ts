@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Animated, Platform } from 'react-native';
 import { ItemService } from '@/api/ItemService';
+import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { session } from '@/session/session';
@@ -73,7 +74,7 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
 
   /** Takes what the buttons of an item report: how the user stands to it now. */
   const onItemUpdate = (change: Standing, item?: Item) => {
-    const before = items.find(({ thirdPartyId }) => String(thirdPartyId) === String(item?.thirdPartyId));
+    const before = items.find((one) => identity.isSameItem(one, item));
     if (!item || !before) return;
     const step = Number(isRated(change)) - Number(isRated(before));
     if (step > 0) countUp();

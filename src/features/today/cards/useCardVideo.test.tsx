@@ -75,3 +75,29 @@ test('of the clips that follow each other in one card, each is reported by itsel
   show(false);
   expect(views).toMatchObject([{ currentTime: 12, navigatedAway: true }]);
 });
+
+test('starts the clip that follows a full screen from the beginning', () => {
+  const { video, progress } = watch();
+  const seek = jest.fn();
+  video().clip.ref.current = { seek, fullscreen() {} };
+  progress(12);
+  act(() => void video().enterFullScreen());
+  act(() => video().leaveFullScreen(20));
+  seek.mockClear();
+  act(() => video().changeClip(false));
+  act(() => video().clip.onLoad());
+  expect(seek).not.toHaveBeenCalled();
+});
+
+test('plays again after a pause once the card comes back into view', () => {
+  const { video, show } = watch();
+  const load = () => act(() => [video().ground, video().clip].forEach((player) => player.onLoad()));
+  load();
+  act(() => video().togglePlaying());
+  act(() => jest.advanceTimersByTime(1000));
+  expect(video().playing).toBe(false);
+  show(false);
+  show(true);
+  load();
+  expect(video().playing).toBe(true);
+});

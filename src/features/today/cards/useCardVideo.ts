@@ -54,8 +54,9 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
 
   // Players that are gone have loaded nothing.
   if (!active && loaded !== NONE) setLoaded(NONE);
-  // Whatever lay over the card, it plays again as soon as it is in view.
+  // Whatever lay over the card, and whether or not it was paused, it plays again as soon as it is in view.
   if (!active && covered) setCovered(false);
+  if (!active && stopped) setStopped(false);
   const ready = active && (loaded.ground || !hasGround) && (loaded.clip || !hasClip);
   const playing = ready && !stopped && !covered;
 
@@ -103,10 +104,10 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       ground.current?.seek(seen.current.time);
       setTimeout(() => setStopped((now) => !now), TOGGLE_MS);
     },
-    /** Another clip is about to take the place of this one. */
+    /** Another clip takes the place of this one, from its beginning. `isReported` when the user left this one early. */
     changeClip(isReported: boolean) {
       if (isReported && seen.current.any) view({ navigatedAway: true });
-      Object.assign(seen.current, { any: false, time: 0, length: 0, ended: false, usedFull: false });
+      Object.assign(seen.current, { any: false, time: 0, length: 0, start: 0, repeating: false, usedFull: false });
       setStopped(false);
     },
     position: () => seen.current.time,

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { ItemService } from '@/api/ItemService';
 import { track } from '@/core/analytics';
+import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import type { Item } from '@/core/types';
 
@@ -11,8 +12,8 @@ const SCREENPLAY = 'TV & Movies';
 function withoutOwn(items: Item[], interest: string) {
   const category = interest === SCREENPLAY ? 'Screenplay' : interest;
   const own = [...ItemService.getMyBookmarkedItemsFor(category), ...ItemService.getMyRecommendedItemsFor(category)];
-  const known = new Set(own.map(({ thirdPartyId }) => String(thirdPartyId)));
-  return items.filter(({ thirdPartyId }) => thirdPartyId && !known.has(String(thirdPartyId)));
+  const known = new Set(own.map(identity.getItemKey));
+  return items.filter((item) => item.thirdPartyId && !known.has(identity.getItemKey(item)));
 }
 
 /** Loads the titles to offer. `onNone` runs when the user has them all. */

@@ -130,7 +130,11 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
   /** One trailer follows the other; the last one begins again. */
   const chained = {
     ...video,
-    clip: { ...video.clip, loop: false, onEnd: () => advance() || video.clip.ref.current?.seek(0) },
+    clip: {
+      ...video.clip,
+      loop: false,
+      onEnd: () => (advance() ? video.changeClip(false) : video.clip.ref.current?.seek(0)),
+    },
   };
 
   return (

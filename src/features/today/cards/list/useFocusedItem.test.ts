@@ -44,3 +44,11 @@ test('trailers follow each other round the list, for half an hour', () => {
   act(() => expect(result.current.advance()).toBe(false));
   jest.useRealTimers();
 });
+
+test('tells a film from a show with the same number', () => {
+  const { result } = renderHook(() => useFocusedItem([film(1), { ...film(1, 'Shows'), _id: 'show' }, film(3)]));
+  act(() => result.current.focus({ ...film(1, 'Shows'), _id: 'show' }));
+  expect(result.current.isFocused(film(1))).toBe(false);
+  act(() => void result.current.advance());
+  expect(result.current.focused).toMatchObject({ _id: 'i3' });
+});

@@ -1,14 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { ItemService } from '@/api/ItemService';
+import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
 /** One trailer follows another for so long after the user has last chosen one. */
 const LONGEST_SHOW_MS = 30 * 60_000;
 
 const isSame = (one?: Item, other?: Item) =>
-  !!one &&
-  !!other &&
-  ((!!one.thirdPartyId && one.thirdPartyId === other.thirdPartyId) || (!!one._id && one._id === other._id));
+  !!one && ((!!one._id && one._id === other?._id) || (!!one.thirdPartyId && identity.isSameItem(one, other)));
 
 /** Looks up what the list's record leaves out: first the catalogue's id, then the trailer. */
 function complete(item: Item, found: (item: Item) => void) {
