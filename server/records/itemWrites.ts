@@ -95,6 +95,16 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
   return item;
 }
 
+/**
+ * The user's record of a title that they put into a list or suggest. It stays as it is: the app may send somebody else's
+ * rating and marks along.
+ */
+export function keepTitle(world: World, user: UserRecord, sent: Fields) {
+  const own = ownRecord(world, user._id, texts(sent.categories)[0] ?? '', text(sent.thirdPartyId));
+  const { categories, thirdPartyId, thirdPartyProvider } = sent;
+  return own ?? keepItem(world, user, { ...checked(sent, FACTS), categories, thirdPartyId, thirdPartyProvider });
+}
+
 /** Likes somebody's post of an item. A second like changes nothing. */
 export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on: boolean) {
   if (on && !item.likes.includes(_id))
@@ -107,6 +117,6 @@ export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on
 export function ownOrNew(world: World, user: UserRecord, id: string) {
   const title = catalogue.get(id);
   return title
-    ? keepItem(world, user, { categories: title.categories, thirdPartyId: title.thirdPartyId })
+    ? keepTitle(world, user, { categories: title.categories, thirdPartyId: title.thirdPartyId })
     : ownItem(world, user._id, id);
 }

@@ -7,7 +7,7 @@ import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { enterClub } from './clubs';
-import { keepItem, ownOrNew } from './itemWrites';
+import { keepTitle, ownOrNew } from './itemWrites';
 import { checkLength, putInList } from './listItems';
 import { newList } from './newList';
 import { visibleTo } from './visible';
@@ -53,7 +53,7 @@ export function makeList(world: World, owner: UserRecord, sent: Fields, items: u
   changeList(world, made, { ...rest, title: needed(sent.title, 'The title', 200) });
   const added = world.lists.add(made);
   const own = items.map((item) =>
-    typeof item === 'string' ? ownOrNew(world, owner, item) : keepItem(world, owner, record(item)),
+    typeof item === 'string' ? ownOrNew(world, owner, item) : keepTitle(world, owner, record(item)),
   );
   putInList(world, added, own);
   return added;

@@ -13,7 +13,7 @@ import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { askView, findAsk, suggestionView, intentOf } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
-import { keepItem } from '../records/itemWrites';
+import { keepTitle } from '../records/itemWrites';
 import { notify, tellAll, tellMembers, type News } from '../records/messages';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
@@ -109,7 +109,7 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const ask = found(call);
   if (!ask.open) throw new Problem('This ask is closed.');
   const user = me(call);
-  const item = keepItem(world, user, pickFacts(record(call.body.item)));
+  const item = keepTitle(world, user, record(call.body.item));
   const same = (one: SuggestionRecord) => identity.isSameItem(titleIn(world, one.item), item);
   const known = world.suggestionsByAsk.get(ask._id).find(same);
   const now = new Date().toISOString();
@@ -143,25 +143,6 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   if (isNew) announceInAsk(call.service, ask._id, updateFor, user._id);
   return suggestionAnswer(call.visible, one);
 }
-
-/** A suggestion says what an item is, not what its user did with it. */
-const pickFacts = ({
-  title,
-  description,
-  image,
-  categories,
-  thirdPartyId,
-  thirdPartyProvider,
-  url,
-}: Record<string, unknown>) => ({
-  title,
-  description,
-  image,
-  categories,
-  thirdPartyId,
-  thirdPartyProvider,
-  url,
-});
 
 const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   const one = suggestion(call);

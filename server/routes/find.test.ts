@@ -4,6 +4,9 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
+// Long work of the app lets the screen draw meanwhile, and Node has none.
+Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
+
 test.each([
   ['horror', ['Black cinema, now', 'Behind the camera']],
   ['#workplace_comedy', ['Joy comes first']],

@@ -6,7 +6,7 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
 import { itemView, ownItem, seenItem } from '../records/items';
-import { change, keepItem, likeItem, ownOrNew } from '../records/itemWrites';
+import { change, keepItem, keepTitle, likeItem, ownOrNew } from '../records/itemWrites';
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
 import { notify } from '../records/messages';
@@ -83,7 +83,9 @@ export const itemWrites = family({
     const { world } = call.service;
     const target = ownList(call.visible, call.params.listId ?? '', me(call));
     const categories = [text(call.body.category)];
-    const items = ids(call.body.thirdPartyIds).map((id) => keepItem(world, me(call), { categories, thirdPartyId: id }));
+    const items = ids(call.body.thirdPartyIds).map((id) =>
+      keepTitle(world, me(call), { categories, thirdPartyId: id }),
+    );
     addToList(world, target, ...items);
     return { success: true };
   },

@@ -81,3 +81,22 @@ test('takes a list of 2,000 new titles in one go, and says when something is too
   const network = await ann.post(`/api/users/mynetwork/batch/${ann.id}`, { thirdPartyIds: ids, category: 'Movies' });
   expect(network.error?.message).toMatch(/too much/);
 });
+
+test('leaves alone what the user did with a title that others have rated, in a list and in a suggestion', async () => {
+  const { ann, ben } = await open();
+  const { thirdPartyId, categories, title } = catalogue.named('Movies', 'Paddington 2');
+  const film = { thirdPartyId, categories, title };
+  const { item } = await ann.post('/api/items/create/v2', { item: { ...film, rating: 2, doneIt: true } });
+  const before = { ...ann.service.world.items.get(item._id)! };
+  // The app sends an item as it was shown, with its owner's marks.
+  const shown = { ...film, rating: 5, recommended: true, doneIt: true, bookmarked: false };
+  const { ask } = await ben.post('/api/asks', { ask: { askText: 'What next?', categories } });
+  for (const client of [ann, ben]) {
+    await client.post('/api/lists', { list: { title: 'For later', categories }, items: [shown] });
+    await client.post(`/api/asks/${ask._id}/suggestions`, { item: shown });
+  }
+  const { rating, doneIt, recommended, actionDate } = before;
+  expect(ann.service.world.items.get(item._id)).toMatchObject({ rating, doneIt, recommended, actionDate });
+  const theirs = ben.service.world.items.first((one) => one.userId === ben.id && one.thirdPartyId === thirdPartyId);
+  expect(theirs).toMatchObject({ rating: null, doneIt: false, recommended: false });
+});

@@ -8,7 +8,7 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
 import { countView } from '../records/countView';
-import { keepItem } from '../records/itemWrites';
+import { keepTitle } from '../records/itemWrites';
 import { findList, fullList, listView, ownList } from '../records/lists';
 import { changeList, makeList } from '../records/listWrites';
 import { notify, tellAll } from '../records/messages';
@@ -175,7 +175,7 @@ export const lists = family({
       thirdPartyId: record(sent).thirdPartyId,
       title: record(sent).title,
     }));
-    const items = titles.map((sent) => keepItem(world, me(call), sent)._id);
+    const items = titles.map((sent) => keepTitle(world, me(call), sent)._id);
     const share = world.shares.add({ _id: newId(), title: text(call.body.title), owner: me(call)._id, items });
     return { shareKey: share._id };
   },
