@@ -158,3 +158,9 @@ test('a thousand random requests and frames end nothing and spoil nothing for ot
   });
   expect(fresh.user).toMatchObject({ firstName: 'Zoe', handle: 'zoe' });
 });
+
+test('says at once that something is too large, though it is still being sent', async () => {
+  const ann = await as('ann');
+  const reply = await ann.post('/api/lists', { list: { title: 'x'.repeat(25_000_000) } });
+  expect(reply.error?.message).toBe('This is too large to send.');
+}, 20_000);

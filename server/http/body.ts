@@ -10,15 +10,20 @@ const MOST_JSON = 2_000_000;
 const MOST_DEEP = 20;
 const MOST_LETTERS = 20_000;
 
-/** Reads the whole body; one that is too large is refused. */
+/** The connection of an even larger body is cut. */
+const MOST_UNREAD_BYTES = 10 * MOST_BYTES;
+
+/** Reads the whole body, even if it is too large: a client that is still sending doesn't read the response. */
 export async function readBody(request: IncomingMessage) {
   const parts: Buffer[] = [];
   let size = 0;
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length;
-    if (size > MOST_BYTES) throw new Problem('This is too large to send.');
-    parts.push(part);
+    if (size > MOST_UNREAD_BYTES) request.destroy();
+    if (size > MOST_BYTES) parts.length = 0;
+    else parts.push(part);
   }
+  if (size > MOST_BYTES) throw new Problem('This is too large to send.');
   return Buffer.concat(parts);
 }
 
