@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { createStackNavigator, Header, type StackNavigationOptions } from '@react-navigation/stack';
 import type { ReactElement, ReactNode } from 'react';
 import { Image, Platform, StyleSheet } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { RouteName } from '@/nav/params';
 import { Reachable, type ReachableProps } from '@/platform/Reachable';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -11,7 +12,12 @@ import type { Presentation } from './presentations';
 const Stack = createStackNavigator();
 
 const BackArrow = ({ tintColor }: { tintColor: string }) => (
-  <Image source={ZephrinImages.NavigationBackIcon} alt="" tintColor={tintColor} style={styles.arrow} />
+  <Image
+    source={ZephrinImages.NavigationBackIcon}
+    alt=""
+    tintColor={tintColor}
+    style={[styles.arrow, Platform.OS === 'web' && styles.inBrowser]}
+  />
 );
 
 interface ScreenLayoutArgs {
@@ -35,10 +41,19 @@ const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
 /** Without a title the navigator would draw an empty heading, which screen readers stop at. */
 const withoutHeading = { headerTitle: () => null };
 
+/** As high as a `PageBar` below the status bar, so that the arrow stays in place from page to page. */
 const browserHeader: StackNavigationOptions = {
   header: ({ options, ...props }) => (
     <InFront>
-      <Header {...props} options={options.title === '' ? { ...withoutHeading, ...options } : options} />
+      <Header
+        {...props}
+        options={{
+          ...(options.title === '' && withoutHeading),
+          ...options,
+          headerStatusBarHeight: Constants.STATUS_BAR_HEIGHT,
+          headerStyle: [options.headerStyle, { height: Constants.STATUS_BAR_HEIGHT + 44 }],
+        }}
+      />
     </InFront>
   ),
 };
@@ -78,4 +93,5 @@ export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   arrow: { width: 24, height: 24, margin: 10, resizeMode: 'contain' },
+  inBrowser: { marginHorizontal: 0 }, // there the navigator adds 11
 });

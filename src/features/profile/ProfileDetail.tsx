@@ -97,6 +97,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
               <BarButton
                 label="Profile options"
                 icon={ZephrinImages.OverflowProfileIcon}
+                size={30}
                 tint={Colors.BLACK}
                 onPress={openMenu}
               />

@@ -109,5 +109,5 @@ const styles = StyleSheet.create({
   raised: { elevation: 4 },
   line: { borderBottomWidth: 1, borderBottomColor: Colors.GLASS_BLACK_12 },
   transparent: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: 'transparent', zIndex: 100 },
-  topLeft: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT + 10, height: 44 },
+  topLeft: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT, height: 44 },
 });

@@ -29,7 +29,7 @@ export const icons: Row[] = [
   ['BigChevronRight', at('big-chevron-right'), glyph('chevron-right', 40)],
   ['RightChevronIcon', at('right-chevron'), glyph('chevron-right', 20)],
   ['ShareIcon', at('share'), glyph('share-2', 40, { box: 27 })],
-  ['BoldShareIcon', at('bold-share'), glyph('share-3/f', 24)],
+  ['BoldShareIcon', at('bold-share'), glyph('share-2', 40, { box: 27 })],
   ['LightBulbIcon', at('light-bulb'), glyph('bulb', 24)],
   ['PlayTrailerIcon', at('play-trailer'), coin('player-play/f', 60, veil)],
   ['CheckIcon', at('check'), glyph('check', 24)],

@@ -4,6 +4,7 @@ import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { PageBar } from '@/ui/kit/page/PageBar';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -27,12 +28,9 @@ function Page() {
         title={<Text style={[TextStyles.h5, styles.white]}>From Ann</Text>}
         action={<FloatingButton text="Suggest" onPress={() => setActive(1 - active)} />}
         bar={
-          <BarButton
-            label="Back"
-            icon={ZephrinImages.NavigationBackIcon}
-            tint={DefaultColors.WHITE}
-            onPress={() => {}}
-          />
+          <PageBar tint={DefaultColors.WHITE} onBack={() => {}}>
+            <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={DefaultColors.WHITE} onPress={() => {}} />
+          </PageBar>
         }
         tabs={Object.entries(LISTS).map(([label, data]) => ({
           label,
@@ -50,7 +48,7 @@ function Page() {
 }
 
 export const pages: Samples = {
-  'TwoListPage (Reachable), BarButton, FloatingButton': Page,
+  'TwoListPage (Reachable), PageBar, BarButton, FloatingButton': Page,
   'PageLoading: under way, refused': () => (
     <View style={styles.half}>
       <PageLoading title="" onRetry={() => {}} onBack={() => {}} />

@@ -1,5 +1,7 @@
-import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { BarButton } from '@/ui/kit/page/BarButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -21,9 +23,7 @@ export function ArcadeNavigationHeader({ isPlaying, isAd, isComplete, title, sty
   const color = isComplete ? DefaultColors.WHITE : DefaultColors.BLACK;
   return (
     <View style={[styles.bar, style]}>
-      <TouchableButton aria-label="Back" style={styles.button} onPress={handle.handleBack}>
-        <Image source={ZephrinImages.NavigationBackIcon} alt="" tintColor={color} />
-      </TouchableButton>
+      {NavigationHeaders.backIcon(handle.handleBack, { tintColor: color })}
       <View style={styles.middle}>
         {isPlaying ? (
           <Text role="heading" style={[TextStyles.weightBold, styles.title]}>
@@ -46,11 +46,7 @@ function RightButton({
   const { TextStyles } = useTheme().Theme;
   if (isAd) return <View style={styles.button} />;
   if (!isPlaying) {
-    return (
-      <TouchableButton aria-label="Share" style={styles.button} onPress={handleShare}>
-        <Image source={ZephrinImages.ShareIcon} alt="" tintColor={color} resizeMode="contain" style={styles.icon} />
-      </TouchableButton>
-    );
+    return <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={color} onPress={handleShare} />;
   }
   return (
     <TouchableButton aria-label="How to play" style={styles.button} onPress={handleHelp}>
@@ -62,9 +58,8 @@ function RightButton({
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
+  bar: { flexDirection: 'row', alignItems: 'center' },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  icon: { width: 24, height: 24 },
   middle: { flex: 1 },
   title: { fontSize: 24, textAlign: 'center', color: DefaultColors.BLACK },
   help: {

@@ -64,7 +64,7 @@ function GameScreen({ game, navigation, route }: Props) {
       <ThemeContext value={light}>
         <Gradient
           colors={isPlaying || isComplete ? [plain, plain] : backdrop}
-          style={[styles.content, { paddingTop: Constants.STATUS_BAR_HEIGHT + 2 }]}
+          style={[styles.content, { paddingTop: Constants.STATUS_BAR_HEIGHT }]}
         >
           <ArcadeNavigationHeader
             isPlaying={isPlaying}

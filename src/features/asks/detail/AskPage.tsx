@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState, type ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { wholeFeed } from '@/core/PagedFeed';
@@ -17,6 +17,7 @@ import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { PageBar } from '@/ui/kit/page/PageBar';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { PagedList } from '@/ui/kit/PagedList';
 
@@ -133,15 +134,12 @@ export const AskPage = observer(function AskPage(props: Props) {
         header={props.header}
         title={props.title}
         bar={
-          <View style={styles.bar}>
-            <BarButton label="Back" icon={ZephrinImages.NavigationBackIcon} tint={tint} onPress={back} />
-            <View style={styles.actions}>
-              <WalkthroughAnchor id="onboarding.ask.share">
-                <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={tint} onPress={props.onShare} />
-              </WalkthroughAnchor>
-              <BarButton label="More" icon={ZephrinImages.OverflowMenuIcon} tint={tint} onPress={props.onOptions} />
-            </View>
-          </View>
+          <PageBar tint={tint} onBack={back}>
+            <WalkthroughAnchor id="onboarding.ask.share">
+              <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={tint} onPress={props.onShare} />
+            </WalkthroughAnchor>
+            <BarButton label="More" icon={ZephrinImages.OverflowMenuIcon} tint={tint} onPress={props.onOptions} />
+          </PageBar>
         }
         tabs={tabs.map((tab, index) => ({
           label: tab.label,
@@ -170,14 +168,6 @@ export const AskPage = observer(function AskPage(props: Props) {
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
-  bar: {
-    flex: 1,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: 8,
-    pointerEvents: 'box-none',
-  },
-  actions: { flexDirection: 'row' },
   // The last row can stand above a phone's keyboard.
   list: { paddingBottom: 300 },
 });

@@ -188,5 +188,5 @@ const styles = StyleSheet.create({
   rule: { width: '20%', height: 1, marginVertical: 16 },
   actions: { flexDirection: 'row', alignItems: 'center', gap: 20, marginTop: 12 },
   share: { marginLeft: 'auto' },
-  icon: { width: 34, height: 34 },
+  icon: { width: 40, height: 40 },
 });

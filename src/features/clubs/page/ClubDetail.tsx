@@ -21,6 +21,7 @@ import { advertsOf, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { PageBar } from '@/ui/kit/page/PageBar';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { useHeight } from '@/ui/kit/page/useHeight';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -169,20 +170,14 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
             </Text>
           }
           bar={
-            <View style={styles.bar}>
-              <BarButton
-                label="Back"
-                icon={ZephrinImages.NavigationBackIcon}
-                tint={DefaultColors.WHITE}
-                onPress={page.back}
-              />
+            <PageBar tint={DefaultColors.WHITE} onBack={page.back}>
               <BarButton
                 label="Group options"
                 icon={ZephrinImages.OverflowMenuIcon}
                 tint={DefaultColors.WHITE}
                 onPress={showOptions}
               />
-            </View>
+            </PageBar>
           }
           tabs={TABS.map(({ label, kind }, index) => ({
             label,
@@ -226,12 +221,5 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   title: { maxWidth: '60%', color: DefaultColors.WHITE },
-  bar: {
-    flex: 1,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: 8,
-    pointerEvents: 'box-none',
-  },
   list: { paddingBottom: 120 },
 });

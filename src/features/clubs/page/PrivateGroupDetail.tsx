@@ -22,6 +22,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Notice } from '@/ui/kit/Notice';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { PageBar } from '@/ui/kit/page/PageBar';
 import { PagedList } from '@/ui/kit/PagedList';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -144,12 +145,6 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <View style={styles.bar}>
         <BarGround club={club} colour={page.params.headerBackgroundColor} />
-        <BarButton
-          label="Back"
-          icon={ZephrinImages.NavigationBackIcon}
-          tint={DefaultColors.WHITE}
-          onPress={page.back}
-        />
         <View style={styles.title}>
           <ZephrinImage
             source={ZephrinImages.LockIcon}
@@ -161,18 +156,18 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
             {isScreenplayCategory(club.category) ? 'TV & Movies' : club.category} Group
           </Text>
         </View>
-        {isMember ? (
-          <WalkthroughAnchor id="privategroups.settings.edit">
-            <BarButton
-              label="Group options"
-              icon={ZephrinImages.OverflowMenuIcon}
-              tint={DefaultColors.WHITE}
-              onPress={showOptions}
-            />
-          </WalkthroughAnchor>
-        ) : (
-          <View style={styles.gap} />
-        )}
+        <PageBar tint={DefaultColors.WHITE} onBack={page.back}>
+          {isMember ? (
+            <WalkthroughAnchor id="privategroups.settings.edit">
+              <BarButton
+                label="Group options"
+                icon={ZephrinImages.OverflowMenuIcon}
+                tint={DefaultColors.WHITE}
+                onPress={showOptions}
+              />
+            </WalkthroughAnchor>
+          ) : null}
+        </PageBar>
       </View>
       <CommentScreenWrapper
         navigation={navigation}
@@ -211,18 +206,21 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  bar: {
-    height: Constants.STATUS_BAR_HEIGHT + 44,
-    paddingTop: Constants.STATUS_BAR_HEIGHT,
-    paddingHorizontal: 8,
+  bar: { height: Constants.STATUS_BAR_HEIGHT + 44, paddingTop: Constants.STATUS_BAR_HEIGHT },
+  title: {
+    position: 'absolute',
+    top: Constants.STATUS_BAR_HEIGHT,
+    left: 0,
+    right: 0,
+    height: 44,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    justifyContent: 'center',
+    gap: 6,
+    pointerEvents: 'none',
   },
-  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   lock: { width: 18, height: 18 },
   white: { color: DefaultColors.WHITE },
-  gap: { width: 44 },
   band: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   list: { paddingBottom: 160 },
 });

@@ -8,7 +8,7 @@ export function ShareItButton({ onValueUpdate, ...look }: ItemButtonProps) {
   const { Colors } = useTheme().Theme;
   return (
     <ItemActionWrapper
-      iconScale={0.5}
+      iconScale={0.74}
       activeText="Share it"
       activeIcon={ZephrinImages.BoldShareIcon}
       activeBackgroundColor={Colors.WHITE}

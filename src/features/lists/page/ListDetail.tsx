@@ -17,6 +17,7 @@ import { ListWithAdverts, placeInList } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { PageBar } from '@/ui/kit/page/PageBar';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { useHeight } from '@/ui/kit/page/useHeight';
@@ -99,18 +100,10 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   });
 
   const bar = (
-    <View style={styles.bar}>
-      <BarButton
-        label="Back"
-        icon={ZephrinImages.NavigationBackIcon}
-        tint={tint}
-        onPress={() => (tab ? change(0) : leave())}
-      />
-      <View style={styles.actions}>
-        <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={tint} onPress={page.share} />
-        <BarButton label="More" icon={ZephrinImages.OverflowMenuIcon} tint={tint} onPress={page.showOptions} />
-      </View>
-    </View>
+    <PageBar tint={tint} onBack={() => (tab ? change(0) : leave())}>
+      <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={tint} onPress={page.share} />
+      <BarButton label="More" icon={ZephrinImages.OverflowMenuIcon} tint={tint} onPress={page.showOptions} />
+    </PageBar>
   );
   const gradient = DefaultColors.getAskGradientFromId(list._id);
   const ground =
@@ -184,13 +177,5 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
 
 const styles = StyleSheet.create({
   header: { flexGrow: 1, pointerEvents: 'box-none' },
-  bar: {
-    flex: 1,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: 8,
-    pointerEvents: 'box-none',
-  },
-  actions: { flexDirection: 'row' },
   list: { paddingBottom: 96 },
 });

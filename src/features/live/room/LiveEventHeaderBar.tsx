@@ -4,12 +4,11 @@ import { Constants } from '@/core/Constants';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
-import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { BarButton } from '@/ui/kit/page/BarButton';
+import { PageBar } from '@/ui/kit/page/PageBar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { BAR } from './RoomHeader';
 import type { Room } from './useRoom';
 
 const { WHITE } = DefaultColors;
@@ -26,8 +25,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
       <Text role="heading" aria-level={1} style={[TextStyles.h5, TextStyles.bold, styles.title]}>
         Live Event
       </Text>
-      {NavigationHeaders.backIcon(leaveScreen, { tintColor: WHITE })}
-      <View style={styles.actions}>
+      <PageBar tint={WHITE} onBack={leaveScreen}>
         {event ? (
           <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={WHITE} onPress={openShareOptions} />
         ) : null}
@@ -40,7 +38,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
             <Glyph name={isHeard ? 'sound' : 'soundOff'} size={28} color={WHITE} />
           </TouchableButton>
         ) : null}
-      </View>
+      </PageBar>
     </View>
   );
 });
@@ -50,17 +48,18 @@ const styles = StyleSheet.create({
     position: 'absolute',
     zIndex: 1,
     top: Constants.STATUS_BAR_HEIGHT,
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
-    height: BAR,
-    paddingHorizontal: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
+    left: 0,
+    right: 0,
     pointerEvents: 'box-none',
   },
-  title: { position: 'absolute', left: 100, right: 100, textAlign: 'center', color: WHITE, pointerEvents: 'none' },
-  actions: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'box-none' },
+  title: {
+    position: 'absolute',
+    left: 100,
+    right: 100,
+    lineHeight: 44,
+    textAlign: 'center',
+    color: WHITE,
+    pointerEvents: 'none',
+  },
   sound: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

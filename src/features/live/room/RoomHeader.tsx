@@ -14,7 +14,7 @@ import { TABS, type Tab } from '../rtc/ClubEventConstants';
 import { ConnectionLine } from './ConnectionLine';
 
 /** The bar with the way back, and the row of tabs that stays below it. */
-export const BAR = 64;
+export const BAR = 44;
 export const TAB_ROW = 38;
 const LEAST = 160;
 

@@ -3,7 +3,6 @@ import { useCallback, useEffect, useState, type ReactNode } from 'react';
 import {
   AccessibilityInfo,
   ActivityIndicator,
-  Image,
   StyleSheet,
   Text,
   useWindowDimensions,
@@ -13,11 +12,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
 import type { Done } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { sideKeys } from '@/platform/sideKeys';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -161,14 +161,11 @@ export function SlideWords({ slide: { key, text, emphasis, description }, look, 
 }
 
 /** Leads to the slide before. */
-export function RecapBack({ color = DefaultColors.WHITE, onPress }: { color?: string; onPress(): void }) {
-  const { top } = useSafeAreaInsets();
-  return (
-    <TouchableButton aria-label="Back" hitSlop={8} style={[styles.back, { top: Math.max(40, top) }]} onPress={onPress}>
-      <Image source={ZephrinImages.NavigationBackIcon} alt="" tintColor={color} style={styles.arrow} />
-    </TouchableButton>
-  );
-}
+export const RecapBack = ({ color = DefaultColors.WHITE, onPress }: { color?: string; onPress(): void }) => (
+  <View style={[styles.back, { top: Constants.STATUS_BAR_HEIGHT }]}>
+    {NavigationHeaders.backIcon(onPress, { tintColor: color })}
+  </View>
+);
 
 /** Tells a screen reader what the slide in front says. */
 export function SlideReader({ at, of, text = '' }: { at: number; of: number; text?: string }) {
@@ -202,7 +199,6 @@ const styles = StyleSheet.create({
   lines: { paddingBottom: 8 },
   rule: { width: 145, height: 1, backgroundColor: INK },
   description: { maxWidth: 400, lineHeight: 20, color: DefaultColors.BLACK },
-  back: { position: 'absolute', left: 10, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  arrow: { width: 24, height: 24, resizeMode: 'contain' },
+  back: { position: 'absolute', left: 0 },
   unseen: { position: 'absolute', width: 1, height: 1, opacity: 0, overflow: 'hidden', pointerEvents: 'none' },
 });

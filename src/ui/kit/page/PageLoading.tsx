@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   title: { textAlign: 'center' },
   all: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
-  back: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT + 10, left: 11, height: 44 },
+  back: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT, left: 0 },
 });

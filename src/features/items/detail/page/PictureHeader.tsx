@@ -5,6 +5,8 @@ import type { FullItem } from '@/core/FullItem';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { BarButton } from '@/ui/kit/page/BarButton';
 import { whenByKeyboard, type useCollapse } from '@/ui/kit/page/useCollapse';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -115,14 +117,7 @@ export function HeaderBar({ title, titleStyle, onBack, onTitle, onShare }: BarPr
   const icon = { tintColor: DefaultColors.WHITE };
   return (
     <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
-      <TouchableButton
-        aria-label="Back"
-        hitSlop={{ top: 7, bottom: 7, left: 12, right: 32 }}
-        style={styles.back}
-        onPress={onBack}
-      >
-        <Image source={ZephrinImages.NavigationBackIcon} alt="" {...icon} style={styles.backIcon} />
-      </TouchableButton>
+      {NavigationHeaders.backIcon(onBack, icon)}
       <Animated.View style={[styles.title, titleStyle]}>
         {title ? (
           <Text
@@ -143,9 +138,7 @@ export function HeaderBar({ title, titleStyle, onBack, onTitle, onShare }: BarPr
           </Text>
         ) : null}
       </Animated.View>
-      <TouchableButton aria-label="Share it" hitSlop={2} style={styles.share} onPress={onShare}>
-        <Image source={ZephrinImages.BoldShareIcon} alt="" {...icon} resizeMode="contain" style={styles.shareIcon} />
-      </TouchableButton>
+      <BarButton label="Share it" icon={ZephrinImages.BoldShareIcon} tint={icon.tintColor} onPress={onShare} />
     </View>
   );
 }
@@ -206,13 +199,8 @@ const styles = StyleSheet.create({
     height: 44,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: 12,
     pointerEvents: 'box-none',
   },
-  back: { width: 40, height: 30, justifyContent: 'center' },
-  backIcon: { width: 30, height: 30 },
   title: { flex: 1, pointerEvents: 'box-none' },
   titleText: { lineHeight: 30 },
-  share: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
-  shareIcon: { width: 20, height: 20 },
 });

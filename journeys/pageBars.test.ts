@@ -1,0 +1,47 @@
+import { comesTo, deliver } from './support/device';
+import { open } from './support/open';
+
+/** Pages with the navigator's header and with bars of their own; some are opened from the address by a press. */
+const PAGES: [screen: string, address: string, press?: RegExp][] = [
+  ['ProfileSettings', 'settings'],
+  ['FollowingSection', 'following'],
+  ['CreateList', 'createList'],
+  ['ProfileDetail', 'profiledetail/owner'],
+  ['Framequip', 'games/framequip'],
+  ['KorvantaReplay', 'korvantareplay'],
+  ['ItemDetail', 'saves/Books', /^Piranesi, open details/],
+  ['ListDetail', 'saves/Books', /^List: Murder, with tea/],
+  ['AskDetail', 'asks/Books', /^Which book made you late/],
+  ['ClubDetail', 'community/Books', /^Group: Mystery Shelf/],
+  ['Comments', 'discussions/Books', /^Did anybody really guess it/],
+];
+
+/** The middle of the arrow, and the heights at which the title and the actions beside it have theirs. */
+const MEASURE = `(() => {
+  const middleOf = (element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return { x: Math.round(x + width / 2), y: Math.round(y + height / 2) };
+  };
+  const isShown = (element) => element.checkVisibility() && !element.closest('[inert], [aria-hidden=true]');
+  const all = (selector) => [...document.querySelectorAll(selector)].filter(isShown);
+  const arrow = all('[aria-label=Back] img').map(middleOf).at(-1);
+  const beside = all('button, [role=button], h1').map(middleOf).filter(({ x, y }) => x > 100 && y < 64);
+  return arrow && [arrow.x, arrow.y, ...new Set(beside.map(({ y }) => y))].join();
+})()`;
+
+test('the way back, the title and the actions stand at the same place on every page', async () => {
+  const { page } = await open({ as: 'ann' });
+  await page.waitForLoadState('networkidle');
+  const wrong: string[] = [];
+  for (const [screen, address, press] of PAGES) {
+    await deliver(page, 'link', `korvanta://${address}`);
+    const opener = press && page.getByRole('button', { name: press }).or(page.getByRole('link', { name: press }));
+    await opener?.first().click();
+    await comesTo(page, screen);
+    // Pages slide in, so wait until the bar has come to rest.
+    await page
+      .waitForFunction(`/^23,42(,42)?$/.test(${MEASURE})`, undefined, { timeout: 8000 })
+      .catch(async () => wrong.push(`${screen}: ${String(await page.evaluate(MEASURE))}`));
+  }
+  expect(wrong).toEqual([]);
+}, 180_000);
