@@ -84,6 +84,10 @@ export const NavigationHeaders = {
     headerRight: () => <HeaderLoader style={style} />,
   }),
 
+  /** The action that completes the page: "Next", "Done", "Post". Grey without `onPress`. */
+  mainAction: (text: string, onPress?: Press, missing?: string): HeaderOptions => ({
+    headerRight: () => <TextAction isMain text={text} onPress={onPress} missing={missing} />,
+  }),
   /** `missing` says what a user has to do before there is an `onPress`: "Choose a genre first." */
   rightTextAction: (text: string, onPress?: Press, missing?: string) =>
     rightTextActionWithStyle(text, onPress, {}, missing),

@@ -118,7 +118,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
         ...NavigationHeaders.backHandler(leave),
         ...(isPosting
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextActionWithStyle('Post', canPost ? submit : null, { fontSize: 17 })),
+          : NavigationHeaders.mainAction('Post', canPost ? submit : null)),
       }),
       [editing, kind, leave, isPosting, canPost, submit],
     ),

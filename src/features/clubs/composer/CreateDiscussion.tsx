@@ -83,7 +83,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
         ...NavigationHeaders.backHandler(leave),
         ...(topic.isBusy
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextActionWithStyle('Post', canPost ? submit : null, { fontSize: 17 })),
+          : NavigationHeaders.mainAction('Post', canPost ? submit : null)),
       }),
       [canPost, leave, submit, topic.isBusy],
     ),

@@ -42,9 +42,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
       () => ({
         ...NavigationHeaders.defaultHeader(title),
         ...NavigationHeaders.backHandler(cancel),
-        ...(isSending
-          ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextAction('DONE', canSend ? send : null)),
+        ...(isSending ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction('DONE', canSend ? send : null)),
       }),
       [title, isSending, canSend, send, cancel],
     ),

@@ -59,12 +59,7 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
     jumpToTab('Community');
     push('ClubDetail', { club: { ...club } });
   });
-  useHeaderOptions(
-    useMemo(
-      () => ({ ...HEADER, ...NavigationHeaders.rightTextActionWithStyle('Next', next, { fontSize: 17 }) }),
-      [next],
-    ),
-  );
+  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.mainAction('Next', next) }), [next]));
 
   useEffect(() => {
     if (!hasTip) return undefined;

@@ -50,7 +50,7 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
       () => ({
         ...NavigationHeaders.defaultHeader(`Create ${category} Group`),
         ...NavigationHeaders.backHandler(back),
-        ...NavigationHeaders.rightTextActionWithStyle('Next', canGoOn ? submit : null, { fontSize: 17 }),
+        ...NavigationHeaders.mainAction('Next', canGoOn ? submit : null),
       }),
       [category, back, canGoOn, submit],
     ),

@@ -94,9 +94,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader(title),
-        ...(isBusy
-          ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextActionWithStyle(action, canSend ? submit : null, { fontSize: 17 })),
+        ...(isBusy ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction(action, canSend ? submit : null)),
       }),
       [title, action, isBusy, canSend, submit],
     ),

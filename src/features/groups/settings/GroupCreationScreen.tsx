@@ -42,9 +42,7 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
     useMemo(
       () => ({
         ...HEADER,
-        ...(isBusy
-          ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextActionWithStyle('Done', canSave ? submit : null, { fontSize: 17 })),
+        ...(isBusy ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction('Done', canSave ? submit : null)),
       }),
       [isBusy, canSave, submit],
     ),

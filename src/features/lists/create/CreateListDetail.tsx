@@ -39,7 +39,7 @@ export function CreateListDetail(props: CreateProps) {
         ...NavigationHeaders.backHandler(back),
         ...(isSending
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextActionWithStyle('Create', canCreate ? () => create() : null, { fontSize: 17 })),
+          : NavigationHeaders.mainAction('Create', canCreate ? () => create() : null)),
       }),
       [back, isSending, canCreate, create],
     ),

@@ -34,7 +34,7 @@ export function EditList({ navigation, route }: Props) {
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader('Edit List'),
-        ...NavigationHeaders.rightTextAction('Done', hasTitle ? () => save() : null),
+        ...NavigationHeaders.mainAction('Done', hasTitle ? () => save() : null),
       }),
       [hasTitle, save],
     ),

@@ -34,9 +34,9 @@ export function ClubEventPreview(props: Props) {
         ...NavigationHeaders.defaultHeader(titleFor(editing)),
         ...(isSending
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextActionWithStyle(editing ? 'Save' : 'Post', publish, TextStyles.weightMedium)),
+          : NavigationHeaders.mainAction(editing ? 'Save' : 'Post', publish)),
       }),
-      [editing, isSending, publish, TextStyles],
+      [editing, isSending, publish],
     ),
   );
   const pictureOf = ({ cardType, image }: Cover) => eventPicture({ cardType, eventImageUrl: image }, category);

@@ -36,9 +36,7 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
       () => ({
         ...NavigationHeaders.defaultHeader(editing ? 'Edit Event' : 'New Event'),
         ...NavigationHeaders.backHandler(close),
-        ...(isBusy
-          ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextAction('Next', canGoOn ? goOn : null)),
+        ...(isBusy ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction('Next', canGoOn ? goOn : null)),
       }),
       [editing, close, isBusy, canGoOn, goOn],
     ),

@@ -71,7 +71,7 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
     useMemo(
       () => ({
         ...HEADER,
-        ...(busy ? NavigationHeaders.rightLoader() : NavigationHeaders.rightTextAction('Next', () => next())),
+        ...(busy ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction('Next', () => next())),
       }),
       [busy, next],
     ),

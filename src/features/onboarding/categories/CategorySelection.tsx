@@ -51,7 +51,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
   useHeaderOptions(
     useMemo(() => {
       if (!isUnlocked) return HEADER;
-      const action = leaving ? NavigationHeaders.rightLoader() : NavigationHeaders.rightTextAction('Done', leave);
+      const action = leaving ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction('Done', leave);
       return { ...HEADER, ...action };
     }, [isUnlocked, leaving, leave]),
   );

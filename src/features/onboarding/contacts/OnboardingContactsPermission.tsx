@@ -37,7 +37,7 @@ export function OnboardingContactsPermission() {
     onboardingEvents.nextPressedOnConnectedContacts(ORIGIN);
     setUpFlow.navigateToFinishOnboarding();
   });
-  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.rightTextAction('Skip', goOn) }), [goOn]));
+  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.mainAction('Skip', goOn) }), [goOn]));
 
   const find = usePressGuard(async () => {
     const isGranted = (await permissions.request('contacts')) === 'granted';

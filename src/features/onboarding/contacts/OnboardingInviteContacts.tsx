@@ -35,7 +35,7 @@ export function OnboardingInviteContacts() {
   }, [isEmpty, goOn]);
 
   useBack(() => {});
-  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.rightTextAction('Done', goOn) }), [goOn]));
+  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.mainAction('Done', goOn) }), [goOn]));
 
   return (
     <InviteContactsView

@@ -45,7 +45,7 @@ export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
     setUpFlow.navigateToFinishOnboarding();
   });
   const guarded = usePressGuard(next);
-  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.rightTextAction('Next', guarded) }), [guarded]));
+  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.mainAction('Next', guarded) }), [guarded]));
 
   return (
     <People

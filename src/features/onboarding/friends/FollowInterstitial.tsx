@@ -55,9 +55,8 @@ export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInt
         tracking.didClickHeaderNextScreen(origin);
         leave();
       };
-      const style = [TextStyles.defaultWithSize(17), TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }];
-      return { ...HEADER, ...NavigationHeaders.rightTextActionWithStyle('Next', next, style) };
-    }, [origin, leave, TextStyles, Colors]),
+      return { ...HEADER, ...NavigationHeaders.mainAction('Next', next) };
+    }, [origin, leave]),
   );
 
   return (

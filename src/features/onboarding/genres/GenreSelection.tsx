@@ -65,7 +65,7 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
   const canContinue = chosen.length > 0;
   useHeaderOptions(
     useMemo(() => {
-      const action = NavigationHeaders.rightTextAction('Next', canContinue ? next : null, 'Choose a genre first.');
+      const action = NavigationHeaders.mainAction('Next', canContinue ? next : null, 'Choose a genre first.');
       return { ...headerFor(category), ...(isSaving ? NavigationHeaders.rightLoader() : action) };
     }, [category, canContinue, isSaving, next]),
   );

@@ -188,7 +188,7 @@ const NextAction = observer(function NextAction({ category, origin, isFree, isUn
     useMemo(() => {
       const word = origin === 'Onboarding' ? 'Next' : 'Done';
       const reason = `Pick ${missing} more ${missing === 1 ? 'title' : 'titles'} first.`;
-      const action = NavigationHeaders.rightTextAction(word, missing ? null : onPress, reason);
+      const action = NavigationHeaders.mainAction(word, missing ? null : onPress, reason);
       return { ...headerFor(category), ...(isUnlocking ? NavigationHeaders.rightLoader() : action) };
     }, [origin, category, missing, isUnlocking, onPress]),
   );

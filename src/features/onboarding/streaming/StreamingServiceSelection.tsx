@@ -99,7 +99,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
   });
   useHeaderOptions(
     useMemo(() => {
-      const action = isSaving ? NavigationHeaders.rightLoader() : NavigationHeaders.rightTextAction(actionText, save);
+      const action = isSaving ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction(actionText, save);
       return { ...HEADER, ...action };
     }, [actionText, isSaving, save]),
   );

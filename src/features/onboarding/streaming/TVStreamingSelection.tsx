@@ -63,7 +63,7 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
         ? NavigationHeaders.initialHeader()
         : NavigationHeaders.backHandler(() => saveAndLeave('Back'));
       if (fromSettings) return { ...HEADER, ...left };
-      const next = NavigationHeaders.rightTextAction('Next', () => saveAndLeave('Next'));
+      const next = NavigationHeaders.mainAction('Next', () => saveAndLeave('Next'));
       return { ...HEADER, ...left, ...(leaving ? NavigationHeaders.rightLoader() : next) };
     }, [onboarding, fromSettings, leaving, saveAndLeave]),
   );

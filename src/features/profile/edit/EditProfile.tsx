@@ -149,7 +149,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       () => ({
         ...NavigationHeaders.defaultHeader(ORIGIN),
         ...NavigationHeaders.backHandler(leave),
-        ...NavigationHeaders.rightTextActionWithStyle('Done', () => save(), { fontSize: 17 }),
+        ...NavigationHeaders.mainAction('Done', () => save()),
       }),
       [leave, save],
     ),

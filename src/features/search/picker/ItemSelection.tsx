@@ -116,14 +116,9 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       () => ({
         ...NavigationHeaders.defaultHeader(title),
         ...NavigationHeaders.backHandler(leave),
-        ...(canFinish &&
-          NavigationHeaders.rightTextActionWithStyle('Done', leave, [
-            TextStyles.h5_5,
-            TextStyles.weightMedium,
-            { color: Colors.PRIMARY_BLUE },
-          ])),
+        ...(canFinish && NavigationHeaders.mainAction('Done', leave)),
       }),
-      [title, canFinish, leave, TextStyles, Colors],
+      [title, canFinish, leave],
     ),
   );
 

@@ -49,12 +49,15 @@ interface TextActionProps {
   textStyle?: StyleProp<TextStyle>;
   /** What the user has to do before there is a handler. */
   missing?: string;
+  /** What the page is for: "Next", "Done", "Post". */
+  isMain?: boolean;
 }
 
 /** A word at the right end of a header that does something. Without a handler it is grey, and says at most what is missing. */
-export function TextAction({ text, onPress, textStyle, missing }: TextActionProps) {
+export function TextAction({ text, onPress, textStyle, missing, isMain }: TextActionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const color = onPress ? Colors.PRIMARY_BLUE : Colors.BLACK_50;
+  const color = onPress ? Colors.PRIMARY_BLUE : isMain ? Colors.BLACK_40 : Colors.BLACK_50;
+  const look = isMain ? [TextStyles.h5_5, TextStyles.weightMedium] : [TextStyles.regular, TextStyles.weightBold];
   const explain =
     missing && (() => overlays.showToast({ position: 'flex-end', bodyText: missing, pointerEvents: 'auto' }));
   const press = onPress || explain;
@@ -66,7 +69,7 @@ export function TextAction({ text, onPress, textStyle, missing }: TextActionProp
       style={[styles.touchArea, Device.isAndroid() ? null : styles.textAction]}
       onPress={(event) => press && pressOnceInPlace(press, event)}
     >
-      <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.weightBold, { color }, textStyle]}>
+      <Text allowFontScaling={false} style={[look, { color }, textStyle]}>
         {text}
       </Text>
     </TouchableButton>
