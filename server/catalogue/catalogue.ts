@@ -10,7 +10,9 @@ export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'catego
   ((categories?.[0] === 'Books' ? tags : subcategories) ?? []).map(String);
 
 class Catalogue {
-  private readonly titles = Object.entries(makers).flatMap(([name, make]) => readTable(`catalogue/${name}`).map(make));
+  private readonly titles = Object.entries(makers).flatMap(([name, make]) =>
+    readTable(`catalogue/${name}`).map((row): Title => ({ ...make(row), picture: row.picture })),
+  );
   private readonly byKey = new Map(
     this.titles.map((title) => [`${title.item.categories[0]}/${title.item.thirdPartyId}`, title]),
   );

@@ -13,6 +13,8 @@ export interface Title {
   cast?: string[];
   /** Who made a show. */
   creators?: string[];
+  /** The things on its cover, as emoji. */
+  picture?: string;
 }
 
 const personId = (name: string) => `nm${7_000_000 + pick(name, 900_000)}`;
@@ -51,6 +53,8 @@ function base(category: string, row: Row, provider: string, thirdPartyId: string
 }
 
 const number = (text = '') => Number(text) || 0;
+/** A number that the tables don't have for each title. */
+const known = (text: string | undefined, unit = 1) => number(text) * unit || undefined;
 
 const screen = (row: Row, makers: string[]) => ({
   runtime: number(row.minutes),
@@ -74,8 +78,8 @@ function movie(row: Row): Title {
     ...screen(row, several(row.director)),
     release_date: row.date,
     status: 'Released',
-    budget: number(row.budget) * 1e6,
-    revenue: number(row.revenue) * 1e6,
+    budget: known(row.budget, 1e6),
+    revenue: known(row.revenue, 1e6),
     vote_average: (item.averageRating ?? 4) * 2,
   };
   return { item, details, cast: several(row.cast) };
@@ -118,23 +122,25 @@ function show(row: Row): Title {
     last_air_date: row.lastDate,
     credits: { crew: creators.map((name) => ({ job: 'Executive Producer', name })) },
     vote_average: (item.averageRating ?? 4) * 2,
-    number_of_seasons: number(row.seasons),
-    number_of_episodes: number(row.episodes),
-    status: GOES_ON.has(item.title) ? 'Returning Series' : 'Ended',
+    number_of_seasons: known(row.seasons),
+    number_of_episodes: known(row.episodes),
+    // Nobody has counted the seasons of most that go on.
+    status: GOES_ON.has(item.title) || (!row.seasons && row.lastDate === '2025') ? 'Returning Series' : 'Ended',
   };
   return { item, details, cast: several(row.cast), creators };
 }
 
 /** An invented bookshop with its own sign, and real ones, which are searched for the book. */
-const sellersOf = (isbn = '') => [
+const sellersOf = (words: string) => [
   { name: 'Harbour & Pine', image: '/pictures/sign/Harbour & Pine.png', link: '/pages/harbour-and-pine' },
-  { name: 'Amazon', link: `https://www.amazon.com/s?k=${isbn}` },
-  { name: 'ThriftBooks', link: `https://www.thriftbooks.com/browse/?b.search=${isbn}` },
+  { name: 'Amazon', link: `https://www.amazon.com/s?k=${words}` },
+  { name: 'ThriftBooks', link: `https://www.thriftbooks.com/browse/?b.search=${words}` },
 ];
 
 function book(row: Row): Title {
   const thirdPartyId = idFor('book', row.title ?? '').slice(0, 12);
   const authors = several(row.author);
+  const words = row.isbn || encodeURIComponent(`${row.title} ${authors[0]}`);
   const item: CatalogueItem = {
     ...base('Books', row, 'Google Books', thirdPartyId),
     id: thirdPartyId,
@@ -148,11 +154,13 @@ function book(row: Row): Title {
     volumeInfo_authors: authors,
     volumeInfo_publisher: row.publisher,
     volumeInfo_publishedDate: row.date,
-    volumeInfo_pageCount: number(row.pages),
+    volumeInfo_pageCount: known(row.pages),
     volumeInfo_categories: several(row.genres),
     volumeInfo_industryIdentifiers: row.isbn ? [{ type: 'ISBN_13', identifier: row.isbn }] : [],
-    volumeInfo_infoLink: `https://books.google.com/books?vid=ISBN${row.isbn}`,
-    whereToBuy: sellersOf(row.isbn),
+    volumeInfo_infoLink: row.isbn
+      ? `https://books.google.com/books?vid=ISBN${row.isbn}`
+      : `https://www.google.com/search?tbm=bks&q=${words}`,
+    whereToBuy: sellersOf(words),
   };
   return { item, details };
 }

@@ -12,6 +12,7 @@ function titlePicture(kind: string, category: string, id: string) {
     title: item.title,
     category: item.categories[0] ?? '',
     genres: [...item.subcategories, ...item.tags],
+    picture: title.picture,
   };
   const by =
     item.categories[0] === 'Books' ? item.subcategories[0] : (title.details.artistName ?? catalogue.makers(item)[0]);

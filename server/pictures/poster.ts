@@ -1,5 +1,6 @@
 import { chance } from './chance';
 import { fit, letters } from './letters';
+import { still } from './motifs';
 import { PALETTES } from './palettes';
 import { scene } from './scenes';
 
@@ -9,18 +10,22 @@ export interface Poster {
   by: string;
   category: string;
   genres: readonly string[];
+  /** The things in it, as emoji. */
+  picture?: string;
 }
 
 const svg = (width: number, height: number, inner: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${inner}</svg>`;
 
 /** A cover with its title set below the picture: upright for films, shows and books, square for podcasts. */
-export function drawPoster({ title, by, category, genres }: Poster) {
+export function drawPoster({ title, by, category, genres, picture }: Poster) {
   const [width, height] = [400, category === 'Podcasts' ? 400 : 600];
   const luck = chance(`${category}/${title}`);
   const colours = luck.one(PALETTES);
-  const art = scene({ width, height, colours, chance: luck }, [category, ...genres]);
   const foot = height * (category === 'Podcasts' ? 0.62 : 0.66);
+  const art = picture
+    ? still({ width, height: foot, colours, chance: luck }, picture)
+    : scene({ width, height, colours, chance: luck }, [category, ...genres]);
   const { size, lines } = fit(title, width - 56, height - foot - 62, 58);
   const text = lines.map((line, at) =>
     letters(
@@ -53,14 +58,12 @@ export function drawPoster({ title, by, category, genres }: Poster) {
 }
 
 /** The same picture without words, wide. */
-export function drawBackdrop({ title, category, genres }: Omit<Poster, 'by'>, [width, height] = [960, 540]) {
+export function drawBackdrop({ title, category, genres, picture }: Omit<Poster, 'by'>, [width, height] = [960, 540]) {
   const luck = chance(`${category}/${title}`);
   const colours = luck.one(PALETTES);
   // Scenes are drawn for upright sheets: a wide one shows the upper two thirds of a larger sheet.
-  const sheet = { width, height: height * 1.5, colours, chance: luck };
-  return svg(
-    width,
-    height,
-    `<rect width="${width}" height="${height}" fill="${colours.ground}"/>${scene(sheet, [category, ...genres])}`,
-  );
+  const art = picture
+    ? still({ width, height, colours, chance: luck }, picture)
+    : scene({ width, height: height * 1.5, colours, chance: luck }, [category, ...genres]);
+  return svg(width, height, `<rect width="${width}" height="${height}" fill="${colours.ground}"/>${art}`);
 }

@@ -55,16 +55,23 @@ const curated = (owner: string, title: string, items: string[], rest: Partial<Li
 
 const FORMS = { Movies: 'Films', Shows: 'Shows' };
 const FEWEST = 2;
+const LONGEST = 10;
 
-/** For each streaming service what has just come and what leaves soon, out of the catalogue. */
+/** For each streaming service its latest titles, as what has just come, and its oldest, as what leaves soon. */
 function seedStreamingLists(world: World) {
   const services = new Set(catalogue.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
   for (const service of services) {
     for (const [category, form] of Object.entries(FORMS)) {
-      const there = catalogue.in(category).filter((item) => item.watchAvailability?.includes(service));
-      const lists = { new: `${form} new on ${service}`, leaving: `${form} leaving ${service} soon` };
-      for (const [at, [kind, title]] of Object.entries(lists).entries()) {
-        const items = there.filter((_, place) => place % 2 === at).map((item) => item._id);
+      const there = catalogue
+        .in(category)
+        .filter((item) => item.watchAvailability?.includes(service))
+        .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)));
+      const lists = {
+        new: { title: `${form} new on ${service}`, from: there.slice(0, LONGEST) },
+        leaving: { title: `${form} leaving ${service} soon`, from: there.slice(LONGEST).slice(-LONGEST) },
+      };
+      for (const [kind, { title, from }] of Object.entries(lists)) {
+        const items = from.map((item) => item._id);
         if (items.length < FEWEST) continue;
         const rest = { categories: together(category), curated: kind, streamingService: service };
         world.lists.add(curated('korvanta', title, items, rest));

@@ -4,12 +4,12 @@ import type { CatalogueItem, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
 import { newItem } from '../records/newItem';
 import { userId } from './people';
-import { readTable } from './readTable';
+import { readTable, several } from './readTable';
 import { daysAgo } from './time';
 
 type State = Partial<Pick<ItemRecord, 'bookmarked' | 'inProgress' | 'doneIt' | 'recommended' | 'disliked' | 'rating'>>;
 
-/** The states that ann's other items are in, in turn. */
+/** The states that the titles on somebody's shelf are in, in turn. */
 export const STATES: State[] = [
   { bookmarked: true },
   { doneIt: true, recommended: true, rating: 5 },
@@ -93,22 +93,8 @@ const dayOf = (handle: string, at: number) =>
 /** What everybody watched, read and heard, and what they said about it. */
 export function seedTaste(world: World) {
   seedReviews(world);
-  const add = (handle: string, category: string, count: number) => {
-    const titles = catalogue
-      .in(category)
-      .filter((title) => !world.items.has(idFor('item', handle, category, title.title)));
-    titles.sort((a, b) => pick(handle + a._id, 1000) - pick(handle + b._id, 1000));
-    titles
-      .slice(0, count)
-      .forEach((title, at) => seedItem(world, handle, title, dayOf(handle, at), STATES[at % STATES.length] ?? {}));
-  };
-  add('ann', 'Movies', 16);
-  add('ann', 'Shows', 12);
-  add('ann', 'Books', 8);
-  add('ann', 'Podcasts', 7);
-  add('ben', 'Books', 15);
-  for (const user of world.users.all()) {
-    if (['ann', 'ben', 'dora', 'emil', 'cleo'].includes(user.handle)) continue;
-    for (const category of user.interests ?? []) add(user.handle, category, 5);
+  for (const { handle = '', category = '', titles } of readTable('shelves')) {
+    for (const [at, title] of several(titles, ';').entries())
+      seedItem(world, handle, catalogue.named(category, title), dayOf(handle, at), STATES[at % STATES.length] ?? {});
   }
 }

@@ -1,4 +1,5 @@
-// Films short trailers for half of the local service's films and shows: npx tsx tools/art/trailers.ts (needs ffmpeg)
+// Films the trailers of the local service anew, and one for each title that is named (needs ffmpeg):
+// npx tsx tools/art/trailers.ts ["Inception" …]
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -31,12 +32,10 @@ const SHOTS = [
 ] as const;
 
 async function film(item: CatalogueItem, scratch: string) {
-  const facts = {
-    title: item.title,
-    category: item.categories[0] ?? '',
-    genres: [...item.subcategories, ...item.tags],
-  };
-  writeFileSync(join(scratch, 'scene.png'), await png(drawBackdrop(facts, SIZE)));
+  const [category = ''] = item.categories;
+  const picture = catalogue.find(category, item.thirdPartyId)?.picture;
+  const scene = drawBackdrop({ title: item.title, category, genres: [], picture }, SIZE);
+  writeFileSync(join(scratch, 'scene.png'), await png(scene));
   writeFileSync(join(scratch, 'title.png'), await png(titleCard(item.title)));
   const inputs = SHOTS.flatMap(([picture]) => ['-i', join(scratch, `${picture}.png`)]);
   const moves = SHOTS.map(
@@ -60,7 +59,8 @@ async function film(item: CatalogueItem, scratch: string) {
 async function main() {
   mkdirSync(folder, { recursive: true });
   const scratch = mkdtempSync(join(tmpdir(), 'korvanta-trailers-'));
-  const titles = [...catalogue.in('Movies'), ...catalogue.in('Shows')].filter((_, at) => at % 2 === 0);
+  const named = process.argv.slice(2);
+  const titles = catalogue.in('Screenplay').filter((item) => item.kvTrailerUrl || named.includes(item.title));
   for (const item of titles) await film(item, scratch);
   rmSync(scratch, { recursive: true });
 }

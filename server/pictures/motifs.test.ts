@@ -1,0 +1,12 @@
+import { catalogue } from '../catalogue/catalogue';
+import { drawingOf, emojiIn } from './motifs';
+
+test.each(['Movies', 'Shows', 'Books', 'Podcasts'])('each of the %s has a picture of its own', (category) => {
+  const pictures = catalogue.in(category).map((item) => ({
+    title: item.title,
+    things: emojiIn(catalogue.find(category, item.thirdPartyId)?.picture ?? ''),
+  }));
+  expect(pictures.filter(({ things }) => things.length !== 3 || !things.every(drawingOf))).toEqual([]);
+  const sorted = pictures.map(({ things }) => [...things].sort().join(''));
+  expect(pictures.filter((_, at) => sorted.indexOf(sorted[at]!) !== at)).toEqual([]);
+});
