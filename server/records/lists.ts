@@ -40,13 +40,20 @@ interface ListView extends List {
   owner: User;
 }
 
-/** What people say about an item of a list, there and elsewhere, and the latest of its owner's tips. */
+/**
+ * What people say about an item of a list, there and elsewhere, and the latest of its owner's tips. That one is among the
+ * comments only when somebody has answered it.
+ */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
   const tips = said.filter((comment) => comment.commentType === 'listTip' && comment.listId === list._id);
   const tip = tips.findLast(({ author }) => author === list.owner);
   const others = said.filter((comment) => comment.commentType === 'item');
-  return { listTip: tip ? commentView(world, tip) : null, comments: [...tips, ...others].map(({ _id }) => _id) };
+  const threads = [...tips, ...others].map((comment) => {
+    const replies = world.commentsBySubject.get(comment._id).filter(({ archived }) => !archived);
+    return comment === tip && !replies.length ? [] : [comment, ...replies];
+  });
+  return { listTip: tip ? commentView(world, tip) : null, comments: threads.flat().map(({ _id }) => _id) };
 }
 
 /** The first items of a long list, and the last one, whose picture is the list's cover. */

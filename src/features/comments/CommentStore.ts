@@ -89,6 +89,7 @@ export class CommentStore {
   private fetchOnce(id: string) {
     if (this.requestedIds.has(id)) return;
     const lane = this.requestedIds.add(id).size % MAX_PARALLEL;
-    this.fetchQueue(String(lane), (next) => CommentService.getComment(id, next));
+    // A reply comes with the comment that it is on.
+    this.fetchQueue(String(lane), (next) => (comments.get(id) ? next() : CommentService.getComment(id, next)));
   }
 }
