@@ -93,7 +93,7 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
 });
 
 /** The first title large, the others in a column beside it. A cell without a title leaves its room to the others. */
-function Collage({ items, isSquare }: { items: Item[]; isSquare: boolean }) {
+export function Collage({ items, isSquare }: { items: Item[]; isSquare: boolean }) {
   const [first, ...others] = items.slice(0, isSquare ? 4 : 5);
   const upper = others.slice(0, isSquare ? 1 : 2);
   const lower = others.slice(upper.length);

@@ -63,7 +63,7 @@ export const WrappedListsBand = (props: BandProps) => (
 );
 
 /** The list of such an entry, with the logo. */
-const WrappedListBandCard = ({ data, ...props }: BandCardProps<WrappedList>) => {
+export const WrappedListBandCard = ({ data, ...props }: BandCardProps<WrappedList>) => {
   const { list, type, thumbImage, image } = data;
   return <ListBandCard {...props} data={list} logo={type === 'streaming' ? (thumbImage ?? image) : undefined} />;
 };

@@ -1,0 +1,77 @@
+import { GroupCreationService } from '@/api/GroupCreationService';
+import type { Club } from '@/core/types';
+import { createGroup } from '@/features/groups/create/createGroup';
+import { labelOf } from '@/features/groups/create/labelOf';
+import { openContacts } from '@/features/groups/invite/openContacts';
+import { saveGroup } from '@/features/groups/saveGroup';
+import { inviteByText } from '@/features/people/inviteByText';
+
+interface Invitee {
+  name: string;
+  phoneNumber: string[];
+}
+
+/** A group and what is done with it in one object. The app’s own screens hand each other the group. */
+export class GroupCreationBaseController {
+  selectedContacts: Invitee[] = [];
+  group: Partial<Club> = {};
+
+  transitionToContactsScreen = () => openContacts(this.group as Club);
+  inviteContactsToGroup = (groupId = this.group._id ?? '') =>
+    GroupCreationService.inviteContacts(groupId, this.selectedContacts);
+}
+
+/** Creates a private group of a category. */
+export class GroupCreationController extends GroupCreationBaseController {
+  readonly category: string;
+  groupTitle = '';
+  groupGradientName = 'orange';
+
+  constructor(category?: string) {
+    super();
+    this.category = labelOf(category);
+  }
+
+  /** Rejects with `{error}`. */
+  async createNewGroup() {
+    const { category, groupTitle: name, groupGradientName: gradientName } = this;
+    const club = await createGroup({ category, name, gradientName });
+    if (club) this.group = club;
+    return club;
+  }
+}
+
+/** Invites people of the address book into a group that is there. */
+export class GroupInviteContactController extends GroupCreationBaseController {
+  readonly category: string;
+  readonly groupId: string;
+  groupTitle: string;
+
+  constructor(override group: Club) {
+    super();
+    this.category = labelOf(group.category);
+    this.groupId = group._id;
+    this.groupTitle = group.name ?? '';
+  }
+}
+
+/** Changes a group of the user's own. */
+export class GroupEditingController extends GroupInviteContactController {
+  groupDescription = this.group.description ?? '';
+  groupGradientName = this.group.gradientName ?? 'orange';
+  activityFeedDisabled = !!this.group.disabledClubActivityFeed;
+
+  /** Gives the refusal, if there is one. */
+  saveGroupEdit = () =>
+    saveGroup(this.group, {
+      name: this.groupTitle,
+      description: this.groupDescription,
+      gradientName: this.groupGradientName,
+      disabledClubActivityFeed: this.activityFeedDisabled,
+    });
+}
+
+/** Invites people of the address book to the app, by text message. */
+export class InviteContactsController extends GroupCreationBaseController {
+  inviteContact = ({ name, phoneNumber: [number = ''] }: Invitee) => inviteByText(number, name.split(' ')[0] ?? '');
+}
