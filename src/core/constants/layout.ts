@@ -30,6 +30,14 @@ export const LAYOUT = {
   TODAY_BUTTON_HEIGHT: 60,
   /** The moving picture of a page that loads: a quarter of the screen, and in a wide window no more than on a tablet. */
   LOADER_SIDE: Math.min(Dimensions.get('window').width / 4, 200),
+  /** From the window's edge to a page's content. */
+  PAGE_SIDE: 20,
+  /** The same for what people say (feeds, reviews, comments) and the sections of an item's page. */
+  FEED_SIDE: 16,
+  /** Greatest widths of a page's column: forms, texts and lists to read, searches and grids. */
+  FORM_WIDTH: 480,
+  READING_WIDTH: 640,
+  GRID_WIDTH: 720,
   MARGIN_TOP: 16,
   PADDING: 8,
   ITEM_ACTION_OPACITY: 0.5,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AboveKeyboard } from './AboveKeyboard';
 
@@ -34,5 +35,11 @@ export function FormPage({ banner, foot, children }: Props) {
 
 const styles = StyleSheet.create({
   least: { flexGrow: 0 },
-  form: { width: '100%', maxWidth: 520, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 4 },
+  form: {
+    width: '100%',
+    maxWidth: Constants.FORM_WIDTH,
+    alignSelf: 'center',
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingTop: 4,
+  },
 });

@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 48,
     paddingVertical: 12,
-    paddingHorizontal: 16,
+    paddingHorizontal: Constants.PAGE_SIDE,
   },
   transport: { width: 50, lineHeight: 20 },
   prompt: { flex: 1, lineHeight: 20 },

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
+import { Constants } from '@/core/Constants';
 import type { Ask } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { push } from '@/nav/navigationRef';
@@ -41,5 +42,11 @@ CompressedAsksView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
 export default CompressedAsksView;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 48 },
+  page: {
+    width: '100%',
+    maxWidth: Constants.READING_WIDTH,
+    alignSelf: 'center',
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingBottom: 48,
+  },
 });

@@ -147,9 +147,9 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
-  search: { marginHorizontal: 16 },
-  caption: { marginHorizontal: 16, marginTop: 20, marginBottom: 16 },
+  search: { marginHorizontal: Constants.PAGE_SIDE },
+  caption: { marginHorizontal: Constants.PAGE_SIDE, marginTop: 20, marginBottom: 16 },
   list: { paddingBottom: 48 },
   row: { paddingTop: 44 },
-  titles: { top: 54, left: 16, right: 16, width: 'auto', marginHorizontal: 0 },
+  titles: { top: 54, left: Constants.PAGE_SIDE, right: Constants.PAGE_SIDE, width: 'auto', marginHorizontal: 0 },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import type { Failure, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { refreshStanding } from '@/features/people/refreshStanding';
@@ -79,7 +80,7 @@ function Request({ user }: { user: User }) {
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
-  row: { minHeight: 68, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  row: { minHeight: 68, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: Constants.PAGE_SIDE },
   name: { flex: 1 },
-  line: { marginHorizontal: 16 },
+  line: { marginHorizontal: Constants.PAGE_SIDE },
 });

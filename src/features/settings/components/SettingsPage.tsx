@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
 import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -32,5 +33,11 @@ export function SettingsPage({ head, foot, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 8 },
+  page: {
+    width: '100%',
+    maxWidth: Constants.READING_WIDTH,
+    alignSelf: 'center',
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingTop: 8,
+  },
 });

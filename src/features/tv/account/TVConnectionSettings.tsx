@@ -112,7 +112,14 @@ Object.assign(TVConnectionSettings, { navigationOptions: NavigationHeaders.shado
 export default TVConnectionSettings;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 600, alignSelf: 'center', gap: 48, paddingHorizontal: 24, paddingTop: 48 },
+  page: {
+    width: '100%',
+    maxWidth: Constants.READING_WIDTH,
+    alignSelf: 'center',
+    gap: 48,
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingTop: 48,
+  },
   step: { flexDirection: 'row', alignItems: 'center' },
   text: { flex: 1, lineHeight: 20 },
   mark: { width: 40, alignItems: 'flex-end' },
