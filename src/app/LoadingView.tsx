@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { startPicture } from '@/platform/startPicture';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
@@ -10,6 +11,8 @@ import { loadUserData } from './start/followSession';
 /** So long the picture of the start may cover the app, and then the loading; after that the user wants to see something go on. */
 const START_MS = 10_000;
 const LOAD_MS = 5000;
+/** A shorter load does without the animation, whose player and pictures would arrive before the first card. */
+const STILL_MS = 1000;
 /** After this time the user may want to try again. */
 const PATIENCE_MS = 10_000;
 const LATE = 'This takes longer than usual';
@@ -18,6 +21,7 @@ const LATE = 'This takes longer than usual';
 export function LoadingView({ started }: { started: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [covered, setCovered] = useState(startPicture.isShown);
+  const [moves, setMoves] = useState(false);
   const [late, setLate] = useState(false);
 
   useEffect(() => {
@@ -25,6 +29,12 @@ export function LoadingView({ started }: { started: boolean }) {
     const timer = setTimeout(() => setCovered(false), started ? LOAD_MS : START_MS);
     return () => clearTimeout(timer);
   }, [covered, started]);
+
+  useEffect(() => {
+    if (covered) return;
+    const timer = setTimeout(() => setMoves(true), STILL_MS);
+    return () => clearTimeout(timer);
+  }, [covered]);
 
   useEffect(() => {
     if (!started || late) return;
@@ -38,7 +48,7 @@ export function LoadingView({ started }: { started: boolean }) {
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <Text style={[TextStyles.semiBold, styles.text, { color: Colors.BLACK }]}>{late ? LATE : text}</Text>
-      <LoaderAnimation />
+      <View style={styles.loader}>{moves ? <LoaderAnimation /> : null}</View>
       <View style={styles.retry}>
         {late ? (
           <Button
@@ -58,6 +68,7 @@ export function LoadingView({ started }: { started: boolean }) {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 24, lineHeight: 28, marginBottom: 40, textAlign: 'center' },
+  loader: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
   retry: { height: 44, marginTop: 32 },
   button: { borderRadius: 46, paddingHorizontal: 24 },
 });

@@ -39,10 +39,10 @@ export function loadUserData() {
     if (left) await left;
     if (!isSameSession()) return;
     // The cards depend on the interests: who still has to choose some gets them afterwards.
-    if (!todayStore.todayFeedFetched && isSetUp()) void todayStore.initialize();
+    const cards = !todayStore.todayFeedFetched && isSetUp() ? todayStore.initialize() : undefined;
     void itemStore.initialize();
-    // Nobody plays before the tabs are there.
-    void startPicture.hasLeft.then(() => {
+    // Nobody plays before the first card is there, and a browser sends only a few requests at a time.
+    void Promise.all([startPicture.hasLeft, cards]).then(() => {
       if (isSameSession()) void arcadeStore.initialize();
     });
   });

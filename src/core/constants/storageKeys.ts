@@ -35,6 +35,7 @@ export const STORAGE_KEYS = {
   NOTE_PERMISSION_ON_REC_DISMISSED: 'NotificationOnRecDismissed',
   USER_HAS_PAIRED_WITH_TV: 'UserHasPairedWithKorvantaTV',
   FULL_ITEMS_LOAD_FLAG: 'userFullItemsLoadFlag',
+  STREAMING_CONFIG: 'streamingConfig',
 } as const;
 
 export const FACEBOOK_FRIEND_MODAL = {

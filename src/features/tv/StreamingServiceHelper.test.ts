@@ -1,5 +1,7 @@
+import { waitFor } from '@testing-library/react-native';
 import type { Item } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { StreamingConfigService } from './StreamingConfigService';
 import { StreamingServiceHelper as streaming } from './StreamingServiceHelper';
 
@@ -32,6 +34,18 @@ test.each([undefined, {}, { broken: { title: 5 } }] as never[])(
     expect(streaming.getServices()).toHaveLength(23);
   },
 );
+
+test('begins with the table of the last start while the server is silent', async () => {
+  served.mockResolvedValue({ NEW: { key: 'NEW', title: 'New service' } });
+  await start('US');
+  await waitFor(() => expect(streaming.getServices()).toHaveLength(1));
+  served.mockReturnValue(new Promise(() => {}));
+  await start('CA');
+  expect(streaming.getServices()).toHaveLength(18);
+  await start('US');
+  expect(streaming.getServices()).toEqual([{ key: 'NEW', title: 'New service' }]);
+  CacheManager.removeItem('streamingConfig_US');
+});
 
 test('labels a poster by the first preferred service, else by the highest ranked one', async () => {
   await start('US');

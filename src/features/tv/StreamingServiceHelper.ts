@@ -1,13 +1,11 @@
+import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { Device } from '@/core/Device';
 import type { Provider, ProviderGroup } from '@/core/Provider';
 import type { Item } from '@/core/types';
-import { settle } from '@/platform/settle';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { DefaultStreamingConfig } from './DefaultStreamingConfig';
 import { CONTENT_PREFERENCES } from './providerTable';
 import { StreamingConfigService } from './StreamingConfigService';
-
-/** The start of the app waits for the server's table no longer than this; the built-in one does. */
-const LONGEST_WAIT = 5000;
 
 /** Two shows whose makers' own services the catalogue does not name. */
 const PARAMOUNT_NETWORK_SHOW = '73586';
@@ -28,24 +26,31 @@ function install(services: Provider[]) {
   labels = new Map(Array.from(names).flatMap(([name, { dogear }]) => (dogear ? [[name, dogear] as const] : [])));
 }
 
+/** Installs the server's table and returns whether it could: it may be missing, empty or broken. */
+function installTable(table: unknown) {
+  try {
+    const services = Object.values((table ?? {}) as Record<string, Provider>);
+    if (!services.length) return false;
+    install(services);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
 /** Titles may name anything. */
 const find = (name: unknown) => (typeof name === 'string' && byName.get(name.toLowerCase())) || null;
 
 /** What the app knows of the services on which films and shows can be watched. Empty until the start has filled it. */
 export const StreamingServiceHelper = {
+  /** Begins with the table that the server sent last, else the built-in one. The current one replaces it when it comes. */
   async setup(done: () => void) {
-    const table = await settle(
-      () => StreamingConfigService.getStreamingConfig(Device.getLocale()),
-      undefined,
-      LONGEST_WAIT,
-    );
-    try {
-      const services = Object.values(table ?? {});
-      install(services.length ? services : DefaultStreamingConfig());
-    } catch {
-      install(DefaultStreamingConfig()); // the server's table is not what it should be
-    }
+    const country = Device.getLocale() === 'CA' ? 'CA' : 'US';
+    const key = `${STORAGE_KEYS.STREAMING_CONFIG}_${country}`;
+    if (!installTable(await CacheManager.getItemWithPromise(key))) install(DefaultStreamingConfig());
     done();
+    const table = await StreamingConfigService.getStreamingConfig(country).catch(() => undefined);
+    if (installTable(table)) CacheManager.setItem(key, table);
   },
 
   initializeValuesFromConfig: (table: Record<string, Provider>) => install(Object.values(table)),
