@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
 import { start, stopAll } from '../testClient';
 
 const site = mkdtempSync(join(tmpdir(), 'korvanta-site-'));
@@ -17,4 +18,21 @@ test("every address opens the app, in nobody else's frame, and only a missing sc
     expect(page.headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
   }
   expect((await get('/gone-1a2b.js', '*/*')).status).toBe(404);
+});
+
+test('sends the Brotli copy of a script to browsers that take it, gzip to others', async () => {
+  const script = `first-${'0a'.repeat(16)}.js`;
+  const text = 'start();'.repeat(500);
+  writeFileSync(join(site, script), text);
+  writeFileSync(join(site, `${script}.br`), brotliCompressSync(text));
+  const { url } = await start({ site });
+  for (const [accepted, sent] of [
+    ['gzip, deflate, br', 'br'],
+    ['gzip, deflate', 'gzip'],
+    ['identity', null],
+  ] as const) {
+    const reply = await fetch(`${url}/${script}`, { headers: { 'accept-encoding': accepted } });
+    expect([accepted, reply.headers.get('content-encoding')]).toEqual([accepted, sent]);
+    expect([reply.headers.get('vary'), await reply.text()]).toEqual(['accept-encoding', text]);
+  }
 });

@@ -84,11 +84,20 @@ export function serveSite(
     'cache-control': hashed ? 'public, max-age=31536000, immutable' : 'no-cache',
     'access-control-allow-origin': '*',
   };
-  if (PACKED.has(type) && size > 1000 && /\bgzip\b/.test(String(request.headers['accept-encoding']))) {
-    response
-      .writeHead(200, { ...headers, 'content-encoding': 'gzip', vary: 'accept-encoding' })
-      .end(pack(wanted, mtimeMs));
-    return;
+  if (PACKED.has(type) && size > 1000) {
+    headers.vary = 'accept-encoding';
+    const accepted = String(request.headers['accept-encoding']);
+    const brotli = `${wanted}.br`;
+    // Only a file whose name changes with its content can't have an outdated copy.
+    if (hashed && /\bbr\b/.test(accepted) && existsSync(brotli)) {
+      response.writeHead(200, { ...headers, 'content-encoding': 'br', 'content-length': statSync(brotli).size });
+      pipeline(createReadStream(brotli), response, () => {});
+      return;
+    }
+    if (/\bgzip\b/.test(accepted)) {
+      response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(pack(wanted, mtimeMs));
+      return;
+    }
   }
   response.writeHead(200, { ...headers, 'content-length': size });
   pipeline(createReadStream(wanted), response, () => {}); // also when somebody leaves in the middle

@@ -4,6 +4,8 @@ import { createHash } from 'node:crypto';
 import { existsSync, lstatSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..', '..');
 export const quiet = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', BROWSER: 'none', CI: '1' };
@@ -74,6 +76,16 @@ function sourceDigest(...more) {
   return digest.digest('hex');
 }
 
+/** Writes a Brotli copy beside each script and font. It takes too long to do so when a browser asks for them. */
+async function compressSite(folder) {
+  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+  const compress = async (name) => {
+    const path = join(folder, name);
+    writeFileSync(`${path}.br`, await promisify(brotliCompress)(readFileSync(path)));
+  };
+  await Promise.all(names.filter((name) => /\.(js|css|svg|ttf)$/.test(name)).map(compress));
+}
+
 /** Builds the web app into dist/web, with the pages for builders, unless the last build had the same sources. */
 export async function buildWeb() {
   const stamp = join(root, 'dist', 'web', '.sources');
@@ -86,7 +98,10 @@ export async function buildWeb() {
     NODE_ENV: 'production',
     EXPO_PUBLIC_BUILDERS: 'yes',
   });
-  if (code === 0) return writeFileSync(stamp, digest);
+  if (code === 0) {
+    await compressSite(join(root, 'dist', 'web'));
+    return writeFileSync(stamp, digest);
+  }
   console.error(`${output}\nThe app could not be built.`);
   process.exit(1);
 }
