@@ -163,3 +163,20 @@ test('a private group talks about a post, with a title that goes along, and nobo
   await button(outsider, 'Back').click();
   await tab(outsider, 'Home').waitFor();
 });
+
+test('a question that grows moves the suggestions down', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service } = opened;
+  await page.goto(`${service.url}/askDetail/${askOf(opened, 'What is a film that I can watch')._id}`);
+  await button(page, 'More').click();
+  await button(page, 'Edit Ask').click();
+  await field(page, 'Your question').fill('What else is there to watch on a rainy Sunday? '.repeat(10));
+  await button(page, 'Post').click();
+  await page.getByText('What else is there').last().waitFor();
+  const edges = async () => {
+    const tabs = (await page.getByRole('tablist').first().boundingBox())!;
+    const first = (await page.getByRole('article').first().boundingBox())!;
+    return [tabs.y > 400, first.y >= tabs.y + tabs.height];
+  };
+  await until(edges, [true, true]);
+});

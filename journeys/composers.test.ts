@@ -48,3 +48,13 @@ test('the field and its button stay above the keyboard, however much is written'
   await until(() => isAbove(text), true);
   expect([await isAbove(text), await isAbove(button('Post'))]).toEqual([true, true]);
 });
+
+test('a list’s title may end in a hashtag: the rest of the form stays', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/createList`);
+  await page.getByRole('button', { name: 'Books', exact: true }).click();
+  const searched = page.waitForResponse(/hashtag/i);
+  await page.getByRole('textbox', { name: 'Title' }).fill('For the train #nobodyhasthis');
+  await searched;
+  expect(await page.getByText('Make private').isVisible()).toBe(true);
+});

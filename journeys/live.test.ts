@@ -53,6 +53,11 @@ test('a listener hears the host, is let onto the stage and muted, writes, and le
   await esme.getByText('And at the light', { exact: true }).waitFor();
   await esme.getByText('Who drew it?', { exact: true }).waitFor();
   await until(() => message.inputValue(), 'I');
+  // Back makes the chat small, and writing large again.
+  await ann.goBack();
+  await button(ann, 'Make the chat larger').waitFor();
+  await message.click();
+  await button(ann, 'Make the chat smaller').waitFor();
 
   await button(esme, 'End Event').click();
   await button(esme, 'Yes').click();

@@ -1,7 +1,8 @@
 import { userId } from '../server/seed/people';
 import { TestClient } from '../server/testClient';
 import { calls, comesTo, deliver } from './support/device';
-import { open, openBeside } from './support/open';
+import { open, openBeside, openProfile } from './support/open';
+import { until } from './support/until';
 
 test('a private profile opens once its owner has agreed, and is gone for whoever is blocked', async () => {
   const opened = await open({ as: 'ann' });
@@ -96,3 +97,23 @@ test('what somebody likes of a genre opens from their profile, and from the link
   await page.getByText('Text Me').waitFor();
   expect(complaints).toEqual([]);
 }, 60_000);
+
+test('a name that is taken back while its change is being sent is the old one again', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const rename = async (name: string) => {
+    await button('Profile options').click();
+    await button('Edit Profile').click();
+    await page.getByRole('textbox', { name: 'Name', exact: true }).fill(name);
+    await button('Done').click();
+  };
+  const names = () =>
+    service.requests
+      .filter(({ method, path }) => method === 'PUT' && path.startsWith('/api/users/'))
+      .flatMap(({ body }) => (body as { user?: { lastName?: string } }).user?.lastName ?? []);
+  await openProfile(page);
+  service.fail({ method: 'PUT', path: '/api/users/*', delay: 3000 });
+  await rename('Ann Lind');
+  await rename('Ann Lindqvist');
+  await until(names, ['Lind', 'Lindqvist']);
+});

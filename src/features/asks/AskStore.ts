@@ -188,6 +188,9 @@ export class AskStore {
     );
   }
 
+  /** Whether the user may add a suggestion to an ask, or an option to a poll. */
+  canSuggest = (ask: Ask) => (ask.poll ? checks.isVorlinBuild() && isOwn(ask) : ask.open !== false);
+
   /** Lets the user answer an ask. */
   openAddSuggestion(ask: Ask, origin?: string) {
     const title = checks.getProperCategoryTitle(ask.categories?.[0] ?? '');

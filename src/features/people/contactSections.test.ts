@@ -17,12 +17,15 @@ const all = [
   contact('7up'),
 ];
 
-test('people stand under the first letter of their first name, and lines lie where the list jumps to', () => {
+test('people stand under the first letter of their name, and lines lie where the list jumps to', () => {
   const sections = contactSections(all);
   const filled = sections.filter(({ data }) => data.length);
-  expect(filled.map(({ title, data }) => [title, ...data.map(({ firstName }) => firstName)])).toEqual([
+  expect(
+    filled.map(({ title, data }) => [title, ...data.map(({ firstName, lastName }) => firstName || lastName)]),
+  ).toEqual([
     ['A', 'Anna'],
     ['B', 'ben'],
+    ['N', 'Nobody'],
     ['#', 'Émile', '7up'],
   ]);
   const layout = sectionLayout(sections, { top: 100, heading: 10, row: 50 });

@@ -16,11 +16,11 @@ export function reachOf({ phones, emails }: Contact) {
   return contactInfo ? { contactInfo, mechanism: phones.length ? ('phone' as const) : ('email' as const) } : null;
 }
 
-/** People by the first letter of their first name; all that is no letter from A to Z stands under "#". */
+/** People by the first letter of their name; all that is no letter from A to Z stands under "#". */
 export function contactSections(contacts: Contact[]): ContactSection[] {
   const sections = new Map(LETTERS.map((title) => [title, [] as Contact[]]));
   for (const contact of contacts) {
-    const letter = contact.firstName.charAt(0).toUpperCase();
+    const letter = getFullName(contact).charAt(0).toUpperCase();
     if (letter) (sections.get(letter) ?? sections.get('#'))!.push(contact);
   }
   return Array.from(sections, ([title, data]) => ({ title, data }));

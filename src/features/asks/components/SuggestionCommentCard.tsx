@@ -60,7 +60,7 @@ export const SuggestionCommentCard = observer(function SuggestionCommentCard({ s
           <VoteButton {...{ ask, suggestion, origin }} suggestionDidUpdate={props.suggestionDidUpdate} />
         )}
         <View style={[styles.poster, { width }]}>
-          <ItemDisplayImage item={itemInfo} earSize={width / 133} style={styles.picture} />
+          <ItemDisplayImage item={itemInfo} earSize={28 * (width / 120)} style={styles.picture} />
         </View>
       </View>
       <CardCommentSection

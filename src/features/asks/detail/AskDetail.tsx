@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
-import { checks } from '@/session/checks';
 import { shownAsk } from '../components/shownAsk';
 import { isSaidUnder } from '../store/commentedSuggestions';
 import { useLiveAsk } from '../useLiveAsk';
@@ -14,7 +13,7 @@ import { useAskPage } from './useAskPage';
 /** An ask: the question in its colours, and beneath it what people suggest and say. Whatever others do shows at once. */
 export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   const { ask, route } = props;
-  const { commentStore } = useStores();
+  const { askStore, commentStore } = useStores();
   useLiveAsk(ask._id);
   const page = useAskPage(ask, 'Ask Detail', route.params as ScreenProps<'AskDetail'>['route']['params'], {
     composeEvent: COMPOSE,
@@ -25,7 +24,7 @@ export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   // What a link leads to stands first.
   const linked = commentId ? page.comments.find((row) => isSaidUnder(row, ask, commentId, commentStore)) : undefined;
   const shown = shownAsk(ask);
-  const canAnswer = ask.poll ? checks.isVorlinBuild() && isOwn : ask.open !== false;
+  const canAnswer = askStore.canSuggest(ask);
 
   return (
     <AskPage

@@ -99,7 +99,7 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
 
 /** An ask in a tray over the card that shows it. */
 export const AskDetailTray = withBottomTray<'AskDetailTray'>(
-  Object.assign(Content, { defaultProps: { label: 'Ask', extraHeight: 100 } }) as typeof Content,
+  Object.assign(Content, { defaultProps: { label: 'Ask', extraHeight: 200 } }) as typeof Content,
   TrayExtras,
 );
 export default AskDetailTray;

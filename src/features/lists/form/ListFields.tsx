@@ -48,12 +48,16 @@ export function ListFields(props: Props) {
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
-  const isSearching = forTitle.results.show || forDescription.results.show;
+  // Of hashtags there may be none to suggest, so only people take the place of the other fields.
+  const isNaming = [forTitle, forDescription].some(
+    ({ results }) => results.show && results.type === Constants.TEXT_RESULT_TYPES.MENTIONS,
+  );
+  const resultsStyle = [styles.results, !isNaming && styles.tags];
   const label = [TextStyles.unlucky, styles.label, { color: Colors.BLACK_50 }];
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
-      <ScrollView keyboardShouldPersistTaps="handled" style={isSearching ? styles.least : styles.all}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={isNaming ? styles.least : styles.all}>
         {head}
         <Text aria-hidden style={label}>
           Title
@@ -98,7 +102,7 @@ export function ListFields(props: Props) {
           }}
         />
         {/* While somebody is looked for, the room is theirs. */}
-        <View style={isSearching && styles.away}>
+        <View style={isNaming && styles.away}>
           <Separator />
           {isShared ? null : (
             <SwitchRow
@@ -111,8 +115,8 @@ export function ListFields(props: Props) {
           {children}
         </View>
       </ScrollView>
-      <RichTextResults {...forTitle.results} sourceObjects={sources} style={styles.results} />
-      <RichTextResults {...forDescription.results} sourceObjects={sources} style={styles.results} />
+      <RichTextResults {...forTitle.results} sourceObjects={sources} style={resultsStyle} />
+      <RichTextResults {...forDescription.results} sourceObjects={sources} style={resultsStyle} />
     </View>
   );
 }
@@ -148,4 +152,5 @@ const styles = StyleSheet.create({
   description: { lineHeight: 24, minHeight: 72, paddingVertical: 8, outlineStyle: 'none' as 'solid' },
   switch: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 20 },
   results: { flexShrink: 1 },
+  tags: { flexShrink: 0, maxHeight: 180 },
 });

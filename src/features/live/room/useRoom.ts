@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
@@ -58,8 +59,10 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
 
   /** The call goes on; the line at the top of the other screens leads back to it. */
   const leaveScreen = useStable(() => {
-    if (isChatOpen) setChatOpen(false);
-    else closeSelf({ navigation, route });
+    if (!isChatOpen) return closeSelf({ navigation, route });
+    // The chat opens when its field gets the focus, so the field must lose it.
+    Keyboard.dismiss();
+    setChatOpen(false);
   });
   useBack(leaveScreen);
   useEffect(() => {

@@ -55,6 +55,16 @@ interface Facts {
 /** What has been sent and not yet taken, or was refused with something else: the next visit begins with it. */
 let unsaved: { touched: Partial<Facts>; isSameSession(): boolean } | undefined;
 
+/** The fields that the server hasn't confirmed yet. */
+let sending: { fields: object; isSameSession(): boolean } | undefined;
+
+/** The user's record with the changes that are still being sent: going back to an older value is a change too. */
+const shownUser = (): User => ({
+  ...session.user,
+  ...(sending?.isSameSession() && sending.fields),
+  ...ownProfileText.shown,
+});
+
 /** What the user may change besides what they write. Whatever they have not touched is as the service has it. */
 function useFacts() {
   const [touched, setTouched] = useState((): Partial<Facts> => {
@@ -62,7 +72,7 @@ function useFacts() {
     unsaved = undefined;
     return before;
   });
-  const { birthYear, gender, phoneNumber } = session.user;
+  const { birthYear, gender, phoneNumber } = shownUser();
   const known = { birthYear: birthYear ?? null, gender: gender || null, phone: phoneNumber ?? '', smsOptIn: true };
   const change = (fields: Partial<Facts>) => setTouched((before) => ({ ...before, ...fields }));
   return [{ ...known, ...touched }, change, touched] as const;
@@ -70,7 +80,10 @@ function useFacts() {
 
 /** Changes what others see of the user. */
 export const EditProfile = observer(function EditProfile({ navigation, route }: ScreenProps<'EditProfile'>) {
-  const [before] = useState(() => ({ name: getFullName(session.user), bio: session.user.description ?? '' }));
+  const [before] = useState(() => {
+    const user = shownUser();
+    return { name: getFullName(user), bio: user.description ?? '' };
+  });
   // What the service refuses, or what was left behind, is there again at the next visit.
   const name = useDraft('profile name', before.name);
   const bio = useDraft('profile bio', before.bio);
@@ -83,20 +96,24 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   const close = () => closeSelf({ navigation, route });
   const isRenamed = !!name.text && name.text !== before.name;
   // Words that the user has left alone may be others by now, written on another device.
-  const bioNow = bio.text === before.bio ? (session.user.description ?? '') : bio.text;
+  const bioNow = bio.text === before.bio ? (shownUser().description ?? '') : bio.text;
   const form: ProfileForm = { ...facts, name: name.text || before.name, bio: bioNow };
 
   const send = () => {
-    const { user } = session;
+    const user = shownUser();
     const changes = changesTo(user, form, isRenamed);
     if (facts.phone !== (user.phoneNumber ?? '')) reportPhoneNumber(facts.phone, facts.smsOptIn, ORIGIN);
     const mentions = changes.description && { mentions: rich.mentionsIn(changes.description, user.mentions) };
     const sent = { touched, isSameSession: session.createCheck() };
     unsaved = sent;
+    const onItsWay = { ...sent, fields: { ...(sending?.isSameSession() && sending.fields), ...changes } };
+    sending = onItsWay;
     const write = (done: Done<User>) => UserService.updateUser({ ...changes, ...mentions }, done);
     // The service's own record comes with its answer.
     const kept = { show: wordsIn(changes), send: write, fromResponse: () => null, callerShowsError: true };
     ownProfileText.change(kept, (error, saved) => {
+      const isLast = sending === onItsWay;
+      if (isLast) sending = undefined;
       if (error) {
         unsaved = sent;
         if (isSessionError(error)) return;
@@ -104,8 +121,10 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
         return dialogs.alert('', isRefused ? messageOf(error, FAILED) : FAILED, [{ text: 'OK' }]);
       }
       if (unsaved === sent) unsaved = undefined;
-      name.discard();
-      bio.discard();
+      if (isLast) {
+        name.discard();
+        bio.discard();
+      }
       commentEvents.parseTextAndTrackTagCreation(saved?.hashtags, ORIGIN);
     });
   };
@@ -131,8 +150,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       close();
     };
     // What is on its way needs no question, and stays until it has arrived.
-    const asShown = { ...session.user, ...ownProfileText.shown };
-    if (!Object.keys(wordsIn(changesTo(asShown, form, isRenamed))).length) return close();
+    if (!Object.keys(wordsIn(changesTo(shownUser(), form, isRenamed))).length) return close();
     dialogs.alert(
       'Unsaved changes',
       'Do you want to save these changes?',

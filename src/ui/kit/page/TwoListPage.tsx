@@ -67,7 +67,7 @@ export function TwoListPage({
         {bar}
       </View>
 
-      <Animated.View style={[styles.header, { minHeight: page.height }, page.header]} onLayout={page.onHeaderLayout}>
+      <Animated.View style={[styles.header, { minHeight: headerHeight }, page.header]} onLayout={page.onHeaderLayout}>
         <View style={[StyleSheet.absoluteFill, styles.behind]}>{background}</View>
         <Animated.View style={[styles.content, { paddingTop: top }, page.content]} onFocus={page.onFocus}>
           {header}

@@ -29,5 +29,12 @@ export function followedList() {
       y.setValue(least);
       list?.scrollToOffset({ offset: least, animated: false });
     },
+    /** Scrolls on by `change` if the list stands at `least` or below. */
+    shiftBelow(least: number, change: number) {
+      if (!change || !place || place < least) return;
+      place += change;
+      y.setValue(place);
+      list?.scrollToOffset({ offset: place, animated: false });
+    },
   };
 }

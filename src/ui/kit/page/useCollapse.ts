@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Platform, type FocusEvent, type LayoutChangeEvent } from 'react-native';
 import { followedList } from './followedList';
 
@@ -38,6 +38,13 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
     lists.forEach((list) => list.leave(distance));
   }, [active, distance, lists, slide]);
 
+  // The header grows with its text. A list that has been scrolled past it keeps what it shows in place.
+  const lastDistance = useRef(distance);
+  useLayoutEffect(() => {
+    lists.forEach((list) => list.shiftBelow(lastDistance.current, distance - lastDistance.current));
+    lastDistance.current = distance;
+  }, [distance, lists]);
+
   const { y } = lists[active]!;
   const follow = (inputRange: number[], outputRange: number[]) =>
     y.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
@@ -46,11 +53,9 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
     distance,
     slide,
     lists,
-    /** Only the first layout counts: a header that changes later would throw the lists about. */
     /** Of what goes away: whoever comes back to it by keyboard sees it again. */
     onFocus: whenByKeyboard(() => lists[active]!.show()),
-    onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) =>
-      setMeasured((before) => before ?? nativeEvent.layout.height),
+    onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) => setMeasured(nativeEvent.layout.height),
     header: {
       transform: [{ translateY: follow([0, distance], [0, -distance]) }, { scale: follow([-PULL, 0], [STRETCHED, 1]) }],
     },

@@ -1,7 +1,18 @@
+import { splitText } from './splitText';
+
+/** Whether a word has a link, hashtag or mention, which would lead elsewhere if it were cut. */
+const isLinked = (word: string) => splitText(word).some(({ kind }) => kind !== 'plain' && kind !== 'bold');
+
 /** The beginning of a text: at most so many characters and lines, without half a word, and marked where it was cut. */
 export function clipText(text: string, maxLength: number, maxLines: number) {
   const lines = text.split('\n').slice(0, maxLines).join('\n');
   if (lines.length <= maxLength) return lines === text ? text : `${lines.trimEnd()}…`;
+  const wordStart = lines.slice(0, maxLength).search(/\S*$/);
+  const word = /^\S*/.exec(lines.slice(wordStart))![0];
+  if (wordStart + word.length > maxLength && isLinked(word)) {
+    const end = wordStart || word.length;
+    return end === text.length ? text : `${lines.slice(0, end).trimEnd()}…`;
+  }
   // By whole characters: an emoji takes two places, and half of one is none.
   const start = lines.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '');
   const lastBlank = start.search(/\s\S*$/);

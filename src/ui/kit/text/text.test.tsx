@@ -34,6 +34,9 @@ test.each([
   ['a\nb\nc\nd', 20, 2, 'a\nb…'],
   ['Donaudampfschifffahrt', 5, 3, 'Donau…'],
   ['abcd😀', 5, 3, 'abcd…'],
+  ['See it at https://a.com/long/way today', 20, 3, 'See it at…'],
+  ['https://a.com/long/way today', 20, 3, 'https://a.com/long/way…'],
+  ['https://a.com/long/way', 20, 3, 'https://a.com/long/way'],
 ])('%p at most %p long and %p lines high is %p', (text, length, lines, clipped) => {
   expect(clipText(text, length, lines)).toBe(clipped);
 });

@@ -44,6 +44,8 @@ export function RichTextInput(props: Props) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
+  const hasRoomFor = (next: string) => next.length <= (input.maxLength ?? Infinity);
+
   const change = (next: string) => {
     setText(next);
     onChangeText(next);
@@ -74,6 +76,7 @@ export function RichTextInput(props: Props) {
     insert(added) {
       const filled = replaceFragment(text, { start: caret.current, end: caret.current }, added);
       entry.current?.focus();
+      if (!hasRoomFor(filled.text)) return;
       entry.current?.setText(filled.text, filled.caret);
       fragment.current = null;
       follow(filled.text, filled.caret, 0);
@@ -85,7 +88,7 @@ export function RichTextInput(props: Props) {
     const name = ('handle' in result && result.handle) || ('name' in result && result.name) || '';
     if (typed && name) {
       const filled = replaceFragment(text, typed, name);
-      entry.current?.setText(filled.text, filled.caret);
+      if (hasRoomFor(filled.text)) entry.current?.setText(filled.text, filled.caret);
       // Selecting a suggestion with the keyboard moves the focus there.
       entry.current?.focus();
     }

@@ -19,7 +19,7 @@ export const TrayAskButtons = observer(function TrayAskButtons({ ask: copy }: { 
   const text = [TextStyles.h5, TextStyles.semiBold];
   return (
     <View style={[styles.band, { backgroundColor: Colors.WHITE, paddingBottom: bottom }]}>
-      {ask.open === false ? null : (
+      {askStore.canSuggest(ask) ? (
         <TouchableButton
           style={[styles.pill, { backgroundColor: Colors.BLACK }]}
           onPress={() => askStore.openAddSuggestion(ask, 'Ask Detail')}
@@ -27,7 +27,7 @@ export const TrayAskButtons = observer(function TrayAskButtons({ ask: copy }: { 
           <PlusIcon size={18} fill={Colors.WHITE} />
           <Text style={[text, { color: Colors.WHITE }]}>{ownership.isOwner(owner) ? ' Add' : ' Suggest'}</Text>
         </TouchableButton>
-      )}
+      ) : null}
       <TouchableButton
         style={[styles.pill, { borderWidth: 1, borderColor: Colors.BLACK }]}
         onPress={() => push('AskDetail', { ask: { ...ask } })}

@@ -20,6 +20,7 @@ interface Props {
 export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props) {
   const { reasonText, reasonType, sponsored, description, sourceUser } = item;
   if (reasonText && item.tab === 'today') {
+    // A sponsored card also has to fit its button and badge.
     const isTip = reasonType === 'socialPersonalizedWithTip';
     return (
       <TouchableButton
@@ -32,7 +33,7 @@ export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props)
         ) : (
           <Image source={ZephrinImages.Sparkle} alt="" style={styles.sparkle} />
         )}
-        <Words lines={isTip ? 3 : 5}>{reasonText}</Words>
+        <Words lines={isTip ? 3 : sponsored ? 2 : 5}>{reasonText}</Words>
       </TouchableButton>
     );
   }
