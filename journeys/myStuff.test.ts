@@ -34,12 +34,12 @@ test('an item is rated, put back and taken out from its row; what the service re
   await button('Undo').click();
   await until(() => [own().rating ?? null, own().doneIt, own().bookmarked], [null, false, true]);
 
-  await page.reload();
-  await showSaved();
+  await page.reload(); // The list has an address, so it opens again.
   await button(`More about ${title}`).click();
   await button('Remove from list').click();
   await until(() => own().bookmarked, false);
   await page.reload();
+  await page.getByRole('link', { name: 'Back' }).click();
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await until(counted, before - 1);
   expect(complaints).toEqual([]);
