@@ -1,6 +1,6 @@
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { nextFrame } from '@/core/frames';
+import { inFrames } from '@/core/frames';
 import { identity } from '@/core/items/identity';
 import { TraceHelper } from '@/core/traces/TraceHelper';
 import type { Item, User } from '@/core/types';
@@ -13,7 +13,7 @@ import { itemFile } from './itemFile';
 
 const FIELDS_KEY = 'cachedItemFieldsForUserItems';
 const RETIRED_FILE = 'items.txt';
-const ITEMS_PER_FRAME = 100;
+const ITEMS_PER_STEP = 100;
 
 const inMegabytes = (bytes: number) => Math.round((bytes / 1_048_576) * 1000) / 1000;
 
@@ -122,8 +122,9 @@ class ItemCache {
   }
 
   private async addToFile(items: Item[], wanted: () => boolean) {
+    const pause = inFrames();
     for (const [index, item] of items.entries()) {
-      if (index % ITEMS_PER_FRAME === 0) await nextFrame();
+      if (index % ITEMS_PER_STEP === 0) await pause();
       if (!wanted()) return;
       const key = identity.getItemKey(item);
       const cached = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
