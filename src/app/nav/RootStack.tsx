@@ -5,7 +5,7 @@ import { Image, Platform, StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { RouteName } from '@/nav/params';
 import { Reachable, type ReachableProps } from '@/platform/Reachable';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { startImages } from '@/ui/art/startImages';
 import { rest } from '../fetchRest';
 import type { Presentation } from './presentations';
 
@@ -13,7 +13,7 @@ const Stack = createStackNavigator();
 
 const BackArrow = ({ tintColor }: { tintColor: string }) => (
   <Image
-    source={ZephrinImages.NavigationBackIcon}
+    source={startImages.NavigationBackIcon}
     alt=""
     tintColor={tintColor}
     style={[styles.arrow, Platform.OS === 'web' && styles.inBrowser]}

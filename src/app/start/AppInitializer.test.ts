@@ -34,11 +34,11 @@ test('a quick start reports nothing', async () => {
 });
 
 test('a slow start is reported twice, with what is missing', async () => {
-  const slow = ['StreamingConfig', 'ItemCache'].map((name) => [after(name, 12_000)]);
+  const slow = ['AppSessionManager', 'ItemCache'].map((name) => [after(name, 12_000)]);
   expect(await secondsToStart([after('OnboardingManager', 10)], ...slow)).toBe(12);
   expect(reports().map((props) => [props['Uninitialized Managers'], props['Times Fired']])).toEqual([
-    [['ItemCache', 'StreamingConfig'], 1],
-    [['ItemCache', 'StreamingConfig'], 2],
+    [['ItemCache', 'AppSessionManager'], 1],
+    [['ItemCache', 'AppSessionManager'], 2],
   ]);
 });
 

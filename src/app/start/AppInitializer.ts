@@ -19,7 +19,6 @@ const REPORTED = [
   'ABTestingManager',
   'CurrentUser',
   'AppSessionManager',
-  'StreamingConfig',
 ];
 
 /** Runs one set-up until it has called back or failed, or until time is up. */

@@ -3,6 +3,7 @@ import { aboveSession } from '@/features/account/session/aboveSession';
 import { remindOfAge } from '@/features/profile/edit/ageGate';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
+import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { aboveNav } from '@/nav/aboveNav';
 import { addressOf } from '@/nav/addresses';
 import { shell } from '@/platform/shell';
@@ -31,5 +32,6 @@ export function connectRest() {
 
   shell.onPageHide(pendingWrites.storeQueued);
   connectRefetch();
+  void StreamingServiceHelper.setup();
   remindOfAge();
 }

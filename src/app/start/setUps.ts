@@ -5,7 +5,6 @@ import { ABTestingManager } from '@/features/account/ABTestingManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
-import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { screens } from '@/platform/analytics';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
@@ -71,7 +70,6 @@ export const CHAINS: SetUp[][] = [
       run: (done) => UserService.getAppConfigWithCache(() => ABTestingManager.setVariantsAfterConfig(done)),
     },
   ],
-  [{ name: 'StreamingConfig', run: (done) => StreamingServiceHelper.setup(done) }],
   [
     { name: 'CurrentUser', run: thenDone(setUpUser) },
     { name: 'AppSessionManager', run: (done) => AppSessionManager.setup(done) },

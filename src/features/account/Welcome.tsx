@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { identity, type Provider } from '@/platform/identity';
 import { windowEdges } from '@/platform/WindowEdges';
 import { session } from '@/session/session';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { startImages } from '@/ui/art/startImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -172,7 +172,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         <View style={[styles.top, { marginHorizontal: sizes.margin }]}>
           <Animated.View style={[styles.patch, styleOf('logo')]}>
             <Image
-              source={ZephrinImages.SplashScreenLogoBlack}
+              source={startImages.SplashScreenLogoBlack}
               aria-label="Korvanta"
               resizeMode="contain"
               style={styles.logo}

@@ -44,11 +44,11 @@ const find = (name: unknown) => (typeof name === 'string' && byName.get(name.toL
 /** What the app knows of the services on which films and shows can be watched. Empty until the start has filled it. */
 export const StreamingServiceHelper = {
   /** Begins with the table that the server sent last, else the built-in one. The current one replaces it when it comes. */
-  async setup(done: () => void) {
+  async setup(done?: () => void) {
     const country = Device.getLocale() === 'CA' ? 'CA' : 'US';
     const key = `${STORAGE_KEYS.STREAMING_CONFIG}_${country}`;
     if (!installTable(await CacheManager.getItemWithPromise(key))) install(DefaultStreamingConfig());
-    done();
+    done?.();
     const table = await StreamingConfigService.getStreamingConfig(country).catch(() => undefined);
     if (installTable(table)) CacheManager.setItem(key, table);
   },

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { ZephrinLottieConfig } from './ZephrinLottieConfig';
+import { startAnimations } from './startAnimations';
 import { ZephrinLottieView } from './ZephrinLottieView';
 
 const SIZE = { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE };
@@ -10,8 +10,8 @@ export const LoaderAnimation = ({ style = SIZE }: { style?: StyleProp<ViewStyle>
   <ZephrinLottieView
     autoPlay
     loop
-    source={ZephrinLottieConfig.OnboardingLoader}
-    imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
+    source={startAnimations.OnboardingLoader}
+    imageAssetsFolder={startAnimations.OnboardingLoaderAssets}
     style={style}
   />
 );

@@ -1,4 +1,5 @@
 import type { LottieDocument } from '@/platform/lottie/types';
+import { startAnimations } from './startAnimations';
 
 /** The app's animations by name, each with the folder of its pictures; a document is set up when it is first read. */
 export const ZephrinLottieConfig = {
@@ -15,13 +16,13 @@ export const ZephrinLottieConfig = {
   },
   OnboardingSplashPosterAssets: 'lottie/onboardingSplash/poster',
   get NewOnboardingSplash(): LottieDocument {
-    return require('@/animations/NewOnboardingSplash.json');
+    return startAnimations.NewOnboardingSplash;
   },
-  NewOnboardingSplashAssets: 'lottie/onboardingSplashNew',
+  NewOnboardingSplashAssets: startAnimations.NewOnboardingSplashAssets,
   get OnboardingLoader(): LottieDocument {
-    return require('@/animations/OnboardingLoader.json');
+    return startAnimations.OnboardingLoader;
   },
-  OnboardingLoaderAssets: 'lottie/onboardingLoader',
+  OnboardingLoaderAssets: startAnimations.OnboardingLoaderAssets,
   get OnboardingModalRecommend(): LottieDocument {
     return require('@/animations/OnboardingModalRecommend.json');
   },

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text } from 'react-native';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { startImages } from '@/ui/art/startImages';
 import { TouchableButton, type TouchableButtonProps } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -27,7 +27,7 @@ export function SignInPill({ text, icon, color, light = false, busy = false, dis
       style={[styles.pill, { backgroundColor: color }, style, disabled && styles.off]}
       onPress={onPress}
     >
-      <Image source={ZephrinImages[icon]} alt="" style={styles.icon} />
+      <Image source={startImages[icon]} alt="" style={styles.icon} />
       <Text
         allowFontScaling={false}
         numberOfLines={1}

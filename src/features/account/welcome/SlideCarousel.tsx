@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useMemo, useRef, type Ref } from 'react
 import { Animated, Image, Platform, StyleSheet, type ScrollView } from 'react-native';
 import { usePageFollower } from '@/platform/pageFollower';
 import { SnapRow } from '@/platform/SnapRow';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { startImages } from '@/ui/art/startImages';
 import { SLIDES } from './slides';
 
 export interface CarouselControls {
@@ -66,7 +66,7 @@ export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
       {SLIDES.map(({ key, ground }) => (
         <Image
           key={key}
-          source={ZephrinImages[ground]}
+          source={startImages[ground]}
           alt=""
           resizeMode="cover"
           style={[styles.slide, { width: slideWidth }]}

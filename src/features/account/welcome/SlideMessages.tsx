@@ -1,5 +1,5 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { startImages } from '@/ui/art/startImages';
 import { SLIDE_WIDTH } from './SlideCarousel';
 import { SLIDES } from './slides';
 
@@ -26,7 +26,7 @@ export function SlideMessages({ width, height, x, page }: Props) {
       {SLIDES.map(({ key, message, words }, index) => (
         <Animated.Image
           key={key}
-          source={ZephrinImages[message]}
+          source={startImages[message]}
           accessible
           aria-label={words}
           aria-hidden={index !== page}

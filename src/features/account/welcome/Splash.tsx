@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { startAnimations } from '@/ui/art/startAnimations';
 import { prepareLottie, ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 /** Fetches what the splash needs. */
 export const prepareSplash = () =>
-  prepareLottie(ZephrinLottieConfig.NewOnboardingSplash, ZephrinLottieConfig.NewOnboardingSplashAssets);
+  prepareLottie(startAnimations.NewOnboardingSplash, startAnimations.NewOnboardingSplashAssets);
 
 /** The animation that opens the app for somebody who is not signed in. It takes no touches. */
 export const Splash = () => (
@@ -19,8 +19,8 @@ export const Splash = () => (
       style={StyleSheet.absoluteFill}
     />
     <ZephrinLottieView
-      source={ZephrinLottieConfig.NewOnboardingSplash}
-      imageAssetsFolder={ZephrinLottieConfig.NewOnboardingSplashAssets}
+      source={startAnimations.NewOnboardingSplash}
+      imageAssetsFolder={startAnimations.NewOnboardingSplashAssets}
       autoPlay
       style={StyleSheet.absoluteFill}
     />

@@ -7,6 +7,7 @@ import { TraceHelper } from '@/core/traces/TraceHelper';
 import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
+import { todayStack } from '../sample/todayStack';
 import { askForStack, askForStacks, bringsMiscCards } from './askForStacks';
 import { cardsFor, ofKnownKinds } from './cards';
 import type { CardStack } from './CardStack';
@@ -121,7 +122,7 @@ export class StackLoading {
 
   private loadCards(isWanted: IsWanted) {
     if (processState.useTodayCombinedCards) return this.fetchTodayFeedForYou(isWanted);
-    if (processState.useTodayDemoCards) return this.fetchTodayFeedDemo(isWanted);
+    if (processState.useTodayDemoCards) return this.fetchTodayFeedDemo();
     return this.fetchTodayFeed(isWanted);
   }
 
@@ -165,9 +166,8 @@ export class StackLoading {
   }
 
   /** The built-in cards: one of every kind at least. */
-  private async fetchTodayFeedDemo(isWanted: IsWanted) {
-    const { todayStack } = await import('../sample/todayStack');
-    if (isWanted()) this.show(ofKnownKinds(cardsFor('today', todayStack)));
+  private fetchTodayFeedDemo() {
+    this.show(ofKnownKinds(cardsFor('today', todayStack)));
   }
 
   private show(cards: ShownCard[]) {

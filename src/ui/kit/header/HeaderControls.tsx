@@ -3,7 +3,7 @@ import type { GestureResponderEvent, ImageStyle, StyleProp, TextStyle } from 're
 import { Device } from '@/core/Device';
 import { pressGuard } from '@/core/pressGuard';
 import { overlays } from '@/nav/overlays';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { startImages } from '@/ui/art/startImages';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
 
@@ -23,7 +23,7 @@ export function BackIcon({ onPress, style }: BackIconProps) {
       style={styles.touchArea}
       onPress={onPress}
     >
-      <Image source={ZephrinImages.NavigationBackIcon} style={[styles.backArrow, style]} tintColor={tintColor} />
+      <Image source={startImages.NavigationBackIcon} style={[styles.backArrow, style]} tintColor={tintColor} />
     </TouchableButton>
   );
 }
