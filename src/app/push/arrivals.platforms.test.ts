@@ -3,6 +3,7 @@ import { FeedService } from '@/api/FeedService';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { StreamingConfigService } from '@/features/tv/StreamingConfigService';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { product } from '@/platform/analytics';
 import { links } from '@/platform/links';
@@ -17,6 +18,7 @@ const badge = jest.spyOn(push, 'setBadge').mockImplementation(() => {});
 const feed = jest
   .spyOn(FeedService, 'getTodayFeedForCategory')
   .mockImplementation((_category, _extras, done) => done());
+jest.spyOn(StreamingConfigService, 'getStreamingConfig').mockResolvedValue(undefined);
 const banners: unknown[] = [];
 EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([banner]) => banners.push(banner));
 
