@@ -56,6 +56,12 @@ test("lists an item's comments, oldest first, and counts replies; reading stores
   expect([section.commentsCount, ids(store.getCommentSection({ _id: 'review' }).comments)]).toEqual([4, ['later']]);
 });
 
+test('counts a new reply to a comment that only came embedded in its subject', () => {
+  const section = store.getCommentSection(dune());
+  store.updateAndSetComment(reply('later', 4, 'second'));
+  expect([section.commentsCount, ids(section.comments)]).toEqual([4, ['review', 'second']]);
+});
+
 test('keeps the replies to a deleted comment and counts them once', () => {
   const section = store.getCommentSection(dune());
   store.updateAndSetComment({ ...section.comments[0]!, archived: true });

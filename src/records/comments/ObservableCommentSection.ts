@@ -26,6 +26,9 @@ const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | und
     .filter(Boolean)
     .flatMap((copy) => (typeof copy === 'string' ? comments.get(copy) : [copy, ...withReplies(copy.replies)]));
 
+/** Comments on a subject that were loaded separately. */
+const loadedOn = (subject: string) => Array.from(threads.idsUnder(subject), (id) => comments.get(id));
+
 /**
  * The comments on one subject: those that came with it, plus those loaded since. Nothing is cached, so observers see
  * every change.
@@ -39,9 +42,18 @@ export class ObservableCommentSection {
 
   /** Includes deleted comments. */
   getAllComments(): Comment[] {
-    const since = Array.from(threads.idsUnder(this._id), (id) => comments.get(id));
-    const found = [...withReplies(this.copies), ...since].filter((comment) => !!comment);
-    return Array.from(new Map(found.map((comment) => [comment._id, comments.of(comment)])).values());
+    const found = new Map<string, Comment>();
+    const add = (some: (Comment | undefined)[]) => {
+      for (const comment of some) {
+        if (!comment) continue;
+        const isNew = !found.has(comment._id);
+        found.set(comment._id, comments.of(comment));
+        // Replies written since are only in the thread of their parent if that came embedded.
+        if (isNew) add(loadedOn(comment._id).filter((reply) => reply && isReply(reply)));
+      }
+    };
+    add([...withReplies(this.copies), ...loadedOn(this._id)]);
+    return Array.from(found.values());
   }
 
   /** Oldest first, without replies. Replies to a deleted comment move up to the top level. */

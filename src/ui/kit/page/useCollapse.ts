@@ -55,7 +55,10 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
     lists,
     /** Of what goes away: whoever comes back to it by keyboard sees it again. */
     onFocus: whenByKeyboard(() => lists[active]!.show()),
-    onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) => setMeasured(nativeEvent.layout.height),
+    onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      // A page that another one covers has no height in a browser.
+      if (nativeEvent.layout.height) setMeasured(nativeEvent.layout.height);
+    },
     header: {
       transform: [{ translateY: follow([0, distance], [0, -distance]) }, { scale: follow([-PULL, 0], [STRETCHED, 1]) }],
     },
