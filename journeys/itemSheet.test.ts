@@ -48,3 +48,19 @@ test('a list is saved and given up from its sheet, and shows what the service ha
   await until(follows, 3);
   await row('Save').waitFor();
 });
+
+test('a list in a band and a suggestion open their actions', async () => {
+  const { page, service, complaints } = await open({ as: 'hugo' });
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await page.goto(`${service.url}/discover/Books`);
+  await press('More about Murder, with tea');
+  await press('Save');
+  await page.getByRole('button', { name: 'Saved', exact: true }).waitFor();
+
+  const ask = service.world.asks.first(({ askText }) => askText.startsWith('Something historical'))!;
+  await page.goto(`${service.url}/askDetail/${ask._id}`);
+  await press('More about Homegoing');
+  await press('Add to a list');
+  await page.getByRole('button', { name: 'Create a new list' }).waitFor();
+  expect(complaints).toEqual([]);
+});

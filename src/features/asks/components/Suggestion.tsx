@@ -1,12 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { ComposeEvent } from '@/core/events';
+import { ItemEvent } from '@/core/models/ItemEvent';
+import { nameOf } from '@/core/nameOf';
 import { CardCommentSection, type CommentSectionControls } from '@/features/comments/components/CardCommentSection';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { isByCompanion } from '@/records/suggestions';
 import { suggestions } from '@/records/tables';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Suggested } from './Suggested';
 import { VoteButton, type Voting } from './VoteButton';
@@ -40,6 +45,13 @@ export const Suggestion = observer(function Suggestion({ suggestion: copy, ...pr
     >
       <View style={styles.head}>
         <Suggested suggestion={suggestion} />
+        <TouchableButton
+          aria-label={`More about ${nameOf(itemInfo)}`}
+          hitSlop={4}
+          onPress={() => overlays.openActions(new ItemEvent(itemInfo), { origin })}
+        >
+          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />
+        </TouchableButton>
         <VoteButton {...{ ask, suggestion, origin }} suggestionDidUpdate={props.suggestionDidUpdate} />
       </View>
       <LargeItemViewStars
@@ -68,5 +80,6 @@ export const Suggestion = observer(function Suggestion({ suggestion: copy, ...pr
 const styles = StyleSheet.create({
   card: { padding: 20, overflow: 'hidden' },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 40, gap: 8 },
+  dots: { width: 32, height: 32 },
   item: { paddingTop: 16 },
 });

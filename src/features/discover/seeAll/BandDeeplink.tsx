@@ -84,7 +84,7 @@ export function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>)
         row.key === TIP ? (
           <LargeItemViewTip category={category} origin={origin} />
         ) : isOfLists ? (
-          <ListBandCard data={row as List} width="100%" origin={origin} />
+          <ListBandCard data={row as List} width="100%" hideOverflowMenu origin={origin} />
         ) : (
           <LargeItemViewStars item={row as Item} origin={origin} />
         )

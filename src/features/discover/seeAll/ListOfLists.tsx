@@ -7,7 +7,7 @@ import { ListBandCard } from '../components/bands/ListBandCard';
 import { pageStyles } from './pageStyles';
 
 const keyOf = ({ _id }: List) => _id;
-const draw = (list: List) => <ListBandCard data={list} width="100%" origin="list of lists" />;
+const draw = (list: List) => <ListBandCard data={list} width="100%" hideOverflowMenu origin="list of lists" />;
 
 /** Every list of a band. */
 export function ListOfLists({ route }: ScreenProps<'ListOfLists'>) {

@@ -1,15 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import type { BandLayout } from '@/api/feeds/BandCall';
 import { rgba } from '@/core/colours';
 import { Constants } from '@/core/Constants';
+import { ListEvent } from '@/core/models/ListEvent';
 import type { Item, List } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { shownList, type ShownList } from '@/features/lists/components/shownList';
 import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { Gradient } from '@/platform/Gradient';
 import { pictureColours } from '@/platform/pictureColours';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
@@ -28,6 +31,7 @@ interface Props {
   /** In a page of lists it is as wide as the page. */
   width?: number | '100%';
   height?: number;
+  hideOverflowMenu?: boolean;
 }
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.LIST;
@@ -87,6 +91,16 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
         ) : null}
       </TouchableButton>
       {service ? null : <TitleBlock shown={shown} isOwned={!logo} />}
+      {props.hideOverflowMenu ? null : (
+        <TouchableButton
+          aria-label={`More about ${title}`}
+          hitSlop={8}
+          style={styles.more}
+          onPress={() => overlays.openActions(new ListEvent({ list }), { origin: `${origin} List View` })}
+        >
+          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={DefaultColors.WHITE} style={styles.dots} />
+        </TouchableButton>
+      )}
       {list.sponsored ? <SponsoredBadge type="today" style={styles.sponsored} /> : null}
     </View>
   );
@@ -177,5 +191,7 @@ const styles = StyleSheet.create({
   white: { color: DefaultColors.WHITE },
   name: { lineHeight: 20 },
   badge: { width: 12, height: 12 },
+  more: { position: 'absolute', top: 0, right: 0 },
+  dots: { width: 32, height: 32 },
   sponsored: { position: 'absolute', top: 4, left: 0, borderTopLeftRadius: 0 },
 });
