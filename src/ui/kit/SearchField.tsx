@@ -17,6 +17,8 @@ interface Props extends Pick<TextInputProps, 'autoCorrect' | 'onFocus' | 'onBlur
   onClear?(): void;
   /** Takes the focus when the page has arrived. */
   isFirst?: boolean;
+  /** White, for the grey band in which the catalogue is searched. Elsewhere the field is grey. */
+  isOnBand?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -24,7 +26,7 @@ const ARRIVAL_MS = 400;
 
 /** The field of every search: a magnifier that starts it, the text, and a cross that empties it. */
 export function SearchField(props: Props) {
-  const { value, placeholder, onChangeText, onSearch, onClear, isFirst, style, ...input } = props;
+  const { value, placeholder, onChangeText, onSearch, onClear, isFirst, isOnBand, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
   /** Whoever was quicker than the page needs no help. */
@@ -36,7 +38,7 @@ export function SearchField(props: Props) {
     return () => clearTimeout(timer);
   }, [isFirst]);
   return (
-    <View style={[styles.box, { backgroundColor: Colors.WHITE }, style]}>
+    <View style={[styles.box, { backgroundColor: isOnBand ? Colors.WHITE : Colors.EEEEEE }, style]}>
       <TouchableButton
         aria-label="Search"
         style={styles.button}

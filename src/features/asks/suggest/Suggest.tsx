@@ -52,7 +52,7 @@ export default Suggest;
 function Answers({ route, ask }: Props & { ask: Ask }) {
   const { onSuggest, origin = 'Ask' } = route.params ?? {};
   const { itemStore } = useStores();
-  const { Colors, Layout, TextStyles } = useTheme().Theme;
+  const { Layout, TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
   /** What is looked for; nothing shows the user's own items. */
   const [wanted, want] = useState('');
@@ -120,7 +120,7 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
         onSearch={search}
         onFocus={() => offer(text)}
         onBlur={hide}
-        style={[styles.search, { backgroundColor: Colors.EEEEEE }]}
+        style={styles.search}
       />
       <PagedList
         feed={feed}

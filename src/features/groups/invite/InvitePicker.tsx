@@ -207,7 +207,7 @@ const Choice = observer(function Choice({ person, line, marks }: { person: User;
 
 const styles = StyleSheet.create({
   page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
-  search: { margin: 16, marginBottom: 8 },
+  search: { marginBottom: 8 },
   all: { alignSelf: 'flex-end', paddingHorizontal: 20, paddingVertical: 8 },
   row: {
     height: ROW,

@@ -135,7 +135,6 @@ export function RecSelection({ navigation, route }: Screen) {
           if (!typed) search('');
         }}
         onSearch={search}
-        style={{ backgroundColor: Colors.CTA_BACKGROUND }}
       />
       {notice ? (
         <Text role="status" style={TextStyles.h6}>

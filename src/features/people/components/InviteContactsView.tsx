@@ -130,7 +130,7 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
         value={text}
         placeholder="Search contacts"
         autoCorrect={false}
-        style={[styles.search, { backgroundColor: Colors.EEEEEE }]}
+        style={styles.search}
         onChangeText={setText}
         onSearch={setWanted}
       />

@@ -41,7 +41,7 @@ export function AddPeople({ route }: Props) {
   return (
     <View style={[styles.ground, { backgroundColor: Colors.WHITE }]}>
       <View style={styles.page}>
-        <NameSearch {...search} placeholder={searchPlaceholder} />
+        <NameSearch {...search} placeholder={searchPlaceholder} style={styles.search} />
         <PagedList
           feed={wholeFeed(found, ({ _id }) => _id)}
           row={(user) => {
@@ -115,6 +115,7 @@ function Choice({ user, isChosen, text, disabled, onToggle }: ChoiceProps) {
 const styles = StyleSheet.create({
   ground: { flex: 1 },
   page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  search: { marginHorizontal: 15, marginVertical: 15, borderRadius: 5 },
   list: { paddingHorizontal: 15, paddingTop: 6, paddingBottom: 24 },
   card: {
     height: 74,

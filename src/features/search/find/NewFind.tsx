@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { sessionEvents } from '@/analytics/events/sessions';
 import { replaceParentOrigin, setSublocation } from '@/analytics/groups/originProps';
 import { EVENTS } from '@/core/constants/appEvents';
@@ -20,6 +19,7 @@ import { SearchField } from '@/ui/kit/SearchField';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
+import { SearchBand } from '../components/header/SearchBand';
 import { typeaheadEvents, useTypeahead } from '../components/header/typeahead';
 import { LocalSearchStore } from './LocalSearchStore';
 import { SearchFiltersModal } from './SearchFiltersModal';
@@ -37,7 +37,6 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   const [store] = useState(() => new LocalSearchStore(setSublocation(origin, 'x')));
   const [isFiltering, setFiltering] = useState(false);
   const { Colors } = useTheme().Theme;
-  const insets = useSafeAreaInsets();
 
   useEffect(() => {
     sessionEvents.initiatedSession({ sessionName: 'Discover', category, origin });
@@ -69,18 +68,10 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   };
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingTop: insets.top }]}>
-      <View style={[styles.column, styles.head]}>
-        <TouchableButton aria-label="Back" style={styles.icon} onPress={() => closeSelf({ navigation, route })}>
-          <Image
-            source={ZephrinImages.NavigationBackIcon}
-            alt=""
-            resizeMode="contain"
-            tintColor={Colors.BLACK}
-            style={styles.arrow}
-          />
-        </TouchableButton>
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <SearchBand onBack={() => closeSelf({ navigation, route })}>
         <SearchField
+          isOnBand
           value={store.text}
           placeholder="What are you in the mood for?"
           isFirst={!term}
@@ -95,10 +86,10 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
           onClear={() => store.clearSearch()}
           onFocus={() => offer(store.text)}
           onBlur={hide}
-          style={[styles.field, { backgroundColor: Colors.EEEEEE }]}
+          style={styles.field}
         />
         <FilterButton count={store.activeFilters.length} onPress={openFilters} />
-      </View>
+      </SearchBand>
       {store.searchQuery && (store.loadingVeskSuggestions || store.veskSuggestions.length) ? (
         <Chips label="More like this">
           <View style={styles.sparkle}>
@@ -238,10 +229,8 @@ const Landing = observer(function Landing({ store, onWish, onBrowse }: LandingPr
 const styles = StyleSheet.create({
   page: { flex: 1 },
   column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
-  head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4, paddingVertical: 8 },
-  icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  arrow: { width: 20, height: 20 },
-  field: { flex: 1, borderRadius: 24 },
+  icon: { width: 48, height: 48, marginRight: -16, alignItems: 'center', justifyContent: 'center' },
+  field: { flex: 1 },
   filter: { width: 18, height: 18 },
   badge: {
     position: 'absolute',

@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { Image, Keyboard, StyleSheet, View } from 'react-native';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Keyboard, StyleSheet } from 'react-native';
 import { SearchField } from '@/ui/kit/SearchField';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { useTheme } from '@/ui/theme/useTheme';
+import { SearchBand } from './SearchBand';
 import { useTypeahead } from './typeahead';
 
 export interface SearchBoxProps {
@@ -31,7 +29,6 @@ export function ExploreSearchBox(props: SearchBoxProps) {
   const { onSearch, onSearchValueChange, onSearchFocus, searchPlaceholder = 'Search', typeahead = 'EXPLORE' } = props;
   const { defaultSearchValue = '', disableSearchOnClearValue, onBack, autoCorrect } = props;
   const { isFirst = !defaultSearchValue } = props;
-  const { Colors } = useTheme().Theme;
   const [text, setText] = useState(defaultSearchValue);
   const change = (searchValue: string) => {
     setText(searchValue);
@@ -48,43 +45,25 @@ export function ExploreSearchBox(props: SearchBoxProps) {
   });
 
   return (
-    <View style={[styles.band, { backgroundColor: Colors.EEEEEE }]}>
-      <View style={styles.row}>
-        {onBack ? (
-          <TouchableButton aria-label="Back" style={styles.back} onPress={onBack}>
-            <Image
-              source={ZephrinImages.NavigationBackIcon}
-              alt=""
-              resizeMode="contain"
-              tintColor={Colors.BLACK}
-              style={styles.arrow}
-            />
-          </TouchableButton>
-        ) : null}
-        <SearchField
-          value={text}
-          placeholder={searchPlaceholder}
-          isFirst={isFirst}
-          autoCorrect={autoCorrect}
-          onChangeText={(typed) => {
-            change(typed);
-            offer(typed);
-          }}
-          onSearch={search}
-          onClear={() => disableSearchOnClearValue || onSearch('')}
-          onFocus={onSearchFocus}
-          onBlur={hide}
-          style={styles.field}
-        />
-      </View>
-    </View>
+    <SearchBand onBack={onBack}>
+      <SearchField
+        isOnBand
+        value={text}
+        placeholder={searchPlaceholder}
+        isFirst={isFirst}
+        autoCorrect={autoCorrect}
+        onChangeText={(typed) => {
+          change(typed);
+          offer(typed);
+        }}
+        onSearch={search}
+        onClear={() => disableSearchOnClearValue || onSearch('')}
+        onFocus={onSearchFocus}
+        onBlur={hide}
+        style={styles.field}
+      />
+    </SearchBand>
   );
 }
 
-const styles = StyleSheet.create({
-  band: { paddingVertical: 12 },
-  row: { width: '100%', maxWidth: 720, alignSelf: 'center', flexDirection: 'row', paddingHorizontal: 20 },
-  back: { width: 44, height: 48, marginLeft: -12, alignItems: 'center', justifyContent: 'center' },
-  arrow: { width: 20, height: 20 },
-  field: { flex: 1 },
-});
+const styles = StyleSheet.create({ field: { flex: 1 } });

@@ -31,7 +31,7 @@ export function ExploreSearchHeader<Tab extends CategoryTab>(props: Props<Tab>) 
   // The band of a search box that comes first reaches under the system's bar.
   const backgroundColor = !origin && search && !useTopCategoryBar ? Colors.EEEEEE : Colors.WHITE;
   return (
-    <View style={{ backgroundColor, paddingTop: isBelowHeader ? 0 : insets.top }}>
+    <View style={{ backgroundColor, paddingTop: isBelowHeader || search?.onBack ? 0 : insets.top }}>
       {origin ? <ProductRow origin={origin} /> : null}
       {useTopCategoryBar ? bar : null}
       {search ? <ExploreSearchBox {...search} /> : null}
