@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -8,14 +9,7 @@ interface Props {
 }
 
 /** Puts the question off. */
-export function MaybeLater({ onPress }: { onPress: () => void }) {
-  const { Colors, TextStyles } = useTheme().Theme;
-  return (
-    <TouchableButton style={styles.later} onPress={onPress}>
-      <Text style={[TextStyles.h6, TextStyles.weightBold, { color: Colors.PRIMARY_BLUE }]}>Maybe later</Text>
-    </TouchableButton>
-  );
-}
+export const MaybeLater = ({ onPress }: { onPress: () => void }) => <ModalLink text="Maybe later" onPress={onPress} />;
 
 /** The two answers to the question about notifications. */
 export function PermissionButtons({ onAccept, onDismiss }: Props) {
@@ -27,7 +21,9 @@ export function PermissionButtons({ onAccept, onDismiss }: Props) {
           Turn on notifications
         </Text>
       </TouchableButton>
-      <MaybeLater onPress={onDismiss} />
+      <View style={styles.later}>
+        <MaybeLater onPress={onDismiss} />
+      </View>
     </View>
   );
 }
@@ -44,5 +40,5 @@ const styles = StyleSheet.create({
   },
   white: { color: 'white' },
   // Its touch area takes up part of the 24 points that lie between the two.
-  later: { alignSelf: 'center', marginTop: 10, minHeight: 44, justifyContent: 'center', paddingHorizontal: 20 },
+  later: { marginTop: 10 },
 });

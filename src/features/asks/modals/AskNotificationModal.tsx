@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -13,6 +13,8 @@ import type { ScreenProps } from '@/nav/params';
 import { links } from '@/platform/links';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -55,7 +57,7 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
   };
   return (
     <Layer label="Your Ask is Live!" ground={DefaultColors.BLACK_50} onClose={close}>
-      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+      <ModalCard style={styles.card}>
         <Image source={ZephrinImages.AskIcon} alt="" resizeMode="contain" style={styles.icon} />
         <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>
           Your Ask is Live!
@@ -64,10 +66,8 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
         <TouchableButton style={[styles.accept, { backgroundColor: Colors.BLACK }]} onPress={accept}>
           <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Turn On Notifications</Text>
         </TouchableButton>
-        <TouchableButton style={styles.later} onPress={dismiss}>
-          <Text style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>Maybe Later</Text>
-        </TouchableButton>
-      </View>
+        <ModalLink text="Maybe later" onPress={dismiss} />
+      </ModalCard>
     </Layer>
   );
 }
@@ -77,18 +77,12 @@ export default AskNotificationModal;
 
 const styles = StyleSheet.create({
   card: {
-    alignSelf: 'center',
-    width: 335,
-    maxWidth: '100%',
+    maxWidth: 335,
     minHeight: '53%',
-    borderRadius: 16,
     padding: 24,
-    gap: 16,
-    alignItems: 'center',
     justifyContent: 'center',
   },
   icon: { width: 80, height: 80 },
   text: { textAlign: 'center' },
   accept: { height: 48, borderRadius: 24, paddingHorizontal: 28, justifyContent: 'center', marginTop: 16 },
-  later: { height: 44, justifyContent: 'center', paddingHorizontal: 16 },
 });

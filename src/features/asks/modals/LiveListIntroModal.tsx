@@ -10,6 +10,7 @@ import { checks } from '@/session/checks';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Avatar } from '@/ui/kit/Avatar';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const SHOWN_MS = 4000;
@@ -29,7 +30,7 @@ function facesOf(items: ListedItem[]) {
 /** Tells for a moment how many people have rated a live list, and goes by itself. */
 export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListIntroModal'>) {
   const { list, origin = 'Live List Intro Modal' } = route.params ?? {};
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   const items: ListedItem[] = list?.items ?? [];
   const [faces] = useState(() => facesOf(items));
   const ratings = items.reduce((sum, { totalRecommendations = 0 }) => sum + totalRecommendations, 0);
@@ -45,7 +46,7 @@ export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListI
 
   return (
     <Layer label="Ratings so far" onClose={close}>
-      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+      <ModalCard style={styles.card}>
         <View style={styles.faces}>
           {faces.map((user, at) => (
             <Avatar key={user._id} user={user} size={48} style={{ marginLeft: at ? -18 : 0, zIndex: -at }} />
@@ -56,7 +57,7 @@ export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListI
           {`${checks.abbreviateNumber(people)} ${people === 1 ? 'Person' : 'People'} So Far!`}
         </Text>
         <LoaderAnimation style={styles.loader} />
-      </View>
+      </ModalCard>
     </Layer>
   );
 }
@@ -66,13 +67,9 @@ export default LiveListIntroModal;
 
 const styles = StyleSheet.create({
   card: {
-    alignSelf: 'center',
-    width: 335,
-    maxWidth: '100%',
-    borderRadius: 16,
+    maxWidth: 335,
     paddingBottom: 24,
     gap: 20,
-    alignItems: 'center',
   },
   faces: { height: 74, paddingTop: 30, flexDirection: 'row' },
   text: { textAlign: 'center', lineHeight: 32 },

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { promptQueue } from '@/nav/promptQueue';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -44,9 +45,7 @@ export function PromptSheet({ title, text, action, top, children, isCard = false
         <TouchableButton style={[styles.button, { backgroundColor: Colors.BLACK }]} onPress={props.onAction}>
           <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{action}</Text>
         </TouchableButton>
-        <TouchableButton hitSlop={8} onPress={props.onLater}>
-          <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>Maybe later</Text>
-        </TouchableButton>
+        <ModalLink text="Maybe later" onPress={props.onLater} />
       </View>
     </Layer>
   );
@@ -62,10 +61,17 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 16,
     padding: 24,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
   },
-  card: { width: 335, minHeight: 350, justifyContent: 'center', borderRadius: 20 },
+  card: {
+    width: 335,
+    minHeight: 350,
+    justifyContent: 'center',
+    borderTopLeftRadius: 8,
+    borderTopRightRadius: 8,
+    borderRadius: 8,
+  },
   text: { textAlign: 'center' },
   button: {
     height: 44,

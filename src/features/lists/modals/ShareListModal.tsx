@@ -8,7 +8,7 @@ import { listSharing } from '@/features/sharing/listSharing';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TriangleIsometric } from '@/ui/kit/Triangle';
 import { useAsked } from '@/ui/kit/useAsked';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -52,9 +52,7 @@ export function ShareListModal() {
           {"Lists you create and lists you've saved are in the My Stuff tab!"}
         </Text>
         <ModalButton text="Share my list" minWidth={190} onPress={share} />
-        <TouchableButton style={styles.later} hitSlop={8} onPress={later}>
-          <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>Maybe later</Text>
-        </TouchableButton>
+        <ModalLink text="Maybe later" onPress={later} />
       </ModalCard>
       <TriangleIsometric
         size={16}
@@ -73,6 +71,5 @@ const styles = StyleSheet.create({
   card: { alignSelf: 'flex-end', paddingHorizontal: 24, paddingVertical: 28 },
   title: { fontSize: 24, lineHeight: 30, textAlign: 'center' },
   text: { lineHeight: 22, textAlign: 'center', marginBottom: 8 },
-  later: { minHeight: 28, justifyContent: 'center' },
   pointer: { position: 'absolute', bottom: 5 },
 });

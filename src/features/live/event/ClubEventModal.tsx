@@ -4,6 +4,7 @@ import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -52,16 +53,12 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
         <TouchableButton
           // A disabled button would let the touch through to the card, which closes.
           aria-disabled={isWaiting}
-          style={[styles.button, { backgroundColor: Colors['2C2C2E'] }, isWaiting && styles.waiting]}
+          style={[styles.button, { backgroundColor: Colors.BLACK }, isWaiting && styles.waiting]}
           onPress={() => isWaiting || act()}
         >
-          <Text style={[TextStyles.h5, TextStyles.bold, styles.white]}>{label}</Text>
+          <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.WHITE }]}>{label}</Text>
         </TouchableButton>
-        {hasFailed ? null : (
-          <TouchableButton hitSlop={12} onPress={dismiss}>
-            <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>{dismissButton}</Text>
-          </TouchableButton>
-        )}
+        {hasFailed ? null : <ModalLink text={dismissButton} onPress={dismiss} />}
       </Pressable>
     </Layer>
   );
@@ -87,5 +84,4 @@ const styles = StyleSheet.create({
   text: { width: 271, lineHeight: 22, textAlign: 'center' },
   button: { width: 215, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
   waiting: { opacity: 0.4 },
-  white: { color: DefaultColors.WHITE },
 });

@@ -12,7 +12,7 @@ import { CloseCross } from '@/ui/kit/modals/CloseCross';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { useAsked } from '@/ui/kit/useAsked';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -77,7 +77,7 @@ function One({ friend }: { friend: User }) {
 }
 
 function Several({ friends, onClose }: { friends: User[]; onClose(): void }) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   return (
     <>
       <View style={styles.row}>
@@ -96,9 +96,7 @@ function Several({ friends, onClose }: { friends: User[]; onClose(): void }) {
           push('Invite', { fbFriends: friends });
         }}
       />
-      <TouchableButton style={styles.later} hitSlop={8} onPress={onClose}>
-        <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>Maybe Later</Text>
-      </TouchableButton>
+      <ModalLink text="Maybe later" onPress={onClose} />
     </>
   );
 }
@@ -110,5 +108,4 @@ const styles = StyleSheet.create({
   name: { lineHeight: 40, textAlign: 'center' },
   text: { lineHeight: 22, textAlign: 'center' },
   follow: { width: 190, height: 44, borderRadius: 22 },
-  later: { minHeight: 28, justifyContent: 'center' },
 });

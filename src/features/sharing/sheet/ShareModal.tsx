@@ -4,6 +4,7 @@ import { Device } from '@/core/Device';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { TriangleIsometric } from '@/ui/kit/Triangle';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
@@ -26,7 +27,6 @@ function Proposal({ navigation, route }: ScreenProps<'ShareModal'>) {
     close();
     sharingEvents.rsTouchedMaybeLater(report);
   };
-  const blue = { color: Colors.PRIMARY_BLUE };
   return (
     <Layer ground={DefaultColors.BLACK_70} contentStyle={styles.screen} onClose={close}>
       <View style={styles.column}>
@@ -41,9 +41,7 @@ function Proposal({ navigation, route }: ScreenProps<'ShareModal'>) {
           <TouchableButton style={[styles.button, { backgroundColor: Colors.PRIMARY_BLUE }]} onPress={share}>
             <Text style={[TextStyles.h5, TextStyles.weightBold, { color: DefaultColors.WHITE }]}>{cta}</Text>
           </TouchableButton>
-          <TouchableButton hitSlop={12} onPress={later}>
-            <Text style={[TextStyles.h5, TextStyles.weightBold, blue]}>Maybe later</Text>
-          </TouchableButton>
+          <ModalLink text="Maybe later" onPress={later} />
         </View>
       </View>
     </Layer>

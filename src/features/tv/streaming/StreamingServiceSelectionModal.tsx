@@ -149,7 +149,7 @@ export default StreamingServiceSelectionModal;
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center' },
-  panel: { flexShrink: 1, alignItems: 'center', padding: PADDING },
+  panel: { flexShrink: 1, alignItems: 'center', padding: PADDING, borderRadius: 8 },
   title: { marginBottom: 24, lineHeight: 22, textAlign: 'center' },
   area: { flexShrink: 1, alignSelf: 'stretch' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },

@@ -6,11 +6,11 @@ import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { RatingHelper } from '../../RatingHelper';
-import { ModalLink } from '../ModalLink';
 
 const WIDEST = 420;
 

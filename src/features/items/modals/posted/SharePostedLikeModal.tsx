@@ -6,11 +6,11 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
-import { ModalLink } from '../ModalLink';
 
 /** Says that an item has been posted, and offers to share it. */
 function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from '../TouchableButton';
 
-/** The way past the main answer of a small modal. */
+/** The way past a modal's main button: "Maybe later". */
 export function ModalLink({ text, onPress }: { text: string; onPress(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -13,5 +13,5 @@ export function ModalLink({ text, onPress }: { text: string; onPress(): void }) 
 }
 
 const styles = StyleSheet.create({
-  link: { height: 44, marginTop: 6, paddingHorizontal: 24, alignItems: 'center', justifyContent: 'center' },
+  link: { height: 44, paddingHorizontal: 24, alignItems: 'center', justifyContent: 'center' },
 });
