@@ -13,6 +13,7 @@ async function openPage(area = '') {
 
 /** What opens over the screen, by area. */
 const OPENERS: Record<string, string[]> = {
+  Asks: ['Ask posted'],
   Buttons: ['New post'],
   Forms: ['Choose a birth year'],
   'Over the screen': [
