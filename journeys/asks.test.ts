@@ -180,3 +180,22 @@ test('a question that grows moves the suggestions down', async () => {
   };
   await until(edges, [true, true]);
 });
+
+test('going back from a title leads to the same place among the suggestions', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service } = opened;
+  await page.goto(`${service.url}/askDetail/${askOf(opened, 'What is a film that I can watch')._id}`);
+  const last = page.getByRole('article').nth(3);
+  await last.scrollIntoViewIfNeeded();
+  const place = async () => Math.round((await last.boundingBox())!.y);
+  const before = await place();
+  await last.getByRole('button', { name: /open details$/ }).click();
+  await page
+    .getByText('Where to Watch')
+    .or(page.getByRole('button', { name: 'Share' }))
+    .first()
+    .waitFor();
+  await page.goBack();
+  await until(place, before);
+  expect(before).toBeLessThan(844);
+});

@@ -59,7 +59,8 @@ export function TwoListPage({
   return (
     <View
       style={[styles.page, { backgroundColor: Colors.WHITE }]}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      // Covered pages have no width in a browser; without theirs the lists would lose their place.
+      onLayout={({ nativeEvent }) => nativeEvent.layout.width && setWidth(nativeEvent.layout.width)}
     >
       {/* In the order in which the keyboard and screen readers come to them: a list may have no end. */}
       <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
