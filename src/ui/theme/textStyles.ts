@@ -29,6 +29,7 @@ export function getThemedTextStyles(colors: Palette = Colors) {
       xxH1: defaultWithSize(54),
       xH1: defaultWithSize(34),
       h1: defaultWithSize(27),
+      h1_5: defaultWithSize(24),
       h2: defaultWithSize(22),
       h3: defaultWithSize(20),
       h4: defaultWithSize(18),

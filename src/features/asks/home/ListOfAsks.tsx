@@ -94,7 +94,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
 
   const head = (
     <View style={[styles.head, { backgroundColor: Colors.WHITE }]}>
-      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.bold, styles.title]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h1_5, TextStyles.semiBold, styles.title]}>
         {title}
       </Text>
       <AskBandFilters

@@ -25,7 +25,7 @@ export const MyAsks = observer(function MyAsks({ category, origin }: { category:
   if (!first) return null;
   return (
     <View style={styles.band}>
-      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.bold, styles.title]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h1_5, TextStyles.semiBold, styles.title]}>
         {title}
       </Text>
       {asks.length === 1 ? (

@@ -52,7 +52,7 @@ export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListI
             <Avatar key={user._id} user={user} size={48} style={{ marginLeft: at ? -18 : 0, zIndex: -at }} />
           ))}
         </View>
-        <Text style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.text]}>
+        <Text style={[TextStyles.h1_5, TextStyles.weightMedium, styles.text]}>
           {`${checks.abbreviateNumber(ratings)} ${ratings === 1 ? 'Rating' : 'Ratings'} From\n`}
           {`${checks.abbreviateNumber(people)} ${people === 1 ? 'Person' : 'People'} So Far!`}
         </Text>

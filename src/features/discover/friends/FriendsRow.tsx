@@ -32,7 +32,7 @@ export function FriendsRow({ shown, onChange }: Props) {
   switch (shown.kind) {
     case 'title':
       return (
-        <Text role="heading" aria-level={2} style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.title]}>
+        <Text role="heading" aria-level={2} style={[TextStyles.h1_5, TextStyles.semiBold, styles.title]}>
           Friend's Feed
         </Text>
       );

@@ -43,11 +43,7 @@ export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
         <Image source={ZephrinImages.FriendInviteSparkle} alt="" style={[styles.sparkle, styles.low]} />
       </View>
       {TITLES[type] ? (
-        <Text
-          role="heading"
-          aria-level={2}
-          style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.text, white]}
-        >
+        <Text role="heading" aria-level={2} style={[TextStyles.h1_5, TextStyles.semiBold, styles.text, white]}>
           {TITLES[type]}
         </Text>
       ) : null}

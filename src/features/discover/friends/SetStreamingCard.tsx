@@ -17,11 +17,7 @@ export function SetStreamingCard({ origin }: { origin?: string }) {
     <View style={styles.card}>
       <Gradient colors={['#6E4BD8', '#2B1B66']} style={StyleSheet.absoluteFill} />
       <Image source={ZephrinImages.TodaySetStreamingSmallBackground} alt="" style={styles.picture} />
-      <Text
-        role="heading"
-        aria-level={2}
-        style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.text, white]}
-      >
+      <Text role="heading" aria-level={2} style={[TextStyles.h1_5, TextStyles.semiBold, styles.text, white]}>
         Where do you stream?
       </Text>
       <Text style={[TextStyles.defaultWithSize(16), styles.text, white]}>

@@ -159,7 +159,7 @@ function Section({ title, groups, row, beside, last }: SectionProps) {
   return (
     <View role="region" aria-label={title} style={[styles.section, { borderColor: Colors.BLACK_08 }]}>
       <View style={styles.heading}>
-        <Text role="heading" aria-level={2} style={[TextStyles.defaultWithSize(24), TextStyles.semiBold]}>
+        <Text role="heading" aria-level={2} style={[TextStyles.h1_5, TextStyles.semiBold]}>
           {title}
         </Text>
         {beside}

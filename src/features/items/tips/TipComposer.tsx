@@ -56,7 +56,7 @@ export function TipComposer(props: Props) {
           placeholder={placeholder}
           placeholderTextColor={Colors.BLACK_50}
           selectionColor={Colors.PRIMARY_BLUE}
-          style={[TextStyles.defaultWithSize(24), styles.text]}
+          style={[TextStyles.h1_5, styles.text]}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           defaultValue={text}

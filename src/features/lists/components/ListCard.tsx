@@ -60,7 +60,7 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
             <Text
               style={
                 message.length < SHORT_MESSAGE
-                  ? [TextStyles.defaultWithSize(24), TextStyles.weightLight, styles.short]
+                  ? [TextStyles.h1_5, TextStyles.weightLight, styles.short]
                   : [TextStyles.h3, styles.long]
               }
             >

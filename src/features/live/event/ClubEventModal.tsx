@@ -45,7 +45,7 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
         ) : (
           <View style={styles.gap} />
         )}
-        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.bold, styles.title]}>
+        <Text role="heading" style={[TextStyles.h1_5, TextStyles.bold, styles.title]}>
           {title}
         </Text>
         <Text style={[TextStyles.h5, styles.text]}>{description}</Text>

@@ -93,7 +93,7 @@ const Detail = observer(function Detail(props: Props) {
         ) : (
           <Text style={[TextStyles.regular, TextStyles.semiBold, accent]}>{when}</Text>
         )}
-        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.title]}>
+        <Text role="heading" style={[TextStyles.h1_5, TextStyles.semiBold, styles.title]}>
           {name}
         </Text>
         <Fact label="Event By:">

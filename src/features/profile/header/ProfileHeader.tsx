@@ -65,7 +65,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
           <View role="heading">
             <BadgedName
               user={user}
-              textStyle={[TextStyles.defaultWithSize(24), TextStyles.semiBold]}
+              textStyle={[TextStyles.h1_5, TextStyles.semiBold]}
               verifiedBadgeStyle={styles.badge}
             />
           </View>

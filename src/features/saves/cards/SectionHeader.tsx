@@ -15,7 +15,7 @@ export function SectionHeader({ title, action, onAdd }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.row}>
-      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.semiBold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h1_5, TextStyles.semiBold]}>
         {title}
       </Text>
       <TouchableButton aria-label={action} style={styles.plus} onPress={onAdd}>

@@ -102,7 +102,7 @@ function Slide({ slide, isHidden, isStill, location }: SlideProps) {
     <View aria-hidden={isHidden} style={[styles.slide, { paddingTop: top, backgroundColor: slide.backgroundColor }]}>
       <Fitted style={styles.column}>
         {slide.title ? (
-          <Text style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>{slide.title}</Text>
+          <Text style={[TextStyles.h1_5, TextStyles.weightMedium, styles.title]}>{slide.title}</Text>
         ) : null}
         <ZephrinImage
           source={picture}

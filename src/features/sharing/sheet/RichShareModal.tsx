@@ -77,7 +77,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
           {postType ? <Text style={[TextStyles.h5, TextStyles.semiBold]}>Your post is live!</Text> : null}
         </View>
       ) : null}
-      <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.center, styles.title]}>
+      <Text role="heading" style={[TextStyles.h1_5, TextStyles.center, styles.title]}>
         {title}
       </Text>
       {isBusy ? (

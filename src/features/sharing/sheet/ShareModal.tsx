@@ -34,7 +34,7 @@ function Proposal({ navigation, route }: ScreenProps<'ShareModal'>) {
           <TriangleIsometric size={16} color={Colors.WHITE} />
         </View>
         <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
-          <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.center, styles.title]}>
+          <Text role="heading" style={[TextStyles.h1_5, TextStyles.center, styles.title]}>
             {title}
           </Text>
           <Text style={[TextStyles.h5, TextStyles.center, styles.text]}>{description}</Text>

@@ -90,7 +90,7 @@ export function TVConnectAccount() {
         resizeMode="cover"
         style={[styles.picture, { width: Math.min(width, 480) }]}
       />
-      <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.title]}>
+      <Text role="heading" style={[TextStyles.h1_5, TextStyles.semiBold, styles.title]}>
         {deviceName ? 'Your TV is ready' : 'Searching for your TV...'}
       </Text>
       <Text style={[TextStyles.defaultWithSize(18), styles.text]}>

@@ -176,7 +176,7 @@ function Title({ band, title }: { band: Band; title?: string }) {
         allowFontScaling={false}
         numberOfLines={2}
         style={[
-          band.useBigTitle ? TextStyles.defaultWithSize(24) : TextStyles.h4,
+          band.useBigTitle ? TextStyles.h1_5 : TextStyles.h4,
           TextStyles.semiBold,
           band.useBigTitle ? styles.bigTitle : styles.title,
         ]}

@@ -45,7 +45,7 @@ function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
           resizeMode="contain"
           style={[styles.sparkles, { width: width * 0.95 }]}
         />
-        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>
+        <Text role="heading" style={[TextStyles.h1_5, TextStyles.weightMedium, styles.title]}>
           Hi, there!
         </Text>
         <Text style={[TextStyles.h5_5, styles.question]}>Are you enjoying Korvanta?</Text>

@@ -28,7 +28,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
     <Layer label={title} ground={DefaultColors.BLACK_70} contentStyle={[styles.screen, { paddingBottom: keyboard }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <View style={[styles.card, { width: Math.min(window.width - 40, WIDEST), backgroundColor: Colors.WHITE }]}>
-          <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>
+          <Text role="heading" style={[TextStyles.h1_5, TextStyles.weightMedium, styles.title]}>
             {title}
           </Text>
           <Text style={[TextStyles.h5_5, styles.body]}>

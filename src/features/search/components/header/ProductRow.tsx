@@ -31,11 +31,7 @@ export const ProductRow = observer(function ProductRow({ origin }: { origin: Tab
   return (
     <View style={styles.row}>
       <Avatar user={session.user} size={32} onPress={() => push('ProfileDetail')} />
-      <Text
-        role="heading"
-        numberOfLines={1}
-        style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.title]}
-      >
+      <Text role="heading" numberOfLines={1} style={[TextStyles.h1_5, TextStyles.semiBold, styles.title]}>
         {TITLES[origin] ?? origin}
       </Text>
       {origin === 'Asks Tab' ? <ActionButton origin={origin} /> : null}

@@ -115,12 +115,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
           <Text style={TextStyles.weightBold}>{thingsOf(shown.categories)}</Text>
         </Text>
         <ScrollView ref={question} style={styles.question} contentContainerStyle={styles.questionText}>
-          <Text
-            role="heading"
-            aria-level={2}
-            style={[TextStyles.defaultWithSize(24), styles.text, styles.serif]}
-            onPress={open}
-          >
+          <Text role="heading" aria-level={2} style={[TextStyles.h1_5, styles.text, styles.serif]} onPress={open}>
             {withoutMarks(shown.askText || shown.reasonText)}
           </Text>
         </ScrollView>

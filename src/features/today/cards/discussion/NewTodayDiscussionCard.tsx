@@ -32,7 +32,7 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
   const { todayOrigin: origin } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;
   const { text = '', owner, club, categories } = discussion;
-  const serif = [TextStyles.defaultWithSize(24), styles.serif];
+  const serif = [TextStyles.h1_5, styles.serif];
 
   const open = () => {
     discussionEvents.clickedTodayDiscussionCard({ discussion, origin });
