@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
     gap: 12,
     padding: 20,
     width: '100%',
-    maxWidth: 760,
+    maxWidth: Constants.READING_WIDTH,
     alignSelf: 'center',
     pointerEvents: 'box-none',
   },

@@ -28,7 +28,7 @@ interface Props extends Omit<Params, 'key'> {
 
 const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
 const CARD = 350;
-const WIDE = 720;
+const WIDE = Constants.GRID_WIDTH;
 /** The list has to take its new length first. */
 const SETTLE_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
@@ -68,13 +68,14 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     genre,
   );
 
+  const columns = width < WIDE ? 1 : 2;
   const row = useStable((ask: Ask) => (
     <AskBandCard
       data={ask}
       origin={setSublocation(origin, title)}
       showGenres
       suggestionsStyle={styles.posters}
-      style={styles.card}
+      style={[styles.card, columns > 1 && styles.narrow]}
     />
   ));
   const list = useRef<FlatList>(null);
@@ -124,7 +125,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
         </>
       }
       placeholder={CARD}
-      columns={width < WIDE ? 1 : 2}
+      columns={columns}
       gap={20}
       header={
         hideHeader ? null : (
@@ -158,5 +159,7 @@ const styles = StyleSheet.create({
   head: { paddingTop: 16, paddingBottom: 12 },
   title: { marginHorizontal: 20 },
   card: { width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: 20 },
+  // Room for three lines and the genres above the posters.
+  narrow: { aspectRatio: 0.85 },
   posters: { height: 90 },
 });

@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     padding: 20,
     paddingBottom: 12,
     width: '100%',
-    maxWidth: 760,
+    maxWidth: Constants.READING_WIDTH,
     alignSelf: 'center',
     pointerEvents: 'box-none',
   },

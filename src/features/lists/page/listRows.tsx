@@ -93,7 +93,7 @@ export function PictureNote({ page: { shown } }: EmptyProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { borderBottomWidth: 6, width: '100%', maxWidth: 760, alignSelf: 'center' },
+  row: { borderBottomWidth: 6, width: '100%', maxWidth: Constants.READING_WIDTH, alignSelf: 'center' },
   card: { paddingVertical: 16, paddingHorizontal: 4 },
   about: { marginTop: 0, padding: 16 },
   empty: { alignItems: 'center', paddingHorizontal: 48, paddingTop: 48, gap: 12 },

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { onboardingEvents } from '@/analytics/events/onboarding';
+import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
@@ -80,7 +81,7 @@ OnboardingContactsPermission.navigationOptions = HEADER;
 export default OnboardingContactsPermission;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 520, alignSelf: 'center', padding: 20, gap: 24 },
+  page: { width: '100%', maxWidth: Constants.FORM_WIDTH, alignSelf: 'center', padding: 20, gap: 24 },
   user: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flex: 1 },
   card: { borderRadius: 16, overflow: 'hidden', padding: 24, gap: 16, alignItems: 'center' },

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { CastMember } from '@/api/items/itemLookups';
+import { Constants } from '@/core/Constants';
 import type { FullItem } from '@/core/FullItem';
 import { push } from '@/nav/navigationRef';
 import { InfoIcon } from '@/ui/icons/InfoIcon';
@@ -48,7 +49,9 @@ export function DetailsBlock({ item, category, cast }: Props) {
           );
         })}
       </View>
-      <Details data={item} cast={cast} showMoreDetails={tab === 'Details'} />
+      <View style={tab === 'Summary' && styles.summary}>
+        <Details data={item} cast={cast} showMoreDetails={tab === 'Details'} />
+      </View>
       {tab === 'Summary' && item.tags?.length ? (
         <View role="group" aria-label="Tags" style={styles.tags}>
           {item.tags.map((tag) => (
@@ -78,6 +81,7 @@ const styles = StyleSheet.create({
     gap: 6,
     borderBottomWidth: 4,
   },
+  summary: { maxWidth: Constants.READING_WIDTH },
   tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 18, marginTop: 20 },
   tag: { height: 26, paddingHorizontal: 10, borderRadius: 13, justifyContent: 'center' },
 });
