@@ -5,6 +5,8 @@ import { FileManager } from '@/session/cache/FileManager';
 
 const NAME = 'items_v2.txt';
 const RECORDS_PER_LINE = 100;
+/** The start waits for the file behind a still picture, so reading may take longer than a frame. */
+const READ_SHARE_MS = 50;
 
 /** First line of the file. If there are fewer than `count` records, the file was truncated. */
 interface Header {
@@ -31,7 +33,7 @@ export const itemFile = {
     const [first = '', ...lines] = text.split('\n');
     const head = JSON.parse(first) as Header;
     if (head.owner !== owner) return null;
-    const pause = inFrames();
+    const pause = inFrames(READ_SHARE_MS);
     const records: Item[] = [];
     for (const line of lines) {
       const unpacked = await CompressionUtils.decompressFromBase64(line);
