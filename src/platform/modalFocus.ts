@@ -1,4 +1,4 @@
-import { TextInput, type View } from 'react-native';
+import { Keyboard, TextInput, type View } from 'react-native';
 
 /** Where the keyboard acts while a sheet covers the screens. A phone's readers keep to it by its role. */
 export interface ModalFocus {
@@ -16,5 +16,6 @@ export interface ModalFocus {
 export const modalFocus: ModalFocus = {
   hold: () => () => {},
   mark: () => () => {},
-  isInField: () => !!TextInput.State.currentlyFocusedInput(),
+  // A field that is focused again while its page closes stays the focused one for good, but has no keyboard.
+  isInField: () => Keyboard.isVisible() && !!TextInput.State.currentlyFocusedInput(),
 };
