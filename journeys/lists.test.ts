@@ -64,7 +64,7 @@ test('what the service refuses of a list is put back, and what was written can b
   const list = service.world.lists.where(({ title }) => title === 'Just this one')[0]!;
   service.fail({ method: 'GET', path: `/api/lists/${list._id}`, code: 1000, times: 1 });
   await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
-  await press(page, 'Retry');
+  await press(page, 'Try again');
   await tab(page, '1 Item').waitFor();
 
   service.fail({ method: 'PUT', path: `/api/lists/${list._id}`, code: 1000, times: 2 });

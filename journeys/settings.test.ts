@@ -29,14 +29,15 @@ test('switches that are flipped quickly, refused or answered late agree with the
   service.fail({ method: 'PUT', path: '/api/users/update/settings', delay: 1500 });
   await flip('Replies to My Asks').click();
   service.fail({ method: 'PUT', path: '/api/users/update/settings', code: 1, message: 'Not today.' });
-  await flip('Updates to My Lists').click();
+  // The whole row flips its switch.
+  await page.getByText('Updates to My Lists', { exact: true }).last().click({ force: true });
   await isOff('Updates to My Lists');
   await page.getByText('Not today.').waitFor();
   await isOn('Updates to My Lists');
   await isOff('Replies to My Asks');
   expect(ann().settings).toEqual([{ name: 'askReplies', value: false }]);
 
-  await page.reload();
+  await page.goto(service.url);
   await openSettings(page);
   await isOn('Private account');
   await button('Notifications').click();

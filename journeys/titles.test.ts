@@ -63,7 +63,7 @@ test('a service that refuses or hangs takes no more from the page than what it w
   service.fail({ method: 'GET', path: '/api/items/fullitem/*', code: 1000, message: 'Not now.' });
   await deliver(page, 'link', `korvanta://${linkTo(catalogue.named('Books', 'Frankenstein'))}`);
   await page.getByRole('alert').getByText('Not now.').waitFor();
-  await button(page, 'Retry').click();
+  await button(page, 'Try again').click();
   await heading(page, 'Frankenstein').waitFor();
   await deliver(page, 'link', 'korvanta://itemdetail/Books/nothing');
   await page.getByText('This title is not known.').waitFor();

@@ -53,7 +53,7 @@ test('a profile that can not be loaded offers to try again, also once the alert 
   const [title, , buttons] = alert.mock.calls[0]!;
   expect([title, buttons?.map(({ text }) => text)]).toEqual(['OOPS!', ['Retry', 'OK']]);
   act(() => buttons?.[1]?.onPress?.());
-  fireEvent.press(screen.getByText('Retry'));
+  fireEvent.press(screen.getByText('Try again'));
   await act(settled);
   expect(screen.getByText('@ben')).toBeTruthy();
 });

@@ -6,7 +6,7 @@ import type { List } from '@/core/types';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { Separator } from '@/ui/kit/Separator';
-import { Toggle } from '@/ui/kit/Toggle';
+import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ListForm } from './useListForm';
@@ -132,13 +132,10 @@ interface SwitchProps {
 export function SwitchRow({ title, text, isOn, onChange }: SwitchProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
-    <View style={styles.switch}>
-      <View style={styles.all}>
-        <Text style={TextStyles.h5_5}>{title}</Text>
-        <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>{text}</Text>
-      </View>
-      <Toggle aria-label={title} value={isOn} onValueChange={onChange} />
-    </View>
+    <ToggleRow label={title} isOn={isOn} onChange={onChange} style={styles.switch}>
+      <Text style={TextStyles.h5_5}>{title}</Text>
+      <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>{text}</Text>
+    </ToggleRow>
   );
 }
 

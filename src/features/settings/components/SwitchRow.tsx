@@ -1,5 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { Toggle } from '@/ui/kit/Toggle';
+import { StyleSheet, Text } from 'react-native';
+import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -12,16 +12,15 @@ interface Props {
 export function SwitchRow({ title, isOn, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (
-    <View style={styles.row}>
+    <ToggleRow label={title} isOn={isOn} onChange={onChange} style={styles.row}>
       <Text allowFontScaling={false} style={[TextStyles.h5, styles.title]}>
         {title}
       </Text>
-      <Toggle aria-label={title} value={isOn} onValueChange={onChange} />
-    </View>
+    </ToggleRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
-  title: { flex: 1, lineHeight: 21 },
+  row: { minHeight: 60, paddingVertical: 10 },
+  title: { lineHeight: 21 },
 });

@@ -53,7 +53,7 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
   const isFlat = rows.every((row) => !('heading' in row));
 
   let instead: ReactNode = <Notice text={empty} />;
-  if (state === 'failed') instead = <Notice text="Error loading preferences" action="Retry" onPress={retry} />;
+  if (state === 'failed') instead = <Notice text="Error loading preferences" action="Try again" onPress={retry} />;
   if (state === 'loading')
     instead = <ActivityIndicator aria-label="Loading" color={Colors.BLACK} style={styles.busy} />;
   return (

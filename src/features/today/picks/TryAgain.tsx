@@ -9,7 +9,7 @@ export function TryAgain({ onPress }: { onPress: () => void }) {
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <Text style={[TextStyles.h5, TextStyles.center]}>There was an error. Please try again later.</Text>
       <View style={styles.button}>
-        <PillButton text="Retry" onPress={onPress} />
+        <PillButton text="Try again" onPress={onPress} />
       </View>
     </View>
   );
