@@ -33,7 +33,7 @@ export const bands: Samples = {
       {band({ type: 'item', key: 'odd', title: `For you\n${LONG}`, data: odd.items, useBigTitle: true }, 'Books')}
     </>
   ),
-  'DataBand: lists': () => (
+  'DataBand: lists, Collage, WrappedListBandCard': () => (
     <>
       {band(Bands.HOT_LISTS('Movies'), 'Shows', 'Movies')}
       {band(Bands.HOT_LISTS('Podcasts'), 'Podcasts')}

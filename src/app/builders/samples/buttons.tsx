@@ -8,6 +8,7 @@ import { Button } from '@/ui/kit/Button';
 import { CreateActionCard } from '@/ui/kit/CreateActionCard';
 import { LikeHeart } from '@/ui/kit/LikeHeart';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { PillButton } from '@/ui/kit/PillButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -40,6 +41,7 @@ export const buttons: Samples = {
       <PillButton text="Next" disabled showActivityWhenDisabled />
     </>
   ),
+  ModalLink: () => <ModalLink text="Maybe later" onPress={press} />,
   ModalButton: () => (
     <Row>
       <ModalButton text="Got it!" onPress={press} />
