@@ -54,7 +54,7 @@ function Rows() {
 }
 
 export const settings: Samples = {
-  'SettingsPage, SwitchRow, Toggle': Rows,
+  'SettingsPage, SwitchRow, ToggleRow, Toggle': Rows,
   'EditButton: ready, busy, off, the way out': () => (
     <View style={styles.buttons}>
       <EditButton text="Save Name" onPress={press} />
