@@ -1,12 +1,13 @@
 import type { field as passField } from '@/api/callbacks';
 import type { CoreService } from '@/api/CoreService';
 import type { promised as promisedRequests } from '@/api/promised';
-import type { route as buildUrl } from '@/api/route';
+import type { route as buildUrl, withQuery as addQuery } from '@/api/route';
 import { family } from './family';
 
 declare const request: CoreService;
 declare const promised: typeof promisedRequests;
 declare const route: typeof buildUrl;
+declare const withQuery: typeof addQuery;
 declare const field: typeof passField;
 const category = 'Books';
 
@@ -24,6 +25,8 @@ export function wrongCalls() {
   request.get(route('userListsPath', { categories: category }), () => {});
   // @ts-expect-error the cursor is called `before`
   request.get(route('userListsPath', { category }, { after: 1 }), () => {});
+  // @ts-expect-error the same for a URL that is there already
+  withQuery(route('userListsPath', { category }), { after: 1 });
   // @ts-expect-error the body has `userId`
   request.put(route('listLikePath', { listId: '1' }), { user: '1' }, () => {});
   const feedback = { sourceUser: '1', message: 'Hello', mesage: 'Hello' };

@@ -40,7 +40,7 @@ const LOOK: { [Name in keyof InboxThings]: Look<InboxThings[Name]> } = {
   list: with_((world) => world.lists, listView),
   comment: with_((world) => world.comments, commentAbout),
   discussion: with_((world) => world.discussions, discussionView),
-  note(world, id) {
+  note(world, id): InboxThings['note'] | null {
     const note = world.notes.get(id);
     const { title, body } = record(note?.content);
     return note ? { title: text(title), body: text(body) } : null;

@@ -13,6 +13,8 @@ const STEPS = [1, 4, 8];
 const rows = readTable('quizzes').map((row) => ({ ...row, _id: idFor('quiz', row.title ?? '') }));
 type QuizRow = (typeof rows)[number] & Record<string, string>;
 
+type Result = NonNullable<Quiz['doppelgangers']>[number];
+
 interface QuizView extends Quiz {
   _id: string;
   category: string;
@@ -22,11 +24,11 @@ interface QuizView extends Quiz {
 
 function quiz(world: VisibleWorld, row: QuizRow): QuizView {
   const { _id, category = '', title = '', description = '' } = row;
-  const items = several(row.titles, ';').map((name) => {
+  const items = several(row.titles, ';').map((name): CatalogueItem => {
     const item = catalogue.named(category, name);
     return { ...item, totalRecommendations: world.fansOf(item) };
   });
-  const tiers = several(row.tiers, ';').map((tier, at) => {
+  const tiers = several(row.tiers, ';').map((tier, at): Result => {
     const [name = '', words = ''] = tier.split(': ');
     return {
       _id: idFor('tier', _id, name),
@@ -37,7 +39,7 @@ function quiz(world: VisibleWorld, row: QuizRow): QuizView {
     };
   });
   const years = items.map((item) => Number(String(item.releaseDate).slice(0, 4)));
-  const meta = {
+  const meta: Quiz['meta'] = {
     averageSelected: 3 + pick(_id, 3),
     averageReleaseYear: Math.round(years.reduce((sum, year) => sum + year, 0) / years.length),
     totalPeople: world.population,

@@ -34,5 +34,5 @@ export function todayStack(world: VisibleWorld, user: UserRecord, category: stri
     return [itemCard(title), ...(other ? [other] : [])];
   });
   const invented = size ? [] : world.invented.map(itemCard);
-  return [...cards, ...others, ...invented].map((card, index) => ({ ...card, index }));
+  return [...cards, ...others, ...invented].map((card, index): TodayCard => ({ ...card, index }));
 }

@@ -1,10 +1,13 @@
 import { Config, type RouteKey } from './Config';
-import type { QueryName, UrlOf, ValueName } from './endpoints';
-import { fillRoute, inQuery, type RouteValue, type RouteValues } from './fillRoute';
+import type { QueryName, QueryNameOf, UrlOf, ValueName } from './endpoints';
+import { fillRoute, inQuery, type RouteValue } from './fillRoute';
 
 /** Adds values to a URL's query. Skips undefined ones and sends null as an empty string. */
-export function withQuery<Address extends string>(url: Address, query: RouteValues = {}) {
-  const pairs = Object.entries(query).filter(([, value]) => value !== undefined);
+export function withQuery<Address extends string>(
+  url: Address,
+  query: { [Name in QueryNameOf<Address>]?: RouteValue } = {},
+) {
+  const pairs = Object.entries<RouteValue>(query).filter(([, value]) => value !== undefined);
   const text = pairs.map(([name, value]) => `${name}=${inQuery(value)}`).join('&');
   return text ? ((url + (url.includes('?') ? '&' : '?') + text) as Address) : url;
 }
@@ -19,7 +22,3 @@ export const route = <Key extends RouteKey>(
   query?: { [Name in QueryName<Key>]?: RouteValue },
   host = Config.host,
 ) => withQuery(host + fillRoute(Config[key], values), query) as UrlOf<Key>;
-
-/** Builds the URL of an endpoint that isn't in the route table. */
-export const address = (template: string, values?: RouteValues, query?: RouteValues) =>
-  withQuery(Config.host + fillRoute(template, values), query);

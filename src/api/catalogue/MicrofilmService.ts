@@ -3,14 +3,14 @@ import type { Done, Item } from '@/core/types';
 import { field } from '../callbacks';
 import { Config } from '../Config';
 import { request } from '../CoreService';
-import type { Url } from '../endpoints';
+import type { QueryOf, Url } from '../endpoints';
 import { withQuery } from '../route';
 import type { WhereToWatch } from '../routes/catalogue';
 import type { Endpoints } from '../routes/sharedRoutes';
 
 /** The endpoints of both catalogs take and return the same. */
-const urlOf = <Name extends keyof Endpoints>(path: string, query = {}) =>
-  withQuery(Config.host + path, query) as Url<{ GET: Endpoints[Name] }>;
+const urlOf = <Name extends keyof Endpoints>(path: string, query?: { [Value in QueryOf<Endpoints[Name]>]?: string }) =>
+  withQuery((Config.host + path) as Url<{ GET: Endpoints[Name] }>, query);
 
 /** Shared requests of the movie and show catalogs. Takes the path of the endpoint. */
 export const MicrofilmService = {
