@@ -80,13 +80,13 @@ test('a later start shows the items before the service answers, or without it, a
   const first = await rows.first().getAttribute('aria-label');
 
   service.fail({ path: '/api/users/allitems/v2/*', hang: true });
-  await page.reload();
+  await page.goto(service.url);
   await showMyStuff(opened);
   expect(await rows.first().getAttribute('aria-label')).toBe(first);
   expect(asked).toEqual([expect.stringMatching(/^20/)]);
 
   await context.route('**/api/**', (route) => route.abort());
-  await page.reload();
+  await page.goto(service.url);
   await showMyStuff(opened);
   expect(await rows.first().getAttribute('aria-label')).toBe(first);
   await page.getByRole('button', { name: 'Choose lists' }).first().click();

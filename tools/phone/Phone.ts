@@ -10,7 +10,7 @@ const PATIENCE_MS = 10_000;
 const PACE_MS = 150;
 
 /** Introductions and tips come in their own time. Like a user, the hand presses through them to what it wants. */
-const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip)$/;
+const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip|Close this tip)$/;
 const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
 /** Declines what the app offers unasked, such as notifications. */
 const DECLINE = 'Maybe later';

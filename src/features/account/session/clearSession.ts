@@ -2,7 +2,6 @@ import { BrazeService } from '@/analytics/BrazeService';
 import { PreferenceService } from '@/api/PreferenceService';
 import { forgetUser } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { cookies } from '@/platform/cookies';
@@ -73,7 +72,7 @@ const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
 
 /** Leaves nothing of the user on the device. A step that fails does not keep the others from running. */
 export function clearSession() {
-  const kept: string[] = [Constants.RATING_KEY, Constants.APP_REFRESH_TOKEN, `${STORAGE_KEYS.STREAMING_CONFIG}_*`];
+  const kept: string[] = [Constants.RATING_KEY, Constants.APP_REFRESH_TOKEN];
   for (const { name, run } of CLEARING) {
     try {
       void Promise.resolve(run(kept)).catch((error: unknown) => KVLogger.logError({ step: name, error }));

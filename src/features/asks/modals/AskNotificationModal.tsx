@@ -66,7 +66,7 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
         <TouchableButton style={[styles.accept, { backgroundColor: Colors.BLACK }]} onPress={accept}>
           <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Turn On Notifications</Text>
         </TouchableButton>
-        <ModalLink text="Maybe later" onPress={dismiss} />
+        <ModalLink text="Maybe Later" onPress={dismiss} />
       </ModalCard>
     </Layer>
   );

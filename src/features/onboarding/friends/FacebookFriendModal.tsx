@@ -96,7 +96,7 @@ function Several({ friends, onClose }: { friends: User[]; onClose(): void }) {
           push('Invite', { fbFriends: friends });
         }}
       />
-      <ModalLink text="Maybe later" onPress={onClose} />
+      <ModalLink text="Maybe Later" onPress={onClose} />
     </>
   );
 }
