@@ -11,13 +11,19 @@ const OTHER_NAMES: Record<string, string[]> = {
   'TV & Movies': ['TV & Film'],
 };
 
-/** Subgenres of "Family Friendly" that titles for adults have too. */
-const MIXED = new Set(['Sitcoms', 'Disney']);
+/** Subgenres that say little of the genre: sitcoms are for adults too, and fighting is no sport. */
+const LOOSE = new Set(['Sitcoms', 'Disney', 'Mind Bending', 'Martial Arts', 'Adult Cartoon']);
+
+const names = new Map<string, string[]>();
+/** The names that titles of a genre go by. */
+function namesOf(group: string, genre: string) {
+  const key = `${group}/${genre}`;
+  const subgenres = onboardingTree[TREES[group] ?? group]?.[genre]?.filter((name) => !LOOSE.has(name)) ?? [];
+  const found = names.get(key) ?? [genre, ...subgenres, ...(OTHER_NAMES[genre] ?? [])];
+  names.set(key, found);
+  return found;
+}
 
 /** Whether a title belongs to a genre that the set-up offers, by itself or by one of the subgenres. */
-export function isOfGenre({ categories, subcategories, tags }: CatalogueItem, genre: string) {
-  const group = groupName(categories[0] ?? '');
-  const subgenres = onboardingTree[TREES[group] ?? group]?.[genre]?.filter((name) => !MIXED.has(name)) ?? [];
-  const names = [genre, ...subgenres, ...(OTHER_NAMES[genre] ?? [])];
-  return names.some((name) => subcategories.includes(name) || tags.includes(name));
-}
+export const isOfGenre = ({ categories, subcategories, tags }: CatalogueItem, genre: string) =>
+  namesOf(groupName(categories[0] ?? ''), genre).some((name) => subcategories.includes(name) || tags.includes(name));

@@ -1,11 +1,11 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs, groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
-import type { UserRecord } from '../data/types';
+import type { CatalogueItem, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
-import { freshTitles, type TodayCard } from './itemCards';
+import type { TodayCard } from './itemCards';
 import { FULL_CARD } from './postCards';
 import { quizzesOf } from './quizzes';
 import type { Taste } from './taste';
@@ -41,11 +41,10 @@ const liveCards: Make = (world, _, category) =>
       reasonText: 'Rate with **everybody**',
     }));
 
-/** Titles with the theme that the user likes most and that they have not touched, to be saved in one go. */
-const discoverCards: Make = (world, user, category, taste): TodayCard[] => {
-  const fresh = freshTitles(world, user, category, taste);
-  const sharing = (theme: string) => fresh.filter((title) => themesOf(title).includes(theme));
-  const themes = [...new Set(fresh.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
+/** Those of the titles that have the theme which the user likes most, to be saved in one go. */
+function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogueItem[]): TodayCard[] {
+  const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
+  const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
   const [theme] = themes
     .sort((a, b) => taste.likes(b) - taste.likes(a))
     .filter((one) => sharing(one).length >= FULL_CARD);
@@ -62,7 +61,7 @@ const discoverCards: Make = (world, user, category, taste): TodayCard[] => {
       reasonText: `For your **${theme}** evenings`,
     },
   ];
-};
+}
 
 /** What most people have saved, whether the user knows it or not. */
 const savedCards: Make = (world, _, category): TodayCard[] => {
@@ -83,8 +82,15 @@ const savedCards: Make = (world, _, category): TodayCard[] => {
   ];
 };
 
-/** Cards of which a few are mixed into the day's stack. */
-export const extraCards: Make = (world, user, category, taste) =>
-  [quizCards, sparkCards, liveCards, discoverCards, savedCards].flatMap((make) =>
-    make(world, user, groupName(category), taste),
-  );
+/** Cards of which a few are mixed into the day's stack. `titles` have no cards of their own. */
+export function extraCards(
+  world: VisibleWorld,
+  user: UserRecord,
+  category: string,
+  taste: Taste,
+  titles: CatalogueItem[],
+): TodayCard[] {
+  const group = groupName(category);
+  const make = (...kinds: Make[]) => kinds.flatMap((kind) => kind(world, user, group, taste));
+  return [...make(sparkCards, quizCards), ...discoverCards(user, group, taste, titles), ...make(liveCards, savedCards)];
+}

@@ -13,20 +13,46 @@ import { tasteOf } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-const labelsOf = ({ categories, subcategories, tags }: CatalogueItem) => [...categories, ...subcategories, ...tags];
 /** What a title loses for each label that it shares with the one before it, and how much of that remains for the next. */
 const REPEATED = 0.5;
 const FADING = 0.7;
-
-/** So many titles of a category are dealt in a considered order. The others follow by how well they fit. */
+/** So many titles of a category are dealt in a considered order, each chosen from so many. The others follow by fit. */
 const CONSIDERED = 24;
+const CHOICE = 80;
 /** The first ones can all be watched with what the user has. */
 const AT_HAND = 10;
 
-/**
- * Titles that the user has neither touched nor dismissed, those to their taste first, in another order each day. Titles
- * with much in common don't follow each other.
- */
+const labelsOf = ({ categories, subcategories, tags }: CatalogueItem) => [
+  ...new Set([...categories, ...subcategories, ...tags]),
+];
+
+interface Rated {
+  item: CatalogueItem;
+  fit: number;
+}
+
+/** Takes the best titles so that those with much in common don't follow each other. */
+function varied(titles: Rated[], count: number, dealt: CatalogueItem[]) {
+  /** How much has been dealt with each label, less for what lies further back. */
+  const seen = new Map<string, number>();
+  const note = (item: CatalogueItem) => {
+    for (const [label, times] of seen) seen.set(label, times * FADING);
+    for (const label of labelsOf(item)) seen.set(label, (seen.get(label) ?? 0) + REPEATED);
+  };
+  dealt.slice(-3).forEach(note);
+  const choice = titles.slice(0, CHOICE).map((title) => ({ ...title, labels: labelsOf(title.item) }));
+  const found: CatalogueItem[] = [];
+  while (found.length < count && choice.length) {
+    const worths = choice.map(({ fit, labels }) => labels.reduce((sum, label) => sum - (seen.get(label) ?? 0), fit));
+    for (const { item } of choice.splice(worths.indexOf(Math.max(...worths)), 1)) {
+      found.push(item);
+      note(item);
+    }
+  }
+  return found;
+}
+
+/** Titles that the user has neither touched nor dismissed, those to their taste first, in another order each day. */
 export function freshTitles(
   world: VisibleWorld,
   user: UserRecord,
@@ -49,22 +75,14 @@ export function freshTitles(
     )
     .map((item) => ({ item, fit: taste.fitOf(item) + pick(`${day}/${user._id}/${item._id}`, 100) / 100 }))
     .sort((a, b) => b.fit - a.fit);
-
-  const dealt: CatalogueItem[] = [];
-  /** How much has been dealt with each word, less for what lies further back. */
-  const seen = new Map<string, number>();
-  const worth = ({ item, fit }: (typeof titles)[number]) => {
-    const isOut = dealt.length < AT_HAND && !taste.isAtHand(item);
-    return labelsOf(item).reduce((sum, label) => sum - (seen.get(label) ?? 0), isOut ? fit - 100 : fit);
-  };
-  while (dealt.length < CONSIDERED && titles.length) {
-    const worths = titles.map(worth);
-    const [{ item }] = titles.splice(worths.indexOf(Math.max(...worths)), 1) as [(typeof titles)[number]];
-    dealt.push(item);
-    for (const [label, times] of seen) seen.set(label, times * FADING);
-    for (const label of labelsOf(item)) seen.set(label, (seen.get(label) ?? 0) + REPEATED);
-  }
-  return [...dealt, ...titles.map(({ item }) => item)];
+  const dealt = varied(
+    titles.filter(({ item }) => taste.isAtHand(item)),
+    AT_HAND,
+    [],
+  );
+  const left = () => titles.filter(({ item }) => !dealt.includes(item));
+  dealt.push(...varied(left(), CONSIDERED - dealt.length, dealt));
+  return [...dealt, ...left().map(({ item }) => item)];
 }
 
 type Reason = Pick<ItemCard, 'reasonType' | 'reasonText' | 'sourceUser' | 'commentId'>;
@@ -80,15 +98,17 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   const byLiked = (item: CatalogueItem): Reason | undefined => {
     const found = taste.nearest(item).find(({ title }) => !named.has(title._id));
     if (!found) return undefined;
-    const { title, value, maker } = found;
+    const { title, isLiked, maker } = found;
     named.add(title._id);
-    const did = value > 1 ? 'liked' : 'saved';
+    const did = isLiked ? 'liked' : 'saved';
     return maker
       ? { reasonType: 'alsoBy', reasonText: `You ${did} **${title.title}**, also by **${maker}**` }
       : { reasonType: 'fullPersonalized', reasonText: `Because you ${did} **${title.title}**` };
   };
   const byGenre = (item: CatalogueItem): Reason | undefined => {
-    const [genre] = taste.genresOf(item).sort((a, b) => (given.get(a) ?? 0) - (given.get(b) ?? 0));
+    // What the title itself is called comes before what a subgenre of it belongs to.
+    const rank = (genre: string) => (given.get(genre) ?? 0) + (labelsOf(item).includes(genre) ? 0 : 10);
+    const [genre] = taste.genresOf(item).sort((a, b) => rank(a) - rank(b));
     if (!genre) return undefined;
     given.set(genre, (given.get(genre) ?? 0) + 1);
     return { reasonType: 'keywordPersonalized', reasonText: `Because you like **${genre}**` };
@@ -111,7 +131,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   };
 
   const kinds = [byLiked, byGenre, byFriend].map((make) => ({ make, times: 0 }));
-  return (item: CatalogueItem): Reason => {
+  const reasonFor = (item: CatalogueItem): Reason => {
     for (const kind of [...kinds].sort((a, b) => a.times - b.times)) {
       const reason = kind.make(item);
       if (!reason) continue;
@@ -119,6 +139,14 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
       return reason;
     }
     return bySaves(item);
+  };
+  return (item: CatalogueItem): Reason => {
+    const reason = reasonFor(item);
+    const service = taste.serviceOf(item);
+    // A friend's words stay as they are.
+    return service && !reason.sourceUser
+      ? { ...reason, reasonText: `${reason.reasonText}. It's on **${service}**` }
+      : reason;
   };
 }
 

@@ -1,3 +1,4 @@
+import { catalogue } from '../catalogue/catalogue';
 import { isOfGenre } from '../catalogue/genres';
 import type { CatalogueItem } from '../data/types';
 import { start, stopAll, TestClient } from '../testClient';
@@ -41,6 +42,10 @@ const TASTES: [genres: string[], services: string[]][] = [
     ['Comedy', 'Romance', 'Drama'],
     ['Netflix', 'Hulu'],
   ],
+  [
+    ['Documentary', 'Music', 'Family Friendly'],
+    ['Disney+', 'Netflix'],
+  ],
 ];
 
 test.each(TASTES)('the first cards of a newcomer who likes %j on %j say so', async (genres, services) => {
@@ -48,7 +53,8 @@ test.each(TASTES)('the first cards of a newcomer who likes %j on %j say so', asy
   const cards = (await look()).slice(0, 10);
   const titles = cards.filter(isTitle);
   const named = [...genres, ...picked.map(({ title }) => title)];
-  const isExplained = ({ reasonText }: Card) => named.some((name) => reasonText.includes(`**${name}**`));
+  const isExplained = ({ reasonText }: Card) =>
+    reasonText.includes("It's on") && named.some((name) => reasonText.includes(`**${name}**`));
 
   expect(isExplained(cards[0]!)).toBe(true);
   expect(titles.filter(isExplained).length).toBeGreaterThanOrEqual(titles.length - 1);
@@ -63,7 +69,12 @@ test.each(TASTES)('the first cards of a newcomer who likes %j on %j say so', asy
 
 test('the next look counts what has been done since', async () => {
   const { like, look } = await setUp(...TASTES[1]!);
-  const [first] = (await look()).filter(isTitle);
-  await like(first!);
-  expect((await look()).map(({ _id }) => _id)).not.toContain(first!._id);
+  const cards = async () => (await look()).filter(isTitle).slice(0, 15);
+  const isScary = ({ subcategories }: CatalogueItem) => subcategories.includes('Horror');
+  const [first, ...others] = await cards();
+  expect(others.filter(isScary).length).toBeLessThan(2);
+  for (const title of [first!, ...catalogue.in('Movies').filter(isScary).slice(0, 12)]) await like(title);
+  const next = await cards();
+  expect(next.map(({ _id }) => _id)).not.toContain(first!._id);
+  expect(next.filter(isScary).length).toBeGreaterThan(1);
 });

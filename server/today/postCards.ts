@@ -17,16 +17,25 @@ const NEWEST = 20;
 /** A list's card shows the pictures of four titles. */
 export const FULL_CARD = 4;
 
-function best<T>(records: Iterable<T>, fitOf: (record: T) => number) {
+/** A card, and how well what it shows fits the user. */
+interface Post {
+  card: TodayCard;
+  fit: number;
+}
+
+/** What suits the user at least half as well as their titles comes among the first cards. */
+const FITTING = 0.5;
+/** What a question gains that names a genre of the user's. */
+const NAMED = 2;
+
+function best<T>(records: Iterable<T>, fitOf: (record: T) => number, cardOf: (record: T) => TodayCard): Post[] {
   const newest = firstOf(records, NEWEST).map((record) => ({ record, fit: fitOf(record) }));
-  return newest
-    .sort((a, b) => b.fit - a.fit)
-    .slice(0, MOST)
-    .map(({ record }) => record);
+  newest.sort((a, b) => b.fit - a.fit);
+  return newest.slice(0, MOST).map(({ record, fit }) => ({ card: cardOf(record), fit }));
 }
 
 /** Lists by others. */
-export function listCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste): TodayCard[] {
+function listCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (list: ListRecord) =>
     !list.curated &&
     !list.live &&
@@ -34,48 +43,52 @@ export function listCards(world: VisibleWorld, user: UserRecord, category: strin
     list.items.length >= FULL_CARD &&
     belongs(list.categories, category) &&
     wants(world, user, list);
-  return best(world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items)).map((list): TodayCard => {
+  const cardOf = (list: ListRecord): TodayCard => {
     const view = listView(world, list);
-    return {
-      ...view,
-      type: 'list',
-      reasonType: 'targetedListCard',
-      reasonText: `A list by **${getShortName(view.owner)}**`,
-    };
-  });
+    const reasonText = `A list by **${getShortName(view.owner)}**`;
+    return { ...view, type: 'list', reasonType: 'targetedListCard', reasonText };
+  };
+  return best(world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items), cardOf);
 }
 
 /** Open questions that the user could answer. */
-export function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste): TodayCard[] {
+function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (ask: AskRecord) =>
     ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
-  const fitOf = ({ _id }: AskRecord) => taste.fitOfAll(world.suggestionsByAsk.get(_id).map(({ item }) => item));
-  return best(world.openAsks(undefined, fits), fitOf).map((ask): TodayCard => {
+  const fitOf = ({ _id, askText, categories }: AskRecord) =>
+    taste.fitOfAll(world.suggestionsByAsk.get(_id).map(({ item }) => item)) +
+    (taste.isNamedIn(askText, categories[0]) ? NAMED : 0);
+  const cardOf = (ask: AskRecord): TodayCard => {
     const view = askView(world, ask);
-    return {
-      ...view,
-      askId: ask._id,
-      type: 'ask',
-      reasonType: '',
-      reasonText: `**${getShortName(view.owner)}** is asking`,
-    };
-  });
+    const reasonText = `**${getShortName(view.owner)}** is asking`;
+    return { ...view, askId: ask._id, type: 'ask', reasonType: '', reasonText };
+  };
+  return best(world.openAsks(undefined, fits), fitOf, cardOf);
 }
 
 /** What is talked about in groups. */
-export function discussionCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste): TodayCard[] {
+function discussionCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (one: DiscussionRecord) =>
     one.owner !== user._id &&
     belongs([one.category], category) &&
     wants(world, user, { ...one, categories: [one.category] });
   const fitOf = ({ attachment = '' }: DiscussionRecord) => taste.fitOfAll([attachment]);
-  return best(world.newestDiscussions(undefined, fits), fitOf).map((one): TodayCard => {
+  const cardOf = (one: DiscussionRecord): TodayCard => {
     const view = discussionView(world, one);
-    return {
-      ...view,
-      type: 'discussion',
-      reasonType: 'discussion',
-      reasonText: `New in **${view.club?.name ?? 'Korvanta'}**`,
-    };
-  });
+    const reasonText = `New in **${view.club?.name ?? 'Korvanta'}**`;
+    return { ...view, type: 'discussion', reasonType: 'discussion', reasonText };
+  };
+  return best(world.newestDiscussions(undefined, fits), fitOf, cardOf);
+}
+
+/**
+ * What people have made: first a few posts that suit the user, kind by kind, and those that have to wait. `standard` is
+ * how well the titles beside them suit.
+ */
+export function postCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste, standard: number) {
+  const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category, taste));
+  const posts = Array.from({ length: MOST }, (_, at) => kinds.flatMap((cards) => cards[at] ?? [])).flat();
+  const first = posts.filter(({ fit }) => fit >= FITTING * standard).slice(0, kinds.length);
+  const cardsOf = (some: Post[]) => some.map(({ card }) => card);
+  return { first: cardsOf(first), later: cardsOf(posts.filter((post) => !first.includes(post))) };
 }

@@ -4,7 +4,7 @@ import { appCards } from './appCards';
 import { extraCards } from './extraCards';
 import { crossingCards, freshTitles, reasons, type TodayCard } from './itemCards';
 import { isPaid } from './paidCards';
-import { askCards, discussionCards, listCards } from './postCards';
+import { postCards } from './postCards';
 import { tasteOf } from './taste';
 
 const SIZE: Record<string, number> = { books: 10, podcasts: 8 };
@@ -20,13 +20,14 @@ export function todayStack(world: VisibleWorld, user: UserRecord, category: stri
   const fresh = freshTitles(world, user, category, taste).filter((title) => !isPaid(title));
   const size = SIZE[category.toLowerCase()];
   const titles = fresh.slice(0, size ?? 15);
-  const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category, taste));
-  const posts = [0, 1, 2].flatMap((at) => kinds.flatMap((cards) => cards[at] ?? []));
+  const left = fresh.slice(titles.length);
+  const standard = Math.max(...titles.map(taste.fitOf));
+  const posts = postCards(world, user, category, taste, standard);
   const others = [
-    ...posts.slice(0, 3),
-    ...crossingCards(world, user, category, fresh.slice(titles.length)),
-    ...extraCards(world, user, category, taste),
-    ...posts.slice(3),
+    ...posts.first,
+    ...crossingCards(world, user, category, left),
+    ...extraCards(world, user, category, taste, left),
+    ...posts.later,
     ...(withAppCards ? appCards(world, user, category, taste) : []),
   ];
   const cards = titles.flatMap((title, at) => {

@@ -1,3 +1,4 @@
+import { PROVIDERS } from '@/features/tv/providerTable';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs, categoriesOf } from '../catalogue/categories';
 import { isOfGenre } from '../catalogue/genres';
@@ -17,12 +18,16 @@ const makersOf = (item: CatalogueItem) =>
 
 const known = new WeakMap<CatalogueItem, string[]>();
 
+const words = new Map<CatalogueItem, string[]>();
+/** These say how a title is made, not what it is like. */
+const FORMS = new Set(['Docuseries']);
 /** What titles can have in common: themes, genres, makers. */
 function wordsOf(item: CatalogueItem) {
   const genres = item.categories[0] === 'Books' ? [] : item.subcategories;
-  const words = known.get(item) ?? [...new Set([...themesOf(item), ...genres, ...makersOf(item)])];
-  known.set(item, words);
-  return words;
+  const all = [...themesOf(item), ...genres, ...makersOf(item)];
+  const found = words.get(item) ?? [...new Set(all)].filter((word) => !FORMS.has(word));
+  words.set(item, found);
+  return found;
 }
 
 let frequencies: Map<string, number> | undefined;
@@ -46,17 +51,19 @@ interface Opinion {
   title: CatalogueItem;
   words: string[];
   value: number;
+  isLiked: boolean;
 }
 
+/** The newest first. They weigh more: three times as much as the oldest. */
 function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
-  const all = itemsOf(world, user._id).filter((item) => opinionOf(item) !== 0);
-  const latest =
-    all.length > MAX_OPINIONS
-      ? all.sort((a, b) => (a.lastUpdateDate < b.lastUpdateDate ? 1 : -1)).slice(0, MAX_OPINIONS)
-      : all;
-  return latest.flatMap((item) => {
+  const latest = itemsOf(world, user._id)
+    .filter((item) => opinionOf(item) !== 0)
+    .sort((a, b) => b.lastUpdateDate.localeCompare(a.lastUpdateDate))
+    .slice(0, MAX_OPINIONS);
+  return latest.flatMap((item, at) => {
     const title = catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
-    return title ? { title, words: wordsOf(title), value: opinionOf(item) } : [];
+    const value = opinionOf(item) * (1.5 - at / latest.length);
+    return title ? { title, words: wordsOf(title), value, isLiked: opinionOf(item) > 1 } : [];
   });
 }
 
@@ -71,12 +78,16 @@ export function chosenGenres(user: UserRecord, category: string): string[] {
   return [...new Set(chosen)];
 }
 
+const serviceNames = new Map<string, string>(
+  Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
+);
+
 /** What a chosen genre adds to how well a title fits. */
 const PER_GENRE = 1.5;
 const MAX_IN_POST = 12;
 
 /** Titles with this in common with one that the user likes are similar enough to name it. */
-const SIMILAR = 0.55;
+const SIMILAR = 0.42;
 
 /** What the user likes, from everything that they have chosen, liked, rated and saved. */
 export function tasteOf(world: VisibleWorld, user: UserRecord) {
@@ -109,6 +120,9 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
       const titles = ids.slice(0, MAX_IN_POST).flatMap((id) => world.knownTitleIn(id) ?? []);
       return titles.reduce((sum, title) => sum + fitOf(title), 0) / (titles.length || 1);
     },
+    /** Whether a text speaks of a genre that the user has chosen. */
+    isNamedIn: (text: string, category = '') =>
+      chosenGenres(user, category).some((genre) => text.toLowerCase().includes(genre.toLowerCase())),
     /** How much the user likes titles with a theme: more than 0 if they have shown it. */
     likes: (theme: string) => liking.get(theme) ?? 0,
 
@@ -116,16 +130,21 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     isAtHand: (item: CatalogueItem) =>
       !own.size || !belongs(item.categories, 'Screenplay') || !!item.watchAvailability?.some((name) => own.has(name)),
 
-    /** What the user liked or saved that is most like this title, with a maker that both share. */
+    /** The name of the first of the user's streaming services that has it. */
+    serviceOf(item: CatalogueItem) {
+      const key = item.watchAvailability?.map(String).find((name) => own.has(name));
+      return key && (serviceNames.get(key) ?? key);
+    },
+
+    /** What the user liked or saved that is like this title, the nearest first, with a maker that both share. */
     nearest(item: CatalogueItem) {
-      const words = new Set(wordsOf(item));
+      const own = new Set(wordsOf(item));
       const makers = makersOf(item);
       return opinions
         .filter(({ value }) => value > 0)
-        .map(({ title, words: others, value }) => {
-          const shared = others.filter((word) => words.has(word));
-          const maker = makersOf(title).find((name) => makers.includes(name));
-          return { title, value, maker, likeness: shared.reduce((sum, word) => sum + weightOf(word), 0) };
+        .map(({ title, words: others, value, isLiked }) => {
+          const likeness = others.reduce((sum, word) => (own.has(word) ? sum + weightOf(word) : sum), 0);
+          return { title, isLiked, maker: makersOf(title).find((name) => makers.includes(name)), value, likeness };
         })
         .filter(({ maker, likeness }) => maker || likeness > SIMILAR)
         .sort((a, b) => Number(!!b.maker) - Number(!!a.maker) || b.likeness * b.value - a.likeness * a.value);

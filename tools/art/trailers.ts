@@ -42,7 +42,7 @@ async function film(item: CatalogueItem, scratch: string) {
     ([, move], at) => `[${at}]scale=2560:-1,zoompan=${move}:d=${FRAMES}:s=640x360:fps=24[s${at}]`,
   );
   const cuts = '[s0][s1]xfade=duration=0.4:offset=2.1[a];[a][s2]xfade=fadeblack:duration=0.5:offset=4.1,format=yuv420p';
-  const encode = ['-c:v', 'libx264', '-preset', 'slow', '-crf', '30', '-movflags', '+faststart', '-an'];
+  const encode = ['-c:v', 'libx264', '-preset', 'slow', '-crf', '34', '-movflags', '+faststart', '-an'];
   const name = `${(item.categories[0] ?? '').toLowerCase()}-${item.thirdPartyId}.mp4`;
   execFileSync('ffmpeg', [
     '-v',
