@@ -16,18 +16,19 @@ const COMMON = 6;
 const makersOf = (item: CatalogueItem) =>
   (item.categories[0] === 'Books' ? item.subcategories : catalogue.makers(item)).filter((name) => name !== 'Various');
 
-const known = new WeakMap<CatalogueItem, string[]>();
-
-const words = new Map<CatalogueItem, string[]>();
 /** These say how a title is made, not what it is like. */
 const FORMS = new Set(['Docuseries']);
+
+const known = new WeakMap<CatalogueItem, string[]>();
 /** What titles can have in common: themes, genres, makers. */
 function wordsOf(item: CatalogueItem) {
+  const before = known.get(item);
+  if (before) return before;
   const genres = item.categories[0] === 'Books' ? [] : item.subcategories;
-  const all = [...themesOf(item), ...genres, ...makersOf(item)];
-  const found = words.get(item) ?? [...new Set(all)].filter((word) => !FORMS.has(word));
-  words.set(item, found);
-  return found;
+  const all = new Set([...themesOf(item), ...genres, ...makersOf(item)]);
+  const words = [...all].filter((word) => !FORMS.has(word));
+  known.set(item, words);
+  return words;
 }
 
 let frequencies: Map<string, number> | undefined;
