@@ -51,7 +51,7 @@ test('a list is saved and given up from its sheet, and shows what the service ha
 
 test('a list in a band and a suggestion open their actions', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
   await page.goto(`${service.url}/discover/Books`);
   await press('More about Murder, with tea');
   await press('Save');

@@ -30,9 +30,7 @@ const LINKS: [path: string, screen: string][] = [
   ['discussions/Books', 'ListOfDiscussions'],
   ['discussion/d1', 'ClubDiscussion'],
   ['groups/mygroups/Books', 'ListOfClubs'],
-  ['group/g1', 'GroupDetail'],
   ['club/items/77/12', 'ClubItem'],
-  ['club/all/77/u5', 'ClubDetail'],
   ['event/e1', 'ClubDetailDeeplink'],
   ['creategroup', 'GroupCreationModal'],
   ['followers', 'Followers'],
@@ -97,12 +95,15 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
 /** All links. Those to records that don't exist are left out where the page closes by itself or shows an alert. */
 function linksIn(world: World): typeof LINKS {
   const [quiz] = quizzesOf(visibleTo(world, null), 'Books');
+  const [club] = world.clubs.where(({ isPrivate }) => !isPrivate);
   const [post] = world.items.where(({ latestInsight }) => !!latestInsight);
   const [list] = world.lists.where(({ isPrivate, club }) => !isPrivate && !club);
   const [comment] = world.comments.where(({ commentType, archived }) => commentType === 'discussion' && !archived);
   return [
     ...LINKS,
     [`profiledetail/${userId('ben')}`, 'ProfileDetail'],
+    [`group/${club!._id}`, 'GroupDetail'],
+    [`club/all/${club!._id}`, 'ClubDetail'],
     [`replies/d1/${comment!._id}`, 'ClubDiscussion'],
     [`quiz/${quiz!._id}`, 'QuizSelection'],
     [`item/${post!._id}`, 'SingleFeedItemView'],

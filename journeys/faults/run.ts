@@ -118,7 +118,12 @@ export async function run(seed: string, steps = 14) {
 
   /** Waits until the app is there; whoever has been signed out signs in again. */
   async function comeIn(): Promise<void> {
-    await page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first().waitFor();
+    const there = page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first();
+    for (const end = Date.now() + 60_000; !(await comes(there, 2000));) {
+      if (Date.now() > end) throw new Error('The app shows nothing to press.');
+      // From the first page Back leaves the app, a moment after the press.
+      if (!page.url().startsWith(service.url)) await page.goto(service.url, { waitUntil: 'commit' });
+    }
     if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
     log(`${user} signs in`);
     const email = page.getByRole('textbox', { name: 'Email' });

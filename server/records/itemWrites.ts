@@ -13,23 +13,13 @@ import { memberClub } from './clubs';
 import { ownItem, ownRecord } from './items';
 import { notify } from './messages';
 import { newItem } from './newItem';
+import { DESCRIPTION } from './titles';
 import { visibleTo } from './visible';
 
 const FLAGS = ['bookmarked', 'inProgress', 'doneIt', 'recommended', 'disliked'] as const;
 const STATE = some(itemRecord.entries, [...FLAGS, 'suggestionBased', 'fromRecSelection', 'archived']);
 const DATES = ['doneItDate', 'myStuffLastUpdateDate'] as const;
-/** What describes an item that the catalogue does not know. */
-export const FACTS = some(itemRecord.entries, [
-  'title',
-  'description',
-  'image',
-  'url',
-  'geoLocation',
-  'displayLocation',
-  'subcategories',
-  'tags',
-  'releaseDate',
-]);
+export const FACTS = some(itemRecord.entries, [...DESCRIPTION]);
 
 /** A time; null takes it back. */
 const dateOf = (value: unknown) => (value === null ? null : checked(value, date));

@@ -4,10 +4,7 @@ import type { CatalogueItem, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
 
 /** What describes an item that the catalogue doesn't have. */
-const FACTS = [
-  'categories',
-  'thirdPartyId',
-  'thirdPartyProvider',
+export const DESCRIPTION = [
   'title',
   'description',
   'image',
@@ -18,6 +15,7 @@ const FACTS = [
   'tags',
   'releaseDate',
 ] as const satisfies (keyof ItemRecord & keyof Item)[];
+const FACTS = ['categories', 'thirdPartyId', 'thirdPartyProvider', ...DESCRIPTION] as const;
 
 /** The given fields of a record, without missing ones. */
 export function chosen<T extends object, Name extends keyof T>(record: T, names: readonly Name[]) {
