@@ -17,6 +17,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BlockedUsers } from './actions/BlockedUsers';
 import { blockedText, showNonOwnerActionSheet, showOwnerActionSheet, unblock } from './actions/profileMenu';
@@ -176,5 +177,5 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', marginRight: 8 },
   middle: { justifyContent: 'center' },
   text: { textAlign: 'center' },
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  page: { ...Columns.grid, paddingBottom: 40 },
 });

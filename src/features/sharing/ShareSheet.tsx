@@ -6,6 +6,7 @@ import { dragArea } from '@/platform/dragArea';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { openSheets } from '@/ui/kit/openSheets';
 import { usePullDown } from '@/ui/kit/usePullDown';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -75,11 +76,9 @@ const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   place: { padding: 0 },
   sheet: {
+    ...Columns.reading,
     position: 'absolute',
     bottom: 0,
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     // All that tells the sheet from a dark page.

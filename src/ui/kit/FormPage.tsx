@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AboveKeyboard } from './AboveKeyboard';
 
@@ -35,11 +36,5 @@ export function FormPage({ banner, foot, children }: Props) {
 
 const styles = StyleSheet.create({
   least: { flexGrow: 0 },
-  form: {
-    width: '100%',
-    maxWidth: Constants.FORM_WIDTH,
-    alignSelf: 'center',
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingTop: 4,
-  },
+  form: { ...Columns.form, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 4 },
 });

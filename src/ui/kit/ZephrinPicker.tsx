@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Wheel } from '@/platform/Wheel';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ModalLayer } from './ModalLayer';
 import { Outside } from './modals/Outside';
@@ -85,5 +86,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   done: { minHeight: 44, minWidth: 60, paddingHorizontal: 14, alignItems: 'flex-end', justifyContent: 'center' },
-  wheel: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 20, paddingBottom: 40 },
+  wheel: { ...Columns.form, padding: 20, paddingBottom: 40 },
 });

@@ -12,6 +12,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { gameOf, Games } from '../Games';
 import { GameTitle } from '../GameTitle';
@@ -97,7 +98,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
 export default Object.assign(ArcadeArchive, { navigationOptions: NavigationHeaders.defaultHeader() });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16 },
+  page: { ...Columns.reading, paddingHorizontal: 16 },
   head: { alignItems: 'center', gap: 8, paddingBottom: 24 },
   icon: { width: 48, height: 48 },
   more: { minHeight: 44, marginVertical: 12, alignSelf: 'center', paddingHorizontal: 16, justifyContent: 'center' },

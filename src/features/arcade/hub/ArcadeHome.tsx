@@ -8,6 +8,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Games, type GameId } from '../Games';
 import { useToday } from '../useToday';
@@ -70,7 +71,7 @@ export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }:
 export default Object.assign(ArcadeHome, { navigationOptions: NavigationHeaders.defaultHeader() });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 16 },
+  page: { ...Columns.form, paddingHorizontal: 16 },
   head: { alignItems: 'center', gap: 8, paddingBottom: 24 },
   picture: { width: 88, height: 88 },
   games: { gap: 16 },

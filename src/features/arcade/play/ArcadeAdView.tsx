@@ -9,6 +9,7 @@ import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { AdViews } from '@/ui/adverts/AdViews';
 import { prepareAdvert } from '@/ui/adverts/useAdvert';
 import { ZephrinButton } from '@/ui/kit/Button';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -70,10 +71,8 @@ export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin
 
 const styles = StyleSheet.create({
   page: {
+    ...Columns.form,
     flexGrow: 1,
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 24,

@@ -9,6 +9,7 @@ import { useLoadOnce } from '@/core/useLoadOnce';
 import type { ScreenProps } from '@/nav/params';
 import { Confetti } from '@/platform/Confetti';
 import { ZephrinButton } from '@/ui/kit/Button';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { GameId } from '../Games';
 import { ArcadeHome } from '../hub/ArcadeHome';
@@ -85,5 +86,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   page: { flexGrow: 1 },
   back: { height: 48, borderRadius: 24 },
-  parts: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 16, gap: 20 },
+  parts: { ...Columns.form, padding: 16, gap: 20 },
 });

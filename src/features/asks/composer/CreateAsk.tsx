@@ -23,6 +23,7 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { Toggle } from '@/ui/kit/Toggle';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { askDraft } from './askDraft';
 import { usePostAsk } from './usePostAsk';
@@ -199,7 +200,7 @@ function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolea
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: { ...Columns.reading, flex: 1 },
   all: { flex: 1 },
   least: { flexGrow: 0 },
   asker: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 20, paddingBottom: 8 },

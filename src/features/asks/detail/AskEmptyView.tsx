@@ -7,6 +7,7 @@ import { session } from '@/session/session';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useWaitingForVesk } from '../live/useWaitingForVesk';
 
@@ -34,7 +35,7 @@ export const AskEmptyView = observer(function AskEmptyView({ ask }: { ask: Ask }
 
 const styles = StyleSheet.create({
   others: { minHeight: 300 },
-  own: { minHeight: 500, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  own: { ...Columns.reading, minHeight: 500 },
   panel: { flex: 1, margin: 50, padding: 24, borderRadius: 8, alignItems: 'center', justifyContent: 'center', gap: 24 },
   line: { textAlign: 'center', lineHeight: 24 },
   loader: { width: 50, height: 50 },

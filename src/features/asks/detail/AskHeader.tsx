@@ -12,6 +12,7 @@ import { countVotes } from '@/records/suggestions';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ShownAsk } from '../components/shownAsk';
 import { useAskViews } from '../useAskViews';
@@ -123,13 +124,11 @@ export const AskTitle = observer(function AskTitle({ shown, tint }: Props) {
 
 const styles = StyleSheet.create({
   content: {
+    ...Columns.reading,
     flex: 1,
     justifyContent: 'center',
     gap: 12,
     padding: 20,
-    width: '100%',
-    maxWidth: Constants.READING_WIDTH,
-    alignSelf: 'center',
     pointerEvents: 'box-none',
   },
   question: { flexDirection: 'row', alignItems: 'center', gap: 16, pointerEvents: 'box-none' },

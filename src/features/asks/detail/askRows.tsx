@@ -6,6 +6,7 @@ import { CardCommentSection } from '@/features/comments/components/CardCommentSe
 import { push } from '@/nav/navigationRef';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { AdViews } from '@/ui/adverts/AdViews';
+import { Columns } from '@/ui/theme/columns';
 import { Suggestion } from '../components/Suggestion';
 import { SuggestionCommentCard } from '../components/SuggestionCommentCard';
 import { ASK_COMMENTS } from '../store/commentedSuggestions';
@@ -54,6 +55,6 @@ export function useAskRows(ask: Ask, { composeEventName, origin, showCommentId }
 }
 
 const styles = StyleSheet.create({
-  row: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  row: Columns.reading,
   own: { padding: 16 },
 });

@@ -11,6 +11,7 @@ import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useAsked } from '@/ui/kit/useAsked';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -56,10 +57,8 @@ export function ShareAskModal() {
 
 const styles = StyleSheet.create({
   card: {
+    ...Columns.form,
     minHeight: 200,
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
     borderRadius: 8,
     padding: 16,
     gap: 12,

@@ -5,6 +5,7 @@ import { CommentCallToAction } from '@/features/comments/components/CommentCallT
 import { CommentView } from '@/features/comments/components/CommentView';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { askComposer } from '../attachItem';
 import { Suggestion } from '../components/Suggestion';
@@ -81,7 +82,7 @@ function Compose({ ask, origin, count, isWhole, setWhole }: Composer & { ask: As
 }
 
 const styles = StyleSheet.create({
-  row: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  row: Columns.reading,
   side: { paddingHorizontal: 16, paddingVertical: 4 },
   compose: { marginHorizontal: 16, marginVertical: 10 },
 });

@@ -8,6 +8,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CompressedAskView } from '../components/CompressedAskView';
 
@@ -42,11 +43,5 @@ CompressedAsksView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
 export default CompressedAsksView;
 
 const styles = StyleSheet.create({
-  page: {
-    width: '100%',
-    maxWidth: Constants.READING_WIDTH,
-    alignSelf: 'center',
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingBottom: 48,
-  },
+  page: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 48 },
 });

@@ -21,6 +21,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { SearchField } from '@/ui/kit/SearchField';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type Props = ScreenProps<'Suggest'>;
@@ -146,7 +147,7 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: Columns.reading,
   search: { marginHorizontal: Constants.PAGE_SIDE },
   caption: { marginHorizontal: Constants.PAGE_SIDE, marginTop: 20, marginBottom: 16 },
   list: { paddingBottom: 48 },

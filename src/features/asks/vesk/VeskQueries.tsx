@@ -6,6 +6,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { VeskPromptView } from '../components/VeskPromptView';
 
@@ -37,4 +38,4 @@ export const VeskQueries = observer(function VeskQueries() {
 
 export default Object.assign(VeskQueries, { navigationOptions: NavigationHeaders.defaultHeader('Vesk Chats') });
 
-const styles = StyleSheet.create({ page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 48 } });
+const styles = StyleSheet.create({ page: { ...Columns.reading, paddingBottom: 48 } });

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** A question to the companion with the whole answer. */
@@ -44,7 +45,7 @@ export default Object.assign(VeskResponseDetail, {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 16 },
+  page: { ...Columns.reading, padding: 20, gap: 16 },
   prompt: { lineHeight: 25 },
   rule: { height: StyleSheet.hairlineWidth },
   response: { lineHeight: 20 },

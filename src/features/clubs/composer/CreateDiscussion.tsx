@@ -22,6 +22,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { discussionDraft } from '../discussionDraft';
@@ -152,7 +153,7 @@ export default Object.assign(CreateDiscussion, {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: { ...Columns.reading, flex: 1 },
   all: { flex: 1 },
   least: { flexGrow: 0 },
   place: { padding: 20, paddingBottom: 8 },

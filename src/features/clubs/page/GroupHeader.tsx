@@ -13,6 +13,7 @@ import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TopicView } from '@/ui/kit/TopicView';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PinnedEvent } from './PinnedEvent';
@@ -124,7 +125,7 @@ export function HeaderButton({ icon, text, isPressed, isBusy, onPress }: ButtonP
 const { WHITE } = DefaultColors;
 
 const styles = StyleSheet.create({
-  content: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 20, gap: 12 },
+  content: { ...Columns.reading, paddingHorizontal: 20, paddingBottom: 20, gap: 12 },
   logo: { width: 94, height: 50, resizeMode: 'contain' },
   white: { color: WHITE },
   link: { color: WHITE, textDecorationLine: 'underline' },

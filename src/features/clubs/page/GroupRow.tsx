@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Club, FeedEntry, GroupPost } from '@/core/types';
 import { AskCard } from '@/features/asks/components/AskCard';
 import { ListCard } from '@/features/lists/components/ListCard';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DiscussionCard } from '../components/DiscussionCard';
 import { PostCard } from '../components/PostCard';
@@ -59,11 +60,9 @@ function cardOf(row: FeedEntry, shared: { club: Club; origin: string; composeEve
 }
 
 const styles = StyleSheet.create({
-  row: { width: '100%', maxWidth: 640, alignSelf: 'center', borderBottomWidth: 8, overflow: 'hidden' },
+  row: { ...Columns.reading, borderBottomWidth: 8, overflow: 'hidden' },
   raised: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...Columns.reading,
     marginVertical: 12,
     // All that tells a card from a dark page.
     borderTopWidth: StyleSheet.hairlineWidth,

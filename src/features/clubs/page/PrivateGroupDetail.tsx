@@ -25,6 +25,7 @@ import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { PageBar } from '@/ui/kit/page/PageBar';
 import { PagedList } from '@/ui/kit/PagedList';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BarGround } from './GroupGround';
@@ -221,6 +222,6 @@ const styles = StyleSheet.create({
   },
   lock: { width: 18, height: 18 },
   white: { color: DefaultColors.WHITE },
-  band: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  band: Columns.reading,
   list: { paddingBottom: 160 },
 });

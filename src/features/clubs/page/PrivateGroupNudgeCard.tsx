@@ -6,6 +6,7 @@ import type { Club } from '@/core/types';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Asks the owner of a group in which nobody else is yet to bring friends in. */
@@ -58,7 +59,7 @@ export function PrivateGroupNudgeCard({ club }: { club: Club }) {
 }
 
 const styles = StyleSheet.create({
-  card: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 8 },
+  card: { ...Columns.reading, paddingHorizontal: 16, paddingBottom: 8 },
   head: { minHeight: 48, flexDirection: 'row', alignItems: 'center' },
   step: { flex: 1 },
   chevron: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },

@@ -8,6 +8,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GroupGround } from './GroupGround';
@@ -84,7 +85,7 @@ const { WHITE } = DefaultColors;
 
 const styles = StyleSheet.create({
   header: { marginBottom: 8 },
-  content: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 14 },
+  content: { ...Columns.reading, padding: 20, gap: 14 },
   name: { color: WHITE, lineHeight: 34 },
   link: { color: WHITE, textDecorationLine: 'underline' },
   white: { color: WHITE },

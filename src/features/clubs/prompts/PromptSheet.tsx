@@ -5,6 +5,7 @@ import { promptQueue } from '@/nav/promptQueue';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -55,9 +56,7 @@ const styles = StyleSheet.create({
   middle: { alignItems: 'center' },
   foot: { justifyContent: 'flex-end', padding: 0 },
   sheet: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...Columns.reading,
     alignItems: 'center',
     gap: 16,
     padding: 24,

@@ -8,6 +8,7 @@ import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { Columns } from '@/ui/theme/columns';
 import { ComposeComment } from '../composer/ComposeComment';
 import { moveDraft, draftKey } from '../composer/draftKey';
 
@@ -136,10 +137,8 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   over: { justifyContent: 'flex-end', pointerEvents: 'box-none' },
   column: {
+    ...Columns.reading,
     flex: 1,
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
     justifyContent: 'flex-end',
     pointerEvents: 'box-none',
   },

@@ -6,6 +6,7 @@ import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { targetOf } from '../composer/commentTargets';
 import { CommentScreenWrapper } from './CommentScreenWrapper';
@@ -112,5 +113,5 @@ function ratingOf({ _id, isInsight, commentedOnObject: on }: Comment, post?: Ite
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 24 },
+  page: { ...Columns.reading, paddingHorizontal: 16, paddingBottom: 24 },
 });

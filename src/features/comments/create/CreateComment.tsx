@@ -11,6 +11,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoTagButtons } from '../components/AutoTagButtons';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
@@ -127,7 +128,7 @@ function Subject({ title, about, item }: { title?: string; about?: string; item?
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: { ...Columns.reading, flex: 1, paddingHorizontal: 20 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 16, borderBottomWidth: 1 },
   poster: { width: 100, height: 100, borderRadius: 4, overflow: 'hidden' },
   titles: { flex: 1, gap: 4 },

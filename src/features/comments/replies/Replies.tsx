@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/nav/params';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommentRouter, type StackNavigation } from '../CommentRouter';
 import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
@@ -64,5 +65,5 @@ export default Object.assign(Replies, {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 16 },
+  page: { ...Columns.reading, padding: 16 },
 });

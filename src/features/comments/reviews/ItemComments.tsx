@@ -14,6 +14,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
 import { CommentView } from '../components/CommentView';
@@ -120,7 +121,7 @@ ItemComments.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
 export default ItemComments;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 10, paddingBottom: 100 },
+  page: { ...Columns.reading, paddingTop: 10, paddingBottom: 100 },
   // Room for the floating review button.
   tray: { paddingBottom: 100 },
   review: { paddingHorizontal: 16, paddingVertical: 24, borderBottomWidth: 8 },

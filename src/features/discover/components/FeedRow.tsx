@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** The ground of a card in a feed, with a gap to the next. */
@@ -17,5 +18,5 @@ const styles = StyleSheet.create({ row: { borderBottomWidth: 8 } });
 /** Of the list round such rows: no wider than can be read. */
 export const feedStyles = StyleSheet.create({
   list: { flex: 1 },
-  content: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 60 },
+  content: { ...Columns.grid, paddingBottom: 60 },
 });

@@ -5,6 +5,7 @@ import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AskGenreChip } from '../components/bands/AskGenreChip';
 import { openGenreAsks } from '../components/bands/openGenreAsks';
@@ -41,9 +42,7 @@ export default AskBandGenresSeeAll;
 
 const styles = StyleSheet.create({
   page: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...Columns.reading,
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: 8,

@@ -1,13 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { Columns } from '@/ui/theme/columns';
 
 /** Of a page that is one list: no wider than can be read. */
 export const pageStyles = StyleSheet.create({
-  content: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
-    paddingHorizontal: 20,
-    paddingTop: 12,
-    paddingBottom: 48,
-  },
+  content: { ...Columns.grid, paddingHorizontal: 20, paddingTop: 12, paddingBottom: 48 },
 });

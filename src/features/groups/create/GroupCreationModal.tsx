@@ -16,6 +16,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { usePullDown } from '@/ui/kit/usePullDown';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { createGroup } from './createGroup';
 import { GroupNameForm } from './GroupNameForm';
@@ -101,10 +102,8 @@ const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   page: { justifyContent: 'flex-end', padding: 0 },
   sheet: {
-    width: '100%',
-    maxWidth: 640,
+    ...Columns.reading,
     height: '90%',
-    alignSelf: 'center',
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
   },

@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { labelOf } from './labelOf';
 
@@ -61,7 +62,7 @@ export default Object.assign(GroupCreationValueProp, {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 32, gap: 16 },
+  page: { ...Columns.reading, paddingBottom: 32, gap: 16 },
   picture: { width: '100%' },
   title: { fontSize: 30, lineHeight: 38, textAlign: 'center' },
   text: { marginHorizontal: 20, lineHeight: 26 },

@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Button } from '@/ui/kit/Button';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GroupSettingsButton } from '../components/GroupSettingsButton';
 import { openContacts } from './openContacts';
@@ -61,7 +62,7 @@ export default Object.assign(GroupSettingsInviteFriends, {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: Columns.reading,
   more: { padding: 24 },
   button: { height: 44, borderRadius: 22 },
 });

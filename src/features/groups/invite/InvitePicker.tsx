@@ -18,6 +18,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props<Person extends User> {
@@ -206,7 +207,7 @@ const Choice = observer(function Choice({ person, line, marks }: { person: User;
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: { ...Columns.reading, flex: 1 },
   search: { marginBottom: 8 },
   all: { alignSelf: 'flex-end', paddingHorizontal: 20, paddingVertical: 8 },
   row: {

@@ -19,6 +19,7 @@ import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GroupSettingsButton } from '../components/GroupSettingsButton';
@@ -132,7 +133,7 @@ export default Object.assign(GroupCreationDetail, {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 20, paddingBottom: 30 },
+  page: { ...Columns.reading, paddingTop: 20, paddingBottom: 30 },
   card: { alignSelf: 'center', width: 280, minHeight: 103, borderRadius: 16, overflow: 'hidden' },
   name: { padding: 24, gap: 12 },
   white: { color: DefaultColors.WHITE },

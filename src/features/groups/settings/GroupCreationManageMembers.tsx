@@ -19,6 +19,7 @@ import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Who is in the user's group. The owner can take people out. */
@@ -96,14 +97,7 @@ export default Object.assign(GroupCreationManageMembers, {
 });
 
 const styles = StyleSheet.create({
-  row: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
+  row: { ...Columns.reading, flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth },
   person: { flex: 1 },
   options: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 32, height: 32 },

@@ -10,6 +10,7 @@ import { Gradient } from '@/platform/Gradient';
 import { showChangeError } from '@/records/showChangeError';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { RowSlots } from '../kinds/RowSlots';
 import { InboxRow } from './InboxRow';
@@ -92,7 +93,7 @@ function Nothing() {
 }
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 1, width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 40 },
+  list: { ...Columns.reading, flexGrow: 1, paddingBottom: 40 },
   empty: { flexGrow: 1, minHeight: 480, alignItems: 'center', justifyContent: 'center', gap: 16 },
   bell: { width: 120, height: 120, resizeMode: 'contain' },
   text: { textAlign: 'center' },

@@ -11,6 +11,7 @@ import { BadgedName } from '@/ui/kit/BadgedName';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FollowRequestMessage } from './FollowRequestMessage';
 
@@ -79,7 +80,7 @@ function Request({ user }: { user: User }) {
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: Columns.reading,
   row: { minHeight: 68, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: Constants.PAGE_SIDE },
   name: { flex: 1 },
   line: { marginHorizontal: Constants.PAGE_SIDE },

@@ -11,6 +11,7 @@ import { screens } from '@/nav/screens';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemCard } from '../components/views/ItemCard';
 import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
@@ -99,7 +100,7 @@ BundledItemsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
 export default BundledItemsView;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 100 },
+  page: { ...Columns.reading, paddingBottom: 100 },
   row: { paddingHorizontal: 20 },
   card: { marginBottom: 24 },
   tray: { paddingBottom: 20 },

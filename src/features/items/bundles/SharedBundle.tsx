@@ -17,6 +17,7 @@ import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
@@ -116,7 +117,7 @@ export default SharedBundle;
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 128 },
+  page: { ...Columns.reading, paddingHorizontal: 20, paddingBottom: 128 },
   head: { paddingVertical: 20, gap: 6 },
   title: { lineHeight: 28 },
   row: { borderTopWidth: StyleSheet.hairlineWidth },

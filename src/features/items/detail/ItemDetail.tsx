@@ -15,6 +15,7 @@ import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { useCollapse } from '@/ui/kit/page/useCollapse';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useItemDetails } from '../useItemDetails';
@@ -132,5 +133,5 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
 export default Object.assign(ItemDetail, { navigationOptions: { headerShown: false } });
 
 const styles = StyleSheet.create({
-  column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  column: Columns.grid,
 });

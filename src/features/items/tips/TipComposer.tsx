@@ -6,6 +6,7 @@ import type { Item } from '@/core/types';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import type { useRichText } from '@/features/comments/components/richText/useRichText';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../components/images/ItemDisplayImage';
 
@@ -75,7 +76,7 @@ export function TipComposer(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: { ...Columns.reading, flex: 1, paddingHorizontal: 20 },
   head: { flexDirection: 'row', paddingVertical: 16, borderBottomWidth: StyleSheet.hairlineWidth },
   words: { flex: 1, gap: 6, paddingRight: 16 },
   poster: { width: 50, height: 81, borderRadius: 4, overflow: 'hidden' },

@@ -5,6 +5,7 @@ import { ChevronRightIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const KINDS = [
@@ -54,7 +55,7 @@ CreateList.navigationOptions = NavigationHeaders.defaultHeader('Create new list'
 export default CreateList;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 28 },
+  page: { ...Columns.reading, paddingBottom: 28 },
   title: { padding: 20 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 20, paddingVertical: 10 },
   picture: { width: 60, height: 60 },

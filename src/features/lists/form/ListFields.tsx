@@ -8,6 +8,7 @@ import { RichTextResults } from '@/features/comments/components/richText/RichTex
 import { Separator } from '@/ui/kit/Separator';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ListForm } from './useListForm';
 
@@ -140,7 +141,7 @@ export function SwitchRow({ title, text, isOn, onChange }: SwitchProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: { ...Columns.reading, flex: 1, paddingHorizontal: 20 },
   all: { flex: 1 },
   least: { flexGrow: 0 },
   away: { display: 'none' },

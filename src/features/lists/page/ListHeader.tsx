@@ -11,6 +11,7 @@ import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { clipText } from '@/ui/kit/text/clipText';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ListBookmarkButton } from '../components/ListBookmarkButton';
@@ -118,13 +119,11 @@ function Views({ id, tint, isIndented }: { id: string; tint: string; isIndented:
 
 const styles = StyleSheet.create({
   content: {
+    ...Columns.reading,
     flex: 1,
     justifyContent: 'center',
     padding: 20,
     paddingBottom: 12,
-    width: '100%',
-    maxWidth: Constants.READING_WIDTH,
-    alignSelf: 'center',
     pointerEvents: 'box-none',
   },
   // A drag on the title scrolls the list beneath.

@@ -7,6 +7,7 @@ import { CardCommentSection } from '@/features/comments/components/CardCommentSe
 import { push } from '@/nav/navigationRef';
 import { links } from '@/platform/links';
 import { TextLink } from '@/ui/kit/text/TextLink';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ListItemCard, ListItemCardLive, ListItemCommentCard } from '../items/ListItemCard';
 import type { ListPage } from './useListPage';
@@ -93,7 +94,7 @@ export function PictureNote({ page: { shown } }: EmptyProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { borderBottomWidth: 6, width: '100%', maxWidth: Constants.READING_WIDTH, alignSelf: 'center' },
+  row: { ...Columns.reading, borderBottomWidth: 6 },
   card: { paddingVertical: 16, paddingHorizontal: 4 },
   about: { marginTop: 0, padding: 16 },
   empty: { alignItems: 'center', paddingHorizontal: 48, paddingTop: 48, gap: 12 },

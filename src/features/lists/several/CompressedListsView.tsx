@@ -6,6 +6,7 @@ import { usePagedFeed } from '@/core/usePagedFeed';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BaseListCard } from '../components/BaseListCard';
 import { COVER_HEIGHT } from '../components/ListCoverBlock';
@@ -41,4 +42,4 @@ CompressedListsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
 
 export default CompressedListsView;
 
-const styles = StyleSheet.create({ page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 48 } });
+const styles = StyleSheet.create({ page: { ...Columns.reading, paddingBottom: 48 } });

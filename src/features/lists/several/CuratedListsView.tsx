@@ -7,6 +7,7 @@ import { usePagedFeed } from '@/core/usePagedFeed';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CuratedListCard } from '../components/CuratedListCard';
 
@@ -72,6 +73,6 @@ const HEIGHT = 220;
 
 const styles = StyleSheet.create({
   ground: { flex: 1 },
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 16, paddingBottom: 8 },
+  page: { ...Columns.reading, padding: 16, paddingBottom: 8 },
   card: { height: HEIGHT },
 });

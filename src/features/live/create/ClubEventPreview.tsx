@@ -9,6 +9,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ClubEventPreviewCard } from '../components/ClubEventPreviewCard';
 import { eventPicture } from '../components/eventPicture';
@@ -86,7 +87,7 @@ export default Object.assign(ClubEventPreview, {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 20, gap: 16 },
+  page: { ...Columns.reading, paddingTop: 20, gap: 16 },
   inset: { paddingHorizontal: 20 },
   covers: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
   cover: { width: '49%', height: 100, alignItems: 'center', justifyContent: 'center' },

@@ -12,6 +12,7 @@ import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { DateTimeSelector } from '@/ui/kit/DateTimeSelector';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddEventAttachment } from './AddEventAttachment';
 import { ClubEventTitleTextSection } from './ClubEventTitleTextSection';
@@ -107,7 +108,7 @@ export default Object.assign(CreateClubEvent, {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  content: Columns.reading,
   heading: { paddingHorizontal: 20, paddingTop: 20, paddingBottom: 4 },
   description: { minHeight: 110 },
   divider: { height: 7 },

@@ -7,6 +7,7 @@ import { copyText } from '@/features/sharing/copyText';
 import { openSystemSheet } from '@/features/sharing/systemSheet';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const INVITATION = '👋  Come to this live event with me!';
@@ -48,7 +49,7 @@ function ActionButton({ text, icon, onPress }: { text: string; icon: ImageSource
 
 const styles = StyleSheet.create({
   foot: { paddingTop: 12, borderTopWidth: 1 },
-  row: { flexDirection: 'row', justifyContent: 'space-evenly', width: '100%', maxWidth: 640, alignSelf: 'center' },
+  row: { ...Columns.reading, flexDirection: 'row', justifyContent: 'space-evenly' },
   action: { alignItems: 'center', gap: 8, minWidth: 80 },
   circle: { width: 53, height: 53, borderRadius: 27, alignItems: 'center', justifyContent: 'center' },
   icon: { width: ICON, height: ICON },

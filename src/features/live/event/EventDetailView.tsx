@@ -16,6 +16,7 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ClubEventPreviewCard } from '../components/ClubEventPreviewCard';
@@ -199,7 +200,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   strip: { height: 120, justifyContent: 'center', overflow: 'hidden' },
   banner: { maxHeight: 200, overflow: 'hidden' },
-  cover: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  cover: Columns.reading,
   raised: { marginTop: -40 },
   handle: {
     position: 'absolute',
@@ -210,7 +211,7 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: DefaultColors.C4C4C4_60,
   },
-  body: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 12 },
+  body: { ...Columns.reading, padding: 20, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   signal: { width: 20, height: 20 },
   title: { lineHeight: 30 },

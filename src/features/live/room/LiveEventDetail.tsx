@@ -4,6 +4,7 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { AttachmentsPane } from './attachments/AttachmentsPane';
 import { ChatSheet } from './chat/ChatSheet';
@@ -73,5 +74,5 @@ export default Object.assign(LiveEventDetail, { navigationOptions: { headerShown
 
 const styles = StyleSheet.create({
   room: { flex: 1, overflow: 'hidden' },
-  column: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  column: { ...Columns.reading, flex: 1 },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Microphone } from './chat/Microphone';
 
@@ -15,13 +16,5 @@ export function MicrophoneBar() {
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
-    paddingTop: 12,
-    paddingHorizontal: 16,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-  },
+  bar: { ...Columns.reading, paddingTop: 12, paddingHorizontal: 16, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
 });

@@ -4,7 +4,6 @@ import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { accountEvents } from '@/analytics/events/accounts';
 import { track } from '@/core/analytics';
-import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import { push } from '@/nav/navigationRef';
@@ -20,6 +19,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ProgressRing } from '@/ui/kit/ProgressRing';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CATEGORIES } from '../categories';
 import { choices } from '../choices';
@@ -120,14 +120,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
 export default Object.assign(CategorySelection, { navigationOptions: HEADER });
 
 const styles = StyleSheet.create({
-  page: {
-    width: '100%',
-    maxWidth: Constants.FORM_WIDTH,
-    alignSelf: 'center',
-    alignItems: 'center',
-    padding: 20,
-    gap: 16,
-  },
+  page: { ...Columns.form, alignItems: 'center', padding: 20, gap: 16 },
   centre: { lineHeight: 24, textAlign: 'center' },
   box: { width: '100%', borderRadius: 12, padding: 16, gap: 4, marginBottom: 8 },
   row: {

@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { onboardingEvents } from '@/analytics/events/onboarding';
-import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
@@ -17,6 +16,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ProgressRing } from '@/ui/kit/ProgressRing';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { setUpFlow } from '../setUpFlow';
@@ -81,7 +81,7 @@ OnboardingContactsPermission.navigationOptions = HEADER;
 export default OnboardingContactsPermission;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: Constants.FORM_WIDTH, alignSelf: 'center', padding: 20, gap: 24 },
+  page: { ...Columns.form, padding: 20, gap: 24 },
   user: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flex: 1 },
   card: { borderRadius: 16, overflow: 'hidden', padding: 24, gap: 16, alignItems: 'center' },

@@ -11,6 +11,7 @@ import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { setUpFlow } from '../setUpFlow';
 
@@ -83,7 +84,7 @@ FollowInterstitial.navigationOptions = HEADER;
 export default FollowInterstitial;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', gap: 16, paddingBottom: 100 },
+  page: { ...Columns.reading, gap: 16, paddingBottom: 100 },
   top: { padding: 20, gap: 8 },
   title: { lineHeight: 30 },
   text: { lineHeight: 20 },

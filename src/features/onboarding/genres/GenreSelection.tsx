@@ -15,6 +15,7 @@ import { shell } from '@/platform/shell';
 import { isSessionError } from '@/records/showChangeError';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { servedName } from '../categories';
 import { choices, type OfferedGenre } from '../choices';
@@ -101,7 +102,7 @@ export default Object.assign(GenreSelection, {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, paddingBottom: 60 },
+  page: { ...Columns.reading, padding: 20, paddingBottom: 60 },
   question: { lineHeight: 30, marginBottom: 20 },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
 });

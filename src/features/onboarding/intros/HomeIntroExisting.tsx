@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Intro, TOP, type Slide } from './Intro';
 
@@ -88,12 +89,12 @@ export default HomeIntroExisting;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 24, paddingTop: TOP, gap: 16 },
+  content: { ...Columns.form, padding: 24, paddingTop: TOP, gap: 16 },
   title: { fontSize: 24, lineHeight: 30 },
   picture: { width: '100%', height: 'auto', aspectRatio: 332 / 188, borderRadius: 8 },
   game: { flexDirection: 'row', gap: 12 },
   words: { flex: 1, gap: 2 },
   why: { borderWidth: 1, borderRadius: 8, padding: 16, gap: 8 },
-  buttons: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 12, gap: 4 },
+  buttons: { ...Columns.form, paddingHorizontal: 24, paddingTop: 12, gap: 4 },
   button: { height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
 });

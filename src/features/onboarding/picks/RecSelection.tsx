@@ -26,6 +26,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { SearchField } from '@/ui/kit/SearchField';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 import { GenreFilter } from './GenreFilter';
@@ -201,7 +202,7 @@ export default Object.assign(RecSelection, {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 60 },
+  page: { ...Columns.reading, paddingHorizontal: 20, paddingBottom: 60 },
   top: { paddingVertical: 20, gap: 24 },
   countdown: { top: 12, alignSelf: 'center' },
 });

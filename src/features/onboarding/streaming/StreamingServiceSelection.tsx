@@ -20,6 +20,7 @@ import { session } from '@/session/session';
 import { Chip } from '@/ui/kit/Chip';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 import { ProviderCard } from './ProviderCard';
@@ -150,7 +151,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
 export default Object.assign(StreamingServiceSelection, { navigationOptions: HEADER });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 20 },
+  page: { ...Columns.reading, padding: 20, gap: 20 },
   box: { borderRadius: 12, padding: 16, gap: 4 },
   text: { lineHeight: 20 },
   filters: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

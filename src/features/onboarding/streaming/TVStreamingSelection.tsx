@@ -15,6 +15,7 @@ import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { setUpFlow } from '../setUpFlow';
@@ -165,7 +166,7 @@ function DeviceTile({ device: { name, color, logo, width, height }, isChosen, on
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 24 },
+  page: { ...Columns.reading, padding: 20, gap: 24 },
   title: { lineHeight: 30 },
   text: { lineHeight: 20 },
   section: { gap: 12 },

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useProviderSignIn } from '@/features/account/useProviderSignIn';
 import { Glyph } from '@/ui/icons/Glyph';
 import { PillButton } from '@/ui/kit/PillButton';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -27,10 +28,8 @@ export function FacebookConnect({ onConnected }: { onConnected?: () => void }) {
 
 const styles = StyleSheet.create({
   page: {
+    ...Columns.form,
     flexGrow: 1,
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     padding: 24,

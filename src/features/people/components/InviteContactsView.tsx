@@ -11,6 +11,7 @@ import { Notice } from '@/ui/kit/Notice';
 import { PillButton } from '@/ui/kit/PillButton';
 import { SearchField } from '@/ui/kit/SearchField';
 import { TextLink } from '@/ui/kit/text/TextLink';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { contactSections, findPeople, reachOf, sectionLayout } from '../contactSections';
 import { inviteByText } from '../inviteByText';
@@ -201,12 +202,12 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
-  connect: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center', padding: 24, gap: 24 },
+  page: { ...Columns.reading, flex: 1 },
+  connect: { ...Columns.form, flexGrow: 1, padding: 24, gap: 24 },
   middle: { flex: 1, justifyContent: 'center', gap: 16 },
   text: { textAlign: 'center' },
   search: { marginHorizontal: 16, marginVertical: 12 },
-  empty: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 24, paddingBottom: 24 },
+  empty: { ...Columns.form, paddingHorizontal: 24, paddingBottom: 24 },
   title: { height: TITLE, paddingHorizontal: 20, justifyContent: 'center' },
   heading: { height: HEADING, paddingHorizontal: 20, justifyContent: 'center' },
   row: { height: ROW, borderBottomWidth: StyleSheet.hairlineWidth },

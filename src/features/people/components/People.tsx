@@ -12,6 +12,7 @@ import { showChangeError } from '@/records/showChangeError';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isInvited, toggleInvited } from '../listMembers';
 import { Person, PERSON_HEIGHT, type PersonProps } from './Person';
@@ -116,6 +117,6 @@ export const People = observer(function People(props: Props) {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: Columns.reading,
   line: { height: 2 * StyleSheet.hairlineWidth, marginHorizontal: 20 },
 });

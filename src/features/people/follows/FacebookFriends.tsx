@@ -10,6 +10,7 @@ import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FacebookConnect } from '../components/FacebookConnect';
 import { MessengerButton } from '../components/MessengerButton';
@@ -103,7 +104,7 @@ function NoFriends() {
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: Columns.reading,
   title: { textAlign: 'center', paddingVertical: 16 },
   text: { textAlign: 'center', paddingHorizontal: 24 },
   bar: {

@@ -9,6 +9,7 @@ import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { NameSearch, useNameSearch } from '../components/NameSearch';
 import { PersonLine } from '../components/People';
@@ -90,7 +91,7 @@ function Empty({ isFollowing, isOwner, fbFriends }: Pick<Props, 'isOwner' | 'fbF
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: Columns.reading,
   empty: { alignItems: 'center', gap: 12, paddingHorizontal: 24, paddingVertical: 48 },
   icon: { width: 72, height: 72, resizeMode: 'contain' },
   text: { textAlign: 'center' },

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { UserManager } from '@/records/UserManager';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { InviteButton } from '../invite/InviteButton';
 import { useFacebookFriends } from '../useFacebookFriends';
@@ -53,6 +54,6 @@ export default FollowingSection;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  tabs: { flexDirection: 'row', width: '100%', maxWidth: 640, alignSelf: 'center' },
-  tags: { paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  tabs: { ...Columns.reading, flexDirection: 'row' },
+  tags: { ...Columns.reading, paddingHorizontal: 20 },
 });

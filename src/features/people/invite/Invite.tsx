@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PillButton } from '@/ui/kit/PillButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { InviteContactsView } from '../components/InviteContactsView';
 import { useFacebookFriends } from '../useFacebookFriends';
@@ -75,7 +76,7 @@ export default Invite;
 
 const styles = StyleSheet.create({
   ground: { flex: 1 },
-  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: { ...Columns.reading, flex: 1 },
   tabs: { flexDirection: 'row', paddingHorizontal: 8 },
   ways: { gap: 12 },
 });

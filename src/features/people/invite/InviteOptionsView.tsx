@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { sharingEvents } from '@/analytics/events/sharing';
 import { push } from '@/nav/navigationRef';
 import { PillButton } from '@/ui/kit/PillButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { invitationLink } from '../inviteByText';
 
@@ -34,10 +35,8 @@ export function InviteOptionsView({ origin }: { origin: string }) {
 
 const styles = StyleSheet.create({
   page: {
+    ...Columns.form,
     flexGrow: 1,
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
     justifyContent: 'center',
     padding: 24,
     gap: 32,

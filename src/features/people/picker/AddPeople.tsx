@@ -12,6 +12,7 @@ import { BadgedName } from '@/ui/kit/BadgedName';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { NameSearch, useNameSearch } from '../components/NameSearch';
 
@@ -114,7 +115,7 @@ function Choice({ user, isChosen, text, disabled, onToggle }: ChoiceProps) {
 
 const styles = StyleSheet.create({
   ground: { flex: 1 },
-  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  page: { ...Columns.reading, flex: 1 },
   search: { marginHorizontal: 15, marginVertical: 15, borderRadius: 5 },
   list: { paddingHorizontal: 15, paddingTop: 6, paddingBottom: 24 },
   card: {

@@ -12,6 +12,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LinkedText } from '../LinkedText';
 
@@ -94,7 +95,7 @@ export const VeskProfile = observer(function VeskProfile() {
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', flexDirection: 'row', gap: 16, padding: 20 },
+  page: { ...Columns.grid, flexDirection: 'row', gap: 16, padding: 20 },
   column: { flex: 1, gap: 16 },
   text: { lineHeight: 24 },
   pills: { flexDirection: 'row', gap: 12 },

@@ -4,6 +4,7 @@ import { getFullName } from '@/core/personNames';
 import type { Item, User } from '@/core/types';
 import { Avatar } from '@/ui/kit/Avatar';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { POSTER_GAP, PosterButton } from './PosterButton';
 
@@ -54,14 +55,7 @@ export function LikedItems({ title, user, feed, category, showUserRating }: Prop
 
 const styles = StyleSheet.create({
   // Below there is room for a button that floats.
-  content: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
-    paddingHorizontal: 20,
-    paddingTop: 8,
-    paddingBottom: 100,
-  },
+  content: { ...Columns.grid, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 100 },
   header: { gap: 16, marginBottom: 20 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   names: { flexShrink: 1, gap: 2 },

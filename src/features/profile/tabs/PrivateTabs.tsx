@@ -6,6 +6,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PillButton } from '@/ui/kit/PillButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { TabName } from './profileFeeds';
 import { ProfileTabBar } from './ProfileTabBar';
@@ -45,7 +46,7 @@ export const PrivateTabs = observer(function PrivateTabs({ user, first, header }
 });
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  page: { ...Columns.grid, paddingBottom: 40 },
   locked: { alignItems: 'center', gap: 16, padding: 40 },
   lock: { width: 184, height: 128 },
   text: { textAlign: 'center' },

@@ -12,6 +12,7 @@ import { focus } from '@/session/focus';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
 import { TabPage } from '@/ui/kit/TabPage';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddItemCard } from '../cards/AddItemCard';
 import { SavesConfig } from '../cards/categories';
@@ -124,7 +125,7 @@ function Bar() {
 }
 
 const styles = StyleSheet.create({
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  list: { ...Columns.grid, paddingBottom: 40 },
   section: { paddingHorizontal: 20 },
   row: { paddingTop: 20, paddingBottom: 20 },
   add: { paddingHorizontal: 20, paddingTop: 20 },

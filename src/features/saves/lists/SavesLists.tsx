@@ -12,6 +12,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddListCard } from '../cards/AddListCard';
 import { SavesListCard } from '../cards/SavesListCard';
@@ -97,7 +98,7 @@ const drawRow = (list: List) => (
 );
 
 const styles = StyleSheet.create({
-  tabs: { width: '100%', maxWidth: 720, alignSelf: 'center', flexDirection: 'row' },
+  tabs: { ...Columns.grid, flexDirection: 'row' },
   tab: {
     flex: 1,
     height: 48,
@@ -106,7 +107,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 3,
     borderBottomColor: 'transparent',
   },
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 64 },
+  list: { ...Columns.grid, paddingBottom: 64 },
   row: { paddingHorizontal: 20 },
   empty: { alignItems: 'center', gap: 8, padding: 48 },
   link: { minHeight: 44, justifyContent: 'center' },

@@ -17,6 +17,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddItemCard } from '../cards/AddItemCard';
 import { STATES } from '../cards/categories';
@@ -153,7 +154,7 @@ function NoMatches({ onEdit }: { onEdit(): void }) {
 }
 
 const styles = StyleSheet.create({
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 64 },
+  list: { ...Columns.grid, paddingBottom: 64 },
   // The dots above a row belong to it, not to the one before.
   row: { paddingHorizontal: 20, paddingTop: 24, paddingBottom: 16 },
   add: { paddingHorizontal: 20 },

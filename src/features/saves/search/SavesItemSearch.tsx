@@ -10,6 +10,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ownFeed } from '../cards/ownFeed';
 import { SavesLoading } from '../detail/SavesLoading';
@@ -88,7 +89,7 @@ const drawRow = (item: Item) => (
 );
 
 const styles = StyleSheet.create({
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 64 },
+  list: { ...Columns.grid, paddingBottom: 64 },
   row: { paddingHorizontal: 20 },
   item: { paddingTop: 20, paddingBottom: 20 },
   empty: { alignItems: 'center', gap: 8, paddingHorizontal: 40, paddingVertical: 64 },

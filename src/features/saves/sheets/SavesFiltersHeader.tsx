@@ -5,6 +5,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { TriangleDownIcon, TriangleUpIcon } from '@/ui/icons/Triangles';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ItemState } from '../cards/categories';
 import { sortLabel } from './sortLabel';
@@ -61,15 +62,7 @@ export const SavesFiltersHeader = observer(function SavesFiltersHeader({ categor
 });
 
 const styles = StyleSheet.create({
-  bar: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
-    height: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 20,
-  },
+  bar: { ...Columns.grid, height: 52, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
   pill: { height: 36, borderRadius: 18, borderWidth: 1, paddingHorizontal: 16, justifyContent: 'center' },
   text: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 8 },
   room: { flex: 1 },

@@ -17,6 +17,7 @@ import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { typeaheadEvents } from '../components/header/typeahead';
 import { useCatalogueSearch } from '../core/useCatalogueSearch';
@@ -281,7 +282,7 @@ function MorePeople() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  list: { ...Columns.grid, paddingBottom: 40 },
   follow: { marginRight: 16 },
   including: { paddingHorizontal: 16, paddingTop: 16 },
   notice: { alignItems: 'center', gap: 16, paddingHorizontal: 40, paddingVertical: 32 },

@@ -17,6 +17,7 @@ import { Chip } from '@/ui/kit/Chip';
 import { PagedList } from '@/ui/kit/PagedList';
 import { SearchField } from '@/ui/kit/SearchField';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
 import { SearchBand } from '../components/header/SearchBand';
@@ -228,7 +229,7 @@ const Landing = observer(function Landing({ store, onWish, onBrowse }: LandingPr
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  column: Columns.grid,
   icon: { width: 48, height: 48, marginRight: -16, alignItems: 'center', justifyContent: 'center' },
   field: { flex: 1 },
   filter: { width: 18, height: 18 },

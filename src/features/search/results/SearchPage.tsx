@@ -6,6 +6,7 @@ import type { Feed } from '@/core/PagedFeed';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
 import type { SearchBoxProps } from '../components/header/ExploreSearchBox';
@@ -143,6 +144,6 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  list: { ...Columns.grid, paddingBottom: 40 },
   source: { width: 144, height: 18, alignSelf: 'center', marginTop: 32 },
 });

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { Separator } from '@/ui/kit/Separator';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -33,11 +34,5 @@ export function SettingsPage({ head, foot, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: {
-    width: '100%',
-    maxWidth: Constants.READING_WIDTH,
-    alignSelf: 'center',
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingTop: 8,
-  },
+  page: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 8 },
 });

@@ -10,6 +10,7 @@ import { BadgedName } from '@/ui/kit/BadgedName';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Notice } from '@/ui/kit/Notice';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Somebody or something that is muted, or the heading over some of them. */
@@ -108,7 +109,7 @@ function Row({ row }: { row: Muted }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 8 },
+  page: { ...Columns.reading, flexGrow: 1, paddingTop: 8 },
   busy: { marginTop: 48 },
   heading: { paddingHorizontal: 20, paddingTop: 16, paddingBottom: 12, lineHeight: 22 },
   card: {

@@ -8,6 +8,7 @@ import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { TriangleIsometric } from '@/ui/kit/Triangle';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -53,7 +54,7 @@ export default ShareModal;
 
 const styles = StyleSheet.create({
   screen: { padding: 0, paddingTop: '20%', justifyContent: 'flex-start' },
-  column: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 20, pointerEvents: 'box-none' },
+  column: { ...Columns.form, paddingHorizontal: 20, pointerEvents: 'box-none' },
   card: { padding: 32, borderRadius: 8, alignItems: 'center', gap: 16 },
   title: { lineHeight: 30 },
   text: { lineHeight: 22 },

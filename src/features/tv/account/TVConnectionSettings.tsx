@@ -10,6 +10,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MultipeerManager } from '../link/MultipeerManager';
 import { televisions } from '../televisions';
@@ -112,14 +113,7 @@ Object.assign(TVConnectionSettings, { navigationOptions: NavigationHeaders.shado
 export default TVConnectionSettings;
 
 const styles = StyleSheet.create({
-  page: {
-    width: '100%',
-    maxWidth: Constants.READING_WIDTH,
-    alignSelf: 'center',
-    gap: 48,
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingTop: 48,
-  },
+  page: { ...Columns.reading, gap: 48, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 48 },
   step: { flexDirection: 'row', alignItems: 'center' },
   text: { flex: 1, lineHeight: 20 },
   mark: { width: 40, alignItems: 'flex-end' },

@@ -6,6 +6,7 @@ import { useStable } from '@/core/useStable';
 import { windowEdges } from '@/platform/WindowEdges';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { RemoteSign } from './glyphs';
@@ -105,10 +106,8 @@ export function RokuRemote() {
 const styles = StyleSheet.create({
   place: { justifyContent: 'flex-end', padding: 0 },
   panel: {
-    width: '100%',
-    maxWidth: 640,
+    ...Columns.reading,
     minHeight: 300,
-    alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     paddingBottom: windowEdges.bottom,

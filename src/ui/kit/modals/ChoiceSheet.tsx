@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -71,10 +72,8 @@ export function ChoiceSection({ title, end, note, children }: SectionProps) {
 
 const styles = StyleSheet.create({
   sheet: {
+    ...Columns.grid,
     flex: 1,
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
   },

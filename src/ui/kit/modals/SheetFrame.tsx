@@ -3,6 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
 import { windowEdges } from '@/platform/WindowEdges';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openSheets } from '../openSheets';
@@ -77,9 +78,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
 const styles = StyleSheet.create({
   place: { justifyContent: 'flex-end', padding: 0 },
   sheet: {
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
+    ...Columns.reading,
     maxHeight: '90%',
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,

@@ -7,6 +7,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dragArea } from '@/platform/dragArea';
 import { useTopGround } from '@/ui/theme/barStyle';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Layer } from '../modals/Layer';
@@ -128,10 +129,8 @@ const styles = StyleSheet.create({
   place: { padding: 0 },
   floating: { ...StyleSheet.absoluteFill, zIndex: 0, pointerEvents: 'box-none' },
   sheet: {
+    ...Columns.reading,
     position: 'absolute',
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     // All that tells the tray from a dark page.

@@ -7,6 +7,7 @@ import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Buttons at the bottom of an ask's tray: add a suggestion, or open the ask. */
@@ -40,11 +41,9 @@ export const TrayAskButtons = observer(function TrayAskButtons({ ask: copy }: { 
 
 const styles = StyleSheet.create({
   band: {
+    ...Columns.reading,
     position: 'absolute',
     bottom: 0,
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
     minHeight: 84,
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,6 +6,7 @@ import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Button at the bottom of an item's tray for writing or editing the user's review. */
@@ -28,11 +29,9 @@ export const TrayReviewButton = observer(function TrayReviewButton({ item, origi
 
 const styles = StyleSheet.create({
   band: {
+    ...Columns.reading,
     position: 'absolute',
     bottom: 0,
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
     minHeight: 84,
     padding: 16,
     justifyContent: 'center',

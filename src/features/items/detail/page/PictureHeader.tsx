@@ -11,6 +11,7 @@ import { whenByKeyboard, type useCollapse } from '@/ui/kit/page/useCollapse';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTopGround } from '@/ui/theme/barStyle';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
@@ -165,9 +166,7 @@ const styles = StyleSheet.create({
   },
   picture: { width: '100%', height: '100%', resizeMode: 'cover' },
   content: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...Columns.grid,
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 15,

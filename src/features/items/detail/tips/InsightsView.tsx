@@ -10,6 +10,7 @@ import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { InsightView } from './InsightView';
 
@@ -68,12 +69,5 @@ export default InsightsView;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  tip: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
-    paddingHorizontal: 16,
-    paddingVertical: 16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
+  tip: { ...Columns.reading, paddingHorizontal: 16, paddingVertical: 16, borderBottomWidth: StyleSheet.hairlineWidth },
 });

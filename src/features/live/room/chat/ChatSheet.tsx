@@ -9,6 +9,7 @@ import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { SheetMotion } from '@/ui/kit/tray/SheetMotion';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Room } from '../useRoom';
 import { LiveEventActionRow } from './LiveEventActionRow';
@@ -86,10 +87,8 @@ const styles = StyleSheet.create({
   // Open in full it covers the bar.
   screen: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
   sheet: {
+    ...Columns.reading,
     position: 'absolute',
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
   },

@@ -4,6 +4,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { colorOfTab, type CategoryTab } from './tabs';
 
@@ -66,7 +67,7 @@ export function ActiveFilters(props: ActiveFiltersProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { width: '100%', maxWidth: 720, alignSelf: 'center', height: 44, flexDirection: 'row', paddingHorizontal: 12 },
+  row: { ...Columns.grid, height: 44, flexDirection: 'row', paddingHorizontal: 12 },
   filter: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 8 },
   picture: { width: 15, height: 15 },
   pill: { minWidth: 20, height: 20, borderRadius: 10, paddingHorizontal: 6, justifyContent: 'center' },

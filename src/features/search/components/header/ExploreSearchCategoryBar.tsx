@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { colorOfTab, type CategoryTab } from './tabs';
 
@@ -105,7 +106,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
 }
 
 const styles = StyleSheet.create({
-  bar: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingTop: 4 },
+  bar: { ...Columns.grid, paddingTop: 4 },
   row: { flexDirection: 'row', paddingHorizontal: 12 },
   full: { paddingHorizontal: 0, marginHorizontal: 20 },
   tab: { height: 44, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },

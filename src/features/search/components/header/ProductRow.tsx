@@ -8,6 +8,7 @@ import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { Avatar } from '@/ui/kit/Avatar';
 import { InboxBell } from '@/ui/kit/InboxBell';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** The tabs that have this header, as reports on the app's use call them. */
@@ -49,9 +50,7 @@ export const ProductRow = observer(function ProductRow({ origin }: { origin: Tab
 const styles = StyleSheet.create({
   // As wide as the lists below it, however wide the window is.
   row: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...Columns.grid,
     height: 44,
     marginTop: 12,
     flexDirection: 'row',

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -33,9 +34,7 @@ const styles = StyleSheet.create({
   top: { paddingTop: Constants.STATUS_BAR_HEIGHT - 2 },
   back: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT, left: 0 },
   row: {
-    width: '100%',
-    maxWidth: Constants.GRID_WIDTH,
-    alignSelf: 'center',
+    ...Columns.grid,
     flexDirection: 'row',
     paddingHorizontal: Constants.PAGE_SIDE,
     // The arrow lies below it, so that its wide touch area leaves the field alone.
