@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { useStable } from '@/core/useStable';
 import { DateTimePicker } from '@/platform/DateTimePicker';
 import { MonthCalendar } from '@/platform/MonthCalendar';
@@ -97,7 +98,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: { paddingHorizontal: 20 },
+  box: { paddingHorizontal: Constants.PAGE_SIDE },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   day: { marginVertical: 8 },
   value: { minHeight: 44, justifyContent: 'center' },

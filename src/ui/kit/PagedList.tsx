@@ -325,7 +325,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
   cell: { flex: 1 },
   loader: { flex: 0, padding: 12 },
-  again: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, paddingVertical: 8 },
+  again: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 8 },
   text: { textAlign: 'center' },
   button: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { ComposeEvent } from '@/core/events';
 import type { Ask, Suggestion as SuggestionRecord } from '@/core/types';
 import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
@@ -95,7 +96,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
 const styles = StyleSheet.create({
   card: { paddingVertical: 24 },
   flush: { paddingTop: 0 },
-  side: { paddingHorizontal: 20 },
+  side: { paddingHorizontal: Constants.PAGE_SIDE },
   author: { marginBottom: 16 },
   ground: { height: 208, paddingTop: 12, paddingHorizontal: 28 },
   question: { flex: 1, justifyContent: 'center' },

@@ -221,7 +221,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     paddingTop: 8,
     borderTopWidth: StyleSheet.hairlineWidth,
   },

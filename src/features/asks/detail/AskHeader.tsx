@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
     flex: 1,
     justifyContent: 'center',
     gap: 12,
-    padding: 20,
+    padding: Constants.PAGE_SIDE,
     pointerEvents: 'box-none',
   },
   question: { flexDirection: 'row', alignItems: 'center', gap: 16, pointerEvents: 'box-none' },

@@ -35,7 +35,7 @@ export function ComposeBox({ category }: { category: string }) {
 }
 
 const styles = StyleSheet.create({
-  box: { marginHorizontal: 20, marginTop: 16, padding: 16, borderWidth: 1, borderRadius: 10, gap: 12 },
+  box: { marginHorizontal: Constants.PAGE_SIDE, marginTop: 16, padding: 16, borderWidth: 1, borderRadius: 10, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   prompt: { flex: 1, lineHeight: 20 },
 });

@@ -157,8 +157,8 @@ const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: WIDE, alignSelf: 'center', paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 170 },
   own: { paddingBottom: 12 },
   head: { paddingTop: 16, paddingBottom: 12 },
-  title: { marginHorizontal: 20 },
-  card: { width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: 20 },
+  title: { marginHorizontal: Constants.PAGE_SIDE },
+  card: { width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: Constants.PAGE_SIDE },
   // Room for three lines and the genres above the posters.
   narrow: { aspectRatio: 0.85 },
   posters: { height: 90 },

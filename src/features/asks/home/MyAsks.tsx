@@ -53,7 +53,7 @@ export const MyAsks = observer(function MyAsks({ category, origin }: { category:
 
 const styles = StyleSheet.create({
   band: { marginTop: 28 },
-  title: { marginHorizontal: 20, marginBottom: 12 },
-  row: { paddingHorizontal: 20 },
+  title: { marginHorizontal: Constants.PAGE_SIDE, marginBottom: 12 },
+  row: { paddingHorizontal: Constants.PAGE_SIDE },
   alone: { width: '100%', maxWidth: 350, height: 'auto', aspectRatio: 1 },
 });

@@ -45,7 +45,7 @@ export default Object.assign(VeskResponseDetail, {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, padding: 20, gap: 16 },
+  page: { ...Columns.reading, padding: Constants.PAGE_SIDE, gap: 16 },
   prompt: { lineHeight: 25 },
   rule: { height: StyleSheet.hairlineWidth },
   response: { lineHeight: 20 },

@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
   text: {
     minHeight: 150,
     lineHeight: 28,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     paddingVertical: 8,
     textAlignVertical: 'top',
     outlineStyle: 'none' as 'solid',
@@ -181,7 +181,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     paddingTop: 8,
     borderTopWidth: StyleSheet.hairlineWidth,
   },

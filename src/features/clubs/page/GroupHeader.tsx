@@ -125,7 +125,7 @@ export function HeaderButton({ icon, text, isPressed, isBusy, onPress }: ButtonP
 const { WHITE } = DefaultColors;
 
 const styles = StyleSheet.create({
-  content: { ...Columns.reading, paddingHorizontal: 20, paddingBottom: 20, gap: 12 },
+  content: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 20, gap: 12 },
   logo: { width: 94, height: 50, resizeMode: 'contain' },
   white: { color: WHITE },
   link: { color: WHITE, textDecorationLine: 'underline' },

@@ -85,7 +85,7 @@ const { WHITE } = DefaultColors;
 
 const styles = StyleSheet.create({
   header: { marginBottom: 8 },
-  content: { ...Columns.reading, padding: 20, gap: 14 },
+  content: { ...Columns.reading, padding: Constants.PAGE_SIDE, gap: 14 },
   name: { color: WHITE, lineHeight: 34 },
   link: { color: WHITE, textDecorationLine: 'underline' },
   white: { color: WHITE },

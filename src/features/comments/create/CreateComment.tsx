@@ -1,6 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -128,7 +129,7 @@ function Subject({ title, about, item }: { title?: string; about?: string; item?
 }
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, flex: 1, paddingHorizontal: 20 },
+  page: { ...Columns.reading, flex: 1, paddingHorizontal: Constants.PAGE_SIDE },
   head: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 16, borderBottomWidth: 1 },
   poster: { width: 100, height: 100, borderRadius: 4, overflow: 'hidden' },
   titles: { flex: 1, gap: 4 },

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Discussion } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
@@ -136,6 +137,6 @@ const PEOPLE = ['People'];
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 16, paddingTop: 24, paddingBottom: 16 },
-  invite: { paddingHorizontal: 20, paddingVertical: 16 },
+  invite: { paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 16 },
   deed: { paddingVertical: 8, paddingHorizontal: 16 },
 });

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
+import { Constants } from '@/core/Constants';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -47,7 +48,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     gap: 8,
     paddingTop: 10,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     paddingBottom: 48,
   },
 });

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { Columns } from '@/ui/theme/columns';
 
 /** Of a page that is one list: no wider than can be read. */
 export const pageStyles = StyleSheet.create({
-  content: { ...Columns.grid, paddingHorizontal: 20, paddingTop: 12, paddingBottom: 48 },
+  content: { ...Columns.grid, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 12, paddingBottom: 48 },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, type ImageSourcePropType } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { ChevronRightIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -32,7 +33,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 14,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   icon: { width: 32, height: 32, resizeMode: 'contain' },

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
+import { Constants } from '@/core/Constants';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -65,6 +66,12 @@ const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingBottom: 32, gap: 16 },
   picture: { width: '100%' },
   title: { fontSize: 30, lineHeight: 38, textAlign: 'center' },
-  text: { marginHorizontal: 20, lineHeight: 26 },
-  button: { height: 50, borderRadius: 32, marginHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
+  text: { marginHorizontal: Constants.PAGE_SIDE, lineHeight: 26 },
+  button: {
+    height: 50,
+    borderRadius: 32,
+    marginHorizontal: Constants.PAGE_SIDE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

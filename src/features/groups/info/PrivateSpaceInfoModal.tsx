@@ -1,4 +1,5 @@
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -63,7 +64,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: 20 },
   about: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 16, paddingBottom: 0 },
   picture: { width: '100%', height: 170, resizeMode: 'contain' },
-  words: { paddingHorizontal: 20, gap: 8 },
+  words: { paddingHorizontal: Constants.PAGE_SIDE, gap: 8 },
   title: { fontSize: 24, lineHeight: 30, color: '#FFB45C' },
   text: { lineHeight: 20 },
   button: {

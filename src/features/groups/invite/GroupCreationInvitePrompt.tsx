@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
+import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -46,12 +47,12 @@ export default Object.assign(GroupCreationInvitePrompt, {
 const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingBottom: 32, gap: 16 },
   picture: { width: '100%' },
-  title: { fontSize: 30, lineHeight: 38, marginHorizontal: 20 },
-  text: { marginHorizontal: 20, lineHeight: 26 },
+  title: { fontSize: 30, lineHeight: 38, marginHorizontal: Constants.PAGE_SIDE },
+  text: { marginHorizontal: Constants.PAGE_SIDE, lineHeight: 26 },
   button: {
     height: 50,
     borderRadius: 32,
-    marginHorizontal: 20,
+    marginHorizontal: Constants.PAGE_SIDE,
     flexDirection: 'row',
     gap: 10,
     alignItems: 'center',

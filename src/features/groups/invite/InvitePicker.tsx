@@ -2,6 +2,7 @@ import { observable, runInAction, type ObservableMap } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState, type ReactElement } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { CLUB_EVENTS } from '@/core/constants/domainEvents';
 import { messageOf } from '@/core/messageOf';
 import type { Feed } from '@/core/PagedFeed';
@@ -209,20 +210,20 @@ const Choice = observer(function Choice({ person, line, marks }: { person: User;
 const styles = StyleSheet.create({
   page: { ...Columns.reading, flex: 1 },
   search: { marginBottom: 8 },
-  all: { alignSelf: 'flex-end', paddingHorizontal: 20, paddingVertical: 8 },
+  all: { alignSelf: 'flex-end', paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 8 },
   row: {
     height: ROW,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   heading: {
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 12,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     paddingTop: 16,
     paddingBottom: 4,
   },

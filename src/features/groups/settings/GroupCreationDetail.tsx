@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { GroupCreationService } from '@/api/GroupCreationService';
+import { Constants } from '@/core/Constants';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { messageOf } from '@/core/messageOf';
 import type { Club, Failure } from '@/core/types';
@@ -146,7 +147,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     justifyContent: 'center',
   },
-  heading: { paddingHorizontal: 20, paddingTop: 24, paddingBottom: 4 },
+  heading: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 24, paddingBottom: 4 },
   loader: { width: 24 },
   bar: { height: 8, marginTop: 16 },
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
 import type { Club } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -110,7 +111,13 @@ export function WaitingPage({ group, waiting, done, failed, invitation, work }: 
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, paddingHorizontal: 20 },
+  page: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 24,
+    paddingHorizontal: Constants.PAGE_SIDE,
+  },
   title: { fontSize: 24, lineHeight: 30, textAlign: 'center' },
   card: { borderRadius: 26, overflow: 'hidden' },
   all: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { setPageOrigin } from '@/analytics/groups/originProps';
+import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
@@ -101,8 +102,8 @@ export default BundledItemsView;
 
 const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingBottom: 100 },
-  row: { paddingHorizontal: 20 },
+  row: { paddingHorizontal: Constants.PAGE_SIDE },
   card: { marginBottom: 24 },
   tray: { paddingBottom: 20 },
-  title: { paddingHorizontal: 20 },
+  title: { paddingHorizontal: Constants.PAGE_SIDE },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { ItemService } from '@/api/ItemService';
 import { CategoryHelper } from '@/core/CategoryHelper';
+import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Item, User } from '@/core/types';
@@ -117,7 +118,7 @@ export default SharedBundle;
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  page: { ...Columns.reading, paddingHorizontal: 20, paddingBottom: 128 },
+  page: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 128 },
   head: { paddingVertical: 20, gap: 6 },
   title: { lineHeight: 28 },
   row: { borderTopWidth: StyleSheet.hairlineWidth },

@@ -76,7 +76,7 @@ export function TipComposer(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, flex: 1, paddingHorizontal: 20 },
+  page: { ...Columns.reading, flex: 1, paddingHorizontal: Constants.PAGE_SIDE },
   head: { flexDirection: 'row', paddingVertical: 16, borderBottomWidth: StyleSheet.hairlineWidth },
   words: { flex: 1, gap: 6, paddingRight: 16 },
   poster: { width: 50, height: 81, borderRadius: 4, overflow: 'hidden' },

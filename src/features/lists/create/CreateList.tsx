@@ -1,4 +1,5 @@
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronRightIcon } from '@/ui/icons/Chevrons';
@@ -57,7 +58,13 @@ export default CreateList;
 const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingBottom: 28 },
   title: { padding: 20 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 20, paddingVertical: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingVertical: 10,
+  },
   picture: { width: 60, height: 60 },
   label: { flex: 1 },
 });

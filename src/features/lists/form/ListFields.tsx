@@ -141,7 +141,7 @@ export function SwitchRow({ title, text, isOn, onChange }: SwitchProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, flex: 1, paddingHorizontal: 20 },
+  page: { ...Columns.reading, flex: 1, paddingHorizontal: Constants.PAGE_SIDE },
   all: { flex: 1 },
   least: { flexGrow: 0 },
   away: { display: 'none' },

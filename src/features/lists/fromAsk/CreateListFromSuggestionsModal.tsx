@@ -112,6 +112,12 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   done: { height: 44, paddingHorizontal: 8, justifyContent: 'center' },
-  form: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 40 },
+  form: {
+    width: '100%',
+    maxWidth: 560,
+    alignSelf: 'center',
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingBottom: 40,
+  },
   note: { marginTop: 24, lineHeight: 20, textAlign: 'center' },
 });

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Ask } from '@/core/types';
 import { suggestionsOf } from '@/records/suggestions';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -48,6 +49,6 @@ export function PosterStrip({ ask }: { ask: Ask }) {
 const styles = StyleSheet.create({
   count: { textAlign: 'center', lineHeight: 22, marginTop: 12, marginBottom: 12 },
   strip: { flexGrow: 0, marginHorizontal: -20 },
-  row: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 20 },
+  row: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: Constants.PAGE_SIDE },
   poster: { width: 100, borderRadius: 4, resizeMode: 'cover' },
 });

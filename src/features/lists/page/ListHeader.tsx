@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     ...Columns.reading,
     flex: 1,
     justifyContent: 'center',
-    padding: 20,
+    padding: Constants.PAGE_SIDE,
     paddingBottom: 12,
     pointerEvents: 'box-none',
   },

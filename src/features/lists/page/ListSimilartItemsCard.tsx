@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   card: { overflow: 'hidden', backgroundColor: '#EEEEEE', paddingBottom: 5 },
   ground: { width: '100%', height: 218, overflow: 'hidden' },
   heading: { lineHeight: 24, margin: 20, marginBottom: 12, color: DefaultColors.WHITE },
-  posters: { flexDirection: 'row', justifyContent: 'space-evenly', paddingHorizontal: 20 },
+  posters: { flexDirection: 'row', justifyContent: 'space-evenly', paddingHorizontal: Constants.PAGE_SIDE },
   poster: { width: '23%', borderRadius: 5, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, width: '100%', height: 119, pointerEvents: 'none' },

@@ -1,4 +1,5 @@
 import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { NumberHelper } from '@/core/NumberHelper';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
   },
   total: { flexDirection: 'row' },
   text: { color: DefaultColors.WHITE },

@@ -89,9 +89,9 @@ export function AddEventAttachment(props: Props) {
 
 const styles = StyleSheet.create({
   section: { paddingVertical: 16 },
-  head: { paddingHorizontal: 20, gap: 6, marginBottom: 4 },
+  head: { paddingHorizontal: Constants.PAGE_SIDE, gap: 6, marginBottom: 4 },
   text: { lineHeight: 20 },
-  row: { minHeight: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { minHeight: 60, paddingHorizontal: Constants.PAGE_SIDE, flexDirection: 'row', alignItems: 'center', gap: 12 },
   box: {
     borderWidth: 1,
     borderStyle: 'dashed',

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
 import type { ScreenProps } from '@/nav/params';
 import { events } from '@/records/tables';
@@ -88,7 +89,7 @@ export default Object.assign(ClubEventPreview, {
 
 const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingTop: 20, gap: 16 },
-  inset: { paddingHorizontal: 20 },
+  inset: { paddingHorizontal: Constants.PAGE_SIDE },
   covers: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
   cover: { width: '49%', height: 100, alignItems: 'center', justifyContent: 'center' },
   faded: { opacity: 0.7 },

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -69,7 +70,7 @@ export function ClubEventTitleTextSection(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  section: { paddingHorizontal: 20, paddingVertical: 12, gap: 4 },
+  section: { paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 12, gap: 4 },
   input: { flexGrow: 1, lineHeight: 22, textAlignVertical: 'top', outlineStyle: 'none' as 'solid' },
   counter: { alignSelf: 'flex-end' },
 });

@@ -109,7 +109,7 @@ export default Object.assign(CreateClubEvent, {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: Columns.reading,
-  heading: { paddingHorizontal: 20, paddingTop: 20, paddingBottom: 4 },
+  heading: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 20, paddingBottom: 4 },
   description: { minHeight: 110 },
   divider: { height: 7 },
 });

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { ClubsService } from '@/api/ClubsService';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { isMember } from '@/core/members';
 import { messageOf } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
@@ -105,6 +106,6 @@ export default Object.assign(FeaturedSpeakerSearch, {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  missed: { paddingHorizontal: 20, paddingTop: 16, lineHeight: 20 },
+  missed: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 16, lineHeight: 20 },
   list: { flex: 1, marginTop: 10 },
 });

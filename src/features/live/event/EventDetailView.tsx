@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { calendarTime } from '@/core/calendarTime';
+import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { getFullName } from '@/core/personNames';
 import type { Club, ClubEvent, Item, User } from '@/core/types';
@@ -211,7 +212,7 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: DefaultColors.C4C4C4_60,
   },
-  body: { ...Columns.reading, padding: 20, gap: 12 },
+  body: { ...Columns.reading, padding: Constants.PAGE_SIDE, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   signal: { width: 20, height: 20 },
   title: { lineHeight: 30 },

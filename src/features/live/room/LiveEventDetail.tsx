@@ -40,7 +40,7 @@ export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenPr
     scrollEventThrottle: 10,
     contentContainerStyle: {
       paddingTop: headerHeight + 24,
-      paddingHorizontal: 20,
+      paddingHorizontal: Constants.PAGE_SIDE,
       paddingBottom: window.height * 0.7,
       minHeight: window.height + headerHeight - top - TAB_ROW,
     },

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
 import { dialogs } from '@/platform/dialogs';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -45,7 +46,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     alignItems: 'center',
     paddingTop: 60,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     gap: 20,
     backgroundColor: DefaultColors['2C2C2E_95'],
   },

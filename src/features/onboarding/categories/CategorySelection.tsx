@@ -4,6 +4,7 @@ import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { accountEvents } from '@/analytics/events/accounts';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import { push } from '@/nav/navigationRef';
@@ -120,7 +121,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
 export default Object.assign(CategorySelection, { navigationOptions: HEADER });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.form, alignItems: 'center', padding: 20, gap: 16 },
+  page: { ...Columns.form, alignItems: 'center', padding: Constants.PAGE_SIDE, gap: 16 },
   centre: { lineHeight: 24, textAlign: 'center' },
   box: { width: '100%', borderRadius: 12, padding: 16, gap: 4, marginBottom: 8 },
   row: {

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { onboardingEvents } from '@/analytics/events/onboarding';
+import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
@@ -81,7 +82,7 @@ OnboardingContactsPermission.navigationOptions = HEADER;
 export default OnboardingContactsPermission;
 
 const styles = StyleSheet.create({
-  page: { ...Columns.form, padding: 20, gap: 24 },
+  page: { ...Columns.form, padding: Constants.PAGE_SIDE, gap: 24 },
   user: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flex: 1 },
   card: { borderRadius: 16, overflow: 'hidden', padding: 24, gap: 16, alignItems: 'center' },

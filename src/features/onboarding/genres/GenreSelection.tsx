@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure } from '@/core/types';
@@ -102,7 +103,7 @@ export default Object.assign(GenreSelection, {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, padding: 20, paddingBottom: 60 },
+  page: { ...Columns.reading, padding: Constants.PAGE_SIDE, paddingBottom: 60 },
   question: { lineHeight: 30, marginBottom: 20 },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
 });

@@ -11,6 +11,7 @@ import {
 import { itemEvents } from '@/analytics/events/items';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { afterFrame } from '@/core/frames';
 import { KVLogger } from '@/core/KVLogger';
 import { useNewestOnly } from '@/core/newestOnly';
@@ -202,7 +203,7 @@ export default Object.assign(RecSelection, {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, paddingHorizontal: 20, paddingBottom: 60 },
+  page: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 60 },
   top: { paddingVertical: 20, gap: 24 },
   countdown: { top: 12, alignSelf: 'center' },
 });

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
 import type { ProviderGroup } from '@/core/Provider';
@@ -151,7 +152,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
 export default Object.assign(StreamingServiceSelection, { navigationOptions: HEADER });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, padding: 20, gap: 20 },
+  page: { ...Columns.reading, padding: Constants.PAGE_SIDE, gap: 20 },
   box: { borderRadius: 12, padding: 16, gap: 4 },
   text: { lineHeight: 20 },
   filters: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { tvEvents } from '@/analytics/events/tv';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
 import { popToTop } from '@/nav/navigationRef';
@@ -166,7 +167,7 @@ function DeviceTile({ device: { name, color, logo, width, height }, isChosen, on
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  page: { ...Columns.reading, padding: 20, gap: 24 },
+  page: { ...Columns.reading, padding: Constants.PAGE_SIDE, gap: 24 },
   title: { lineHeight: 30 },
   text: { lineHeight: 20 },
   section: { gap: 12 },

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { session } from '@/session/session';
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   bar: {
     minHeight: 48,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -4,6 +4,7 @@ import { FollowRecommendedInterstitialTracking as tracking } from '@/analytics/e
 import { ClubsService } from '@/api/ClubsService';
 import type { FollowCard } from '@/api/routes/users';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
@@ -132,7 +133,7 @@ const styles = StyleSheet.create({
   subtitle: { flex: 1 },
   button: { minHeight: 36, paddingHorizontal: 20, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   white: { backgroundColor: DefaultColors.WHITE },
-  group: { height: 180, marginHorizontal: 20, padding: 20, borderRadius: 8, overflow: 'hidden' },
+  group: { height: 180, marginHorizontal: Constants.PAGE_SIDE, padding: 20, borderRadius: 8, overflow: 'hidden' },
   veil: { opacity: 0.6 },
   description: { flex: 1 },
 });

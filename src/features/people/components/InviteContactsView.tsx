@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
@@ -208,7 +209,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
   search: { marginHorizontal: 16, marginVertical: 12 },
   empty: { ...Columns.form, paddingHorizontal: 24, paddingBottom: 24 },
-  title: { height: TITLE, paddingHorizontal: 20, justifyContent: 'center' },
-  heading: { height: HEADING, paddingHorizontal: 20, justifyContent: 'center' },
+  title: { height: TITLE, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
+  heading: { height: HEADING, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
   row: { height: ROW, borderBottomWidth: StyleSheet.hairlineWidth },
 });

@@ -118,5 +118,5 @@ export const People = observer(function People(props: Props) {
 
 const styles = StyleSheet.create({
   page: Columns.reading,
-  line: { height: 2 * StyleSheet.hairlineWidth, marginHorizontal: 20 },
+  line: { height: 2 * StyleSheet.hairlineWidth, marginHorizontal: Constants.PAGE_SIDE },
 });

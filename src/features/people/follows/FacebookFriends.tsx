@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { AuthManager } from '@/features/account/AuthManager';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
@@ -109,7 +110,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center', paddingHorizontal: 24 },
   bar: {
     minHeight: 52,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Hashtag } from '@/core/types';
 import { HashtagListItem } from '@/features/comments/components/HashtagListItem';
@@ -55,5 +56,5 @@ export default FollowingSection;
 const styles = StyleSheet.create({
   page: { flex: 1 },
   tabs: { ...Columns.reading, flexDirection: 'row' },
-  tags: { ...Columns.reading, paddingHorizontal: 20 },
+  tags: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE },
 });

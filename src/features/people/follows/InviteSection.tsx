@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { AuthManager } from '@/features/account/AuthManager';
 import { useProviderSignIn } from '@/features/account/useProviderSignIn';
 import { push } from '@/nav/navigationRef';
@@ -92,7 +93,7 @@ function Row({ icon, text, hint, count = 0, isBusy, onPress }: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 20 },
+  row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: Constants.PAGE_SIDE },
   words: { flex: 1, gap: 2 },
   badge: {
     minWidth: 22,

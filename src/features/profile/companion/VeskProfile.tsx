@@ -95,7 +95,7 @@ export const VeskProfile = observer(function VeskProfile() {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.grid, flexDirection: 'row', gap: 16, padding: 20 },
+  page: { ...Columns.grid, flexDirection: 'row', gap: 16, padding: Constants.PAGE_SIDE },
   column: { flex: 1, gap: 16 },
   text: { lineHeight: 24 },
   pills: { flexDirection: 'row', gap: 12 },

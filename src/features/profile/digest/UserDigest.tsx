@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
+import { Constants } from '@/core/Constants';
 import { getShortName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
@@ -93,7 +94,7 @@ export const UserDigest = observer(function UserDigest({ user, totalNumberOfPost
 });
 
 const styles = StyleSheet.create({
-  digest: { paddingHorizontal: 20, paddingBottom: 16, gap: 16 },
+  digest: { paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 16, gap: 16 },
   likes: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   thumb: { width: 18, height: 18 },
   boxes: { flexDirection: 'row', gap: 8 },

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { NumberHelper } from '@/core/NumberHelper';
 import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
@@ -121,7 +122,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
 });
 
 const styles = StyleSheet.create({
-  block: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16, gap: 16 },
+  block: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 8, paddingBottom: 16, gap: 16 },
   person: { flexDirection: 'row', gap: 8 },
   words: { flex: 1, gap: 2, justifyContent: 'center' },
   badge: { width: 16, height: 16 },

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Feed } from '@/core/PagedFeed';
 import { getFullName } from '@/core/personNames';
 import type { Item, User } from '@/core/types';
@@ -55,7 +56,7 @@ export function LikedItems({ title, user, feed, category, showUserRating }: Prop
 
 const styles = StyleSheet.create({
   // Below there is room for a button that floats.
-  content: { ...Columns.grid, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 100 },
+  content: { ...Columns.grid, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 8, paddingBottom: 100 },
   header: { gap: 16, marginBottom: 20 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   names: { flexShrink: 1, gap: 2 },

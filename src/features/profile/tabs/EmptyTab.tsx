@@ -119,7 +119,7 @@ export function EmptyTab({ tab, user, isOwn, category }: Props) {
 }
 
 const styles = StyleSheet.create({
-  actions: { paddingHorizontal: 20 },
+  actions: { paddingHorizontal: Constants.PAGE_SIDE },
   posts: { minHeight: 180, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 20 },
   hint: { alignItems: 'center', gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },

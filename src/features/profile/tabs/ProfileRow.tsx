@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
 import { itemEvents } from '@/analytics/events/items';
 import { listEvents } from '@/analytics/events/lists';
+import { Constants } from '@/core/Constants';
 import type { Ask, List, VeskChat } from '@/core/types';
 import { CompressedAskView } from '@/features/asks/components/CompressedAskView';
 import { VeskPromptView } from '@/features/asks/components/VeskPromptView';
@@ -65,4 +66,4 @@ export function tellSeen({ tab, type, record }: Row, isInView: boolean) {
   if (tab === 'Asks') askEvents.viewedAskCard({ ask: record, origin: from });
 }
 
-const styles = StyleSheet.create({ row: { paddingHorizontal: 20 } });
+const styles = StyleSheet.create({ row: { paddingHorizontal: Constants.PAGE_SIDE } });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, Text, View, type LayoutRectangle } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -84,7 +85,7 @@ export function ProfileTabBar({ active, isOwn, onChange }: Props) {
 const MARK = 80;
 
 const styles = StyleSheet.create({
-  bar: { height: 48, paddingHorizontal: 20 },
+  bar: { height: 48, paddingHorizontal: Constants.PAGE_SIDE },
   row: { height: 44, flexDirection: 'row' },
   tab: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   mark: { position: 'absolute', bottom: 2, width: MARK, height: 5 },

@@ -126,8 +126,8 @@ function Bar() {
 
 const styles = StyleSheet.create({
   list: { ...Columns.grid, paddingBottom: 40 },
-  section: { paddingHorizontal: 20 },
+  section: { paddingHorizontal: Constants.PAGE_SIDE },
   row: { paddingTop: 20, paddingBottom: 20 },
-  add: { paddingHorizontal: 20, paddingTop: 20 },
+  add: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 20 },
   bar: { height: 8 },
 });

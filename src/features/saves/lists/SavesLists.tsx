@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     borderBottomColor: 'transparent',
   },
   list: { ...Columns.grid, paddingBottom: 64 },
-  row: { paddingHorizontal: 20 },
+  row: { paddingHorizontal: Constants.PAGE_SIDE },
   empty: { alignItems: 'center', gap: 8, padding: 48 },
   link: { minHeight: 44, justifyContent: 'center' },
 });

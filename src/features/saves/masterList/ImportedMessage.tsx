@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
@@ -49,6 +50,12 @@ export const ImportedMessage = observer(function ImportedMessage({
 });
 
 const styles = StyleSheet.create({
-  message: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 14 },
+  message: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingVertical: 14,
+  },
   text: { flex: 1 },
 });

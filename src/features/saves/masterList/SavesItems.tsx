@@ -3,6 +3,7 @@ import { useDeferredValue, useEffect, useMemo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { CategoryHelper } from '@/core/CategoryHelper';
+import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { ItemStates } from '@/core/ItemStates';
 import type { Item } from '@/core/types';
@@ -156,8 +157,8 @@ function NoMatches({ onEdit }: { onEdit(): void }) {
 const styles = StyleSheet.create({
   list: { ...Columns.grid, paddingBottom: 64 },
   // The dots above a row belong to it, not to the one before.
-  row: { paddingHorizontal: 20, paddingTop: 24, paddingBottom: 16 },
-  add: { paddingHorizontal: 20 },
+  row: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 24, paddingBottom: 16 },
+  add: { paddingHorizontal: Constants.PAGE_SIDE },
   menu: { width: 44, height: 44, marginRight: 8, alignItems: 'center', justifyContent: 'center' },
   dots: { width: 32, height: 32 },
   nothing: { alignItems: 'center', gap: 12, padding: 48 },

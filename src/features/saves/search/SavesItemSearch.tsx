@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { searchEvents } from '@/analytics/events/search';
+import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
@@ -90,7 +91,7 @@ const drawRow = (item: Item) => (
 
 const styles = StyleSheet.create({
   list: { ...Columns.grid, paddingBottom: 64 },
-  row: { paddingHorizontal: 20 },
+  row: { paddingHorizontal: Constants.PAGE_SIDE },
   item: { paddingTop: 20, paddingBottom: 20 },
   empty: { alignItems: 'center', gap: 8, paddingHorizontal: 40, paddingVertical: 64 },
   text: { lineHeight: 22 },

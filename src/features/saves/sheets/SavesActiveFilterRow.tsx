@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Chip } from '@/ui/kit/Chip';
@@ -30,4 +31,4 @@ export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
   );
 });
 
-const styles = StyleSheet.create({ row: { gap: 8, paddingHorizontal: 20, paddingVertical: 8 } });
+const styles = StyleSheet.create({ row: { gap: 8, paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 8 } });

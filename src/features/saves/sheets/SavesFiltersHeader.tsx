@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { searchEvents } from '@/analytics/events/search';
+import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { TriangleDownIcon, TriangleUpIcon } from '@/ui/icons/Triangles';
@@ -62,7 +63,13 @@ export const SavesFiltersHeader = observer(function SavesFiltersHeader({ categor
 });
 
 const styles = StyleSheet.create({
-  bar: { ...Columns.grid, height: 52, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+  bar: {
+    ...Columns.grid,
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: Constants.PAGE_SIDE,
+  },
   pill: { height: 36, borderRadius: 18, borderWidth: 1, paddingHorizontal: 16, justifyContent: 'center' },
   text: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 8 },
   room: { flex: 1 },

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Image, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { sessionEvents } from '@/analytics/events/sessions';
 import { replaceParentOrigin, setSublocation } from '@/analytics/groups/originProps';
+import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
@@ -246,7 +247,7 @@ const styles = StyleSheet.create({
   strip: { flexGrow: 0, flexShrink: 0 },
   chips: { minHeight: 44, gap: 8, paddingHorizontal: 16, paddingVertical: 6, alignItems: 'center' },
   sparkle: { marginRight: 2 },
-  message: { flexShrink: 0, paddingHorizontal: 20, paddingVertical: 8 },
+  message: { flexShrink: 0, paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 8 },
   list: { paddingTop: 8, paddingBottom: 40 },
   landing: { alignItems: 'center', gap: 24, paddingHorizontal: 24, paddingVertical: 40 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -5,6 +5,7 @@ import { StyleSheet, Text } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { replaceParentOrigin } from '@/analytics/groups/originProps';
+import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { identity } from '@/core/items/identity';
 import { ItemStates } from '@/core/ItemStates';
@@ -188,6 +189,6 @@ export default Object.assign(ItemSelection, {
 });
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 20 },
-  caption: { paddingHorizontal: 20, paddingTop: 16 },
+  row: { paddingHorizontal: Constants.PAGE_SIDE },
+  caption: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 16 },
 });

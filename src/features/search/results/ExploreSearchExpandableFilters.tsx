@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { Chip } from '@/ui/kit/Chip';
 import { useTheme } from '@/ui/theme/useTheme';
 import { colorOfTab } from '../components/header/tabs';
@@ -66,7 +67,7 @@ function Section({ title, color, entries, chosen, onPress }: SectionProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { paddingHorizontal: 20, paddingBottom: 16, gap: 20, borderBottomWidth: 1 },
+  panel: { paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 16, gap: 20, borderBottomWidth: 1 },
   faint: { opacity: 0.7 },
   section: { gap: 10 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

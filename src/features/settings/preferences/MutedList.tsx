@@ -3,6 +3,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PreferenceService, type KnownPreferences } from '@/api/PreferenceService';
+import { Constants } from '@/core/Constants';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -111,7 +112,7 @@ function Row({ row }: { row: Muted }) {
 const styles = StyleSheet.create({
   page: { ...Columns.reading, flexGrow: 1, paddingTop: 8 },
   busy: { marginTop: 48 },
-  heading: { paddingHorizontal: 20, paddingTop: 16, paddingBottom: 12, lineHeight: 22 },
+  heading: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 16, paddingBottom: 12, lineHeight: 22 },
   card: {
     height: CARD,
     marginBottom: PITCH - CARD,

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { sharingEvents } from '@/analytics/events/sharing';
+import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -54,7 +55,7 @@ export default ShareModal;
 
 const styles = StyleSheet.create({
   screen: { padding: 0, paddingTop: '20%', justifyContent: 'flex-start' },
-  column: { ...Columns.form, paddingHorizontal: 20, pointerEvents: 'box-none' },
+  column: { ...Columns.form, paddingHorizontal: Constants.PAGE_SIDE, pointerEvents: 'box-none' },
   card: { padding: 32, borderRadius: 8, alignItems: 'center', gap: 16 },
   title: { lineHeight: 30 },
   text: { lineHeight: 22 },

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { PickGrid, WIDEST } from '@/features/items/components/picks/PickGrid';
 import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
@@ -124,7 +125,7 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: WIDEST,
     alignSelf: 'center',
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     paddingTop: 8,
     paddingBottom: 16,
     lineHeight: 28,

@@ -4,6 +4,7 @@ import { itemEvents } from '@/analytics/events/items';
 import { todayEvents } from '@/analytics/events/today';
 import { quizProps } from '@/analytics/groups/quizProps';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { itemsOf } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
@@ -135,7 +136,7 @@ const styles = StyleSheet.create({
   cover: { resizeMode: 'cover' },
   title: { padding: 20 },
   titleText: { ...COLUMN, fontSize: 32, lineHeight: 40 },
-  bar: { paddingHorizontal: 20, paddingVertical: 14 },
+  bar: { paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 14 },
   barText: { ...COLUMN, lineHeight: 22 },
   grid: { paddingTop: 24 },
 });

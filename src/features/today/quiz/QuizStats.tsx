@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Quiz } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -39,7 +40,7 @@ function Stat({ label, value, isLarge }: { label: string; value?: string; isLarg
 }
 
 const styles = StyleSheet.create({
-  stats: { paddingHorizontal: 20, paddingTop: 16, gap: 12 },
+  stats: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 16, gap: 12 },
   row: { flexDirection: 'row', gap: 12 },
   stat: { borderRadius: 12, padding: 16, gap: 6 },
   half: { flex: 1 },

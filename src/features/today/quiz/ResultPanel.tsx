@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Quiz, Tier } from '@/core/Quiz';
 import { WIDEST } from '@/features/items/components/picks/PickGrid';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -38,7 +39,13 @@ export function ResultPanel({ quiz, result, itemsSelected, totalQuizItems, heade
 
 const styles = StyleSheet.create({
   picture: { width: '100%', height: 239, resizeMode: 'cover' },
-  words: { width: '100%', maxWidth: WIDEST, alignSelf: 'center', paddingHorizontal: 20, paddingVertical: 28 },
+  words: {
+    width: '100%',
+    maxWidth: WIDEST,
+    alignSelf: 'center',
+    paddingHorizontal: Constants.PAGE_SIDE,
+    paddingVertical: 28,
+  },
   title: { fontSize: 40, lineHeight: 46, marginTop: 8 },
   description: { lineHeight: 26, marginTop: 12 },
 });

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
 import type { Quiz } from '@/core/Quiz';
 import type { User } from '@/core/types';
@@ -64,7 +65,7 @@ const PersonRow = observer(function PersonRow({ user, origin, quiz }: Omit<Props
 });
 
 const styles = StyleSheet.create({
-  people: { paddingHorizontal: 20, paddingTop: 8 },
+  people: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
   name: { flex: 1, gap: 4 },
   check: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -1,5 +1,6 @@
 import { useMemo, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { WIDEST } from '@/features/items/components/picks/PickGrid';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { closeSelf } from '@/nav/closeSelf';
@@ -77,5 +78,5 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 const styles = StyleSheet.create({
   content: { paddingBottom: 48 },
   section: { width: '100%', maxWidth: WIDEST, alignSelf: 'center', paddingTop: 32 },
-  heading: { paddingHorizontal: 20, lineHeight: 26 },
+  heading: { paddingHorizontal: Constants.PAGE_SIDE, lineHeight: 26 },
 });

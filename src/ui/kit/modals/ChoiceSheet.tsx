@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
   header: { height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   back: { width: 76, height: 50, paddingLeft: 20, justifyContent: 'center' },
   act: { width: 76, height: 50, paddingRight: 20, alignItems: 'flex-end', justifyContent: 'center' },
-  section: { borderTopWidth: 1, paddingHorizontal: 20, paddingBottom: 16, gap: 12 },
+  section: { borderTopWidth: 1, paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 16, gap: 12 },
   heading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
 });

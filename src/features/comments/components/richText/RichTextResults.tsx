@@ -139,7 +139,13 @@ const styles = StyleSheet.create({
   // Shrinks to fit its rows.
   list: { flexGrow: 0 },
   person: { height: 60 },
-  tag: { paddingHorizontal: 20 },
+  tag: { paddingHorizontal: Constants.PAGE_SIDE },
   busy: { height: 60, justifyContent: 'center' },
-  invite: { minHeight: 48, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  invite: {
+    minHeight: 48,
+    paddingHorizontal: Constants.PAGE_SIDE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+  },
 });

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
 import { AskService } from '@/api/AskService';
+import { Constants } from '@/core/Constants';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import { checks } from '@/session/checks';
@@ -92,7 +93,7 @@ export function AskBandFilters(props: Props) {
 
 const styles = StyleSheet.create({
   row: { flexGrow: 0, marginTop: 10 },
-  content: { paddingHorizontal: 20, gap: 4, alignItems: 'center' },
+  content: { paddingHorizontal: Constants.PAGE_SIDE, gap: 4, alignItems: 'center' },
   clear: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
   all: { height: 28, paddingHorizontal: 12, justifyContent: 'center' },
 });

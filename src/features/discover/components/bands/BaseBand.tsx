@@ -189,7 +189,7 @@ function Title({ band, title }: { band: Band; title?: string }) {
 
 const styles = StyleSheet.create({
   band: { paddingTop: 24 },
-  header: { paddingHorizontal: 20 },
+  header: { paddingHorizontal: Constants.PAGE_SIDE },
   parent: { lineHeight: 18, marginBottom: 2 },
   title: { lineHeight: 23, marginBottom: 12 },
   bigTitle: { lineHeight: 30, marginBottom: 12 },

@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
   icon: { width: 25, height: 25, resizeMode: 'contain' },
   discover: {
     height: 52,
-    marginHorizontal: 20,
+    marginHorizontal: Constants.PAGE_SIDE,
     marginBottom: 8,
     paddingHorizontal: 16,
     borderWidth: StyleSheet.hairlineWidth,

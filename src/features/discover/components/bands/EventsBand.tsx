@@ -86,5 +86,5 @@ function SeeAllEvents() {
 const styles = StyleSheet.create({
   card: { width: WIDTH, height: HEIGHT, borderWidth: 0.5, borderRadius: 10, overflow: 'hidden' },
   all: { height: HEIGHT, paddingHorizontal: 12, justifyContent: 'center' },
-  link: { alignSelf: 'flex-start', marginHorizontal: 20 },
+  link: { alignSelf: 'flex-start', marginHorizontal: Constants.PAGE_SIDE },
 });

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { SuggestedUser } from '@/core/types';
 import { UserManager } from '@/records/UserManager';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -40,4 +41,4 @@ export const PeopleRow = observer(function PeopleRow({ title, users, categories,
   );
 });
 
-const styles = StyleSheet.create({ people: { paddingTop: 24 }, title: { paddingHorizontal: 20 } });
+const styles = StyleSheet.create({ people: { paddingTop: 24 }, title: { paddingHorizontal: Constants.PAGE_SIDE } });

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   all: {
     height: 44,
     marginTop: 20,
-    marginHorizontal: 20,
+    marginHorizontal: Constants.PAGE_SIDE,
     borderWidth: 1,
     borderRadius: 22,
     alignItems: 'center',

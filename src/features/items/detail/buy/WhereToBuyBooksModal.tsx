@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
+import { Constants } from '@/core/Constants';
 import type { FullItem } from '@/core/FullItem';
 import { useStable } from '@/core/useStable';
 import { shell } from '@/platform/shell';
@@ -49,7 +50,7 @@ export const WhereToBuyBooksModal = withBottomTray<'WhereToBuyBooksModal'>(Conte
 export default WhereToBuyBooksModal;
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 20 },
+  page: { paddingHorizontal: Constants.PAGE_SIDE },
   head: { flexDirection: 'row', alignItems: 'center', gap: 16, marginVertical: 20 },
   cover: { width: 80, height: 120, borderRadius: 4, overflow: 'hidden' },
   picture: { width: '100%', height: '100%', resizeMode: 'cover' },

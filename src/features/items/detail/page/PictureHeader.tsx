@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 15,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     paddingBottom: 24,
     pointerEvents: 'none',
   },

@@ -96,7 +96,7 @@ const ROW = 56;
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  row: { height: ROW, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
+  row: { height: ROW, paddingHorizontal: Constants.PAGE_SIDE, flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, marginRight: 12 },
   footer: { height: 54, alignItems: 'center', justifyContent: 'center', borderTopWidth: StyleSheet.hairlineWidth },
 });

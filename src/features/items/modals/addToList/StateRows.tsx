@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { ItemStateColors } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import { ChevronRightIcon } from '@/ui/icons/Chevrons';
@@ -62,7 +63,7 @@ function StateRow({
 const styles = StyleSheet.create({
   row: {
     height: 64,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
+import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { usePressGuard } from '@/core/pressGuard';
 import type { List, Item } from '@/core/types';
@@ -99,7 +100,7 @@ export function ListPicker({ request, onBack, onClose }: Props) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   back: { width: 44, height: 44, marginLeft: 8, alignItems: 'center', justifyContent: 'center' },
-  list: { paddingHorizontal: 20, paddingBottom: 30 },
+  list: { paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 30 },
   create: { flexDirection: 'row', alignItems: 'center', gap: 16, marginBottom: 16 },
   frame: {
     width: 80,

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -108,7 +109,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
 const styles = StyleSheet.create({
   bar: { ...Columns.grid, paddingTop: 4 },
   row: { flexDirection: 'row', paddingHorizontal: 12 },
-  full: { paddingHorizontal: 0, marginHorizontal: 20 },
+  full: { paddingHorizontal: 0, marginHorizontal: Constants.PAGE_SIDE },
   tab: { height: 44, paddingHorizontal: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   equal: { flex: 1, paddingHorizontal: 0 },
   pip: { width: 6, height: 6, borderRadius: 3, alignSelf: 'flex-start', marginTop: 10, marginLeft: 2 },

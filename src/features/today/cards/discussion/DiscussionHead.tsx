@@ -1,5 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { DiscussionCard } from '@/core/cardTypes';
+import { Constants } from '@/core/Constants';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { Blur } from '@/platform/Blur';
 import { TopicView } from '@/ui/kit/TopicView';
@@ -53,7 +54,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     marginHorizontal: 'auto',
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 14,

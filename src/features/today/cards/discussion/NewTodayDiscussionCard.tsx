@@ -90,7 +90,7 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
 const styles = StyleSheet.create({
   feedback: { position: 'absolute', top: mediaTop(windowEdges.top, false) + 13, right: 16 },
   icon: { width: 32, height: 32 },
-  body: { flex: 1, paddingHorizontal: 20, paddingTop: 20 },
+  body: { flex: 1, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 20 },
   serif: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 28, color: BLACK },
   more: { opacity: 0.5 },
   rule: { width: 75, height: 1, marginVertical: 18, backgroundColor: BLACK },
