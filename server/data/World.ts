@@ -49,6 +49,7 @@ export class World {
   itemsByKey = this.items.by(titleKey);
   itemsByUserAndKey = this.items.by((item) => `${item.userId} ${titleKey(item)}`);
   fansByKey = this.items.by((item) => (item.recommended ? titleKey(item) : undefined));
+  ratersByKey = this.items.by((item) => (item.rating ? titleKey(item) : undefined));
   listsByOwner = this.lists.by((list) => list.owner);
   listsByFollower = this.lists.by((list) => list.followers);
   listsByClub = this.lists.by((list) => list.club);

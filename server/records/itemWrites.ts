@@ -30,11 +30,21 @@ function checkedRating(value: unknown) {
   return rating || null;
 }
 
+const isLike = (rating?: number | null) => (rating ?? 0) >= 4;
+
+/** Removes the stars, and the like that they stood for. */
+export function clearRating(item: ItemRecord) {
+  if (isLike(item.rating)) item.recommended = false;
+  item.rating = null;
+}
+
 /** What a write changes: the fields that it sends and nothing else, so that a save never loses a rating. */
 function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
   for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
   if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
+  // The app sends stars without a like, but whoever gives 4 or 5 of them likes the title.
+  if (changes.rating !== undefined) changes.recommended ??= isLike(changes.rating);
   if (changes.recommended) changes.disliked = false;
   else if (changes.disliked) changes.recommended = false;
   // Who recommends a title has seen it. A pick of the set-up says only that it is to the user's taste.

@@ -1,4 +1,4 @@
-import type { List, ListedItem, User } from '@/core/types';
+import type { Item, List, ListedItem, User } from '@/core/types';
 import type { ListRecord, UserRecord } from '../data/types';
 import { titleKey } from '../data/World';
 import { Problem } from '../http/Problem';
@@ -59,10 +59,18 @@ function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<Lis
 /** The first items of a long list, and the last one, whose picture is the list's cover. */
 const sampleOf = (ids: readonly string[]) => (ids.length > ON_CARD ? [...ids.slice(0, ON_CARD - 1), ids.at(-1)!] : ids);
 
+/** Some of the people who have rated a title. The viewer comes first, so that the app can say "you". */
+function ratersOf(world: VisibleWorld, item: Item) {
+  const key = titleKey(item);
+  const own = world.itemsByUserAndKey.get(`${world.viewer?._id} ${key}`, ({ rating }) => Boolean(rating));
+  const raters = new Set([...own, ...world.ratersByKey.first(key, FACES)].map(({ userId }) => userId));
+  return cards(world, [...raters].slice(0, FACES));
+}
+
 /** A list as cards show it, or with all its items. */
 export function listView(world: VisibleWorld, list: ListRecord, isWhole = false): ListView {
   const ids = list.items.filter(world.isTitle);
-  // A live list is sorted by its likes.
+  // A live list is sorted by its ratings.
   const shown = isWhole || list.live ? ids : sampleOf(ids);
   const items = shown.flatMap((id) => anyItem(world, id) ?? []);
   return {
@@ -73,10 +81,8 @@ export function listView(world: VisibleWorld, list: ListRecord, isWhole = false)
     items: items.map((item): ListedItem => ({
       ...item,
       itemInfo: list.live ? item : undefined,
-      totalRecommendations: list.live ? world.fansOf(item) : item.totalRecommendations,
-      userLikes: list.live
-        ? world.fansByKey.first(titleKey(item), FACES).map(({ userId }) => card(world, userId))
-        : undefined,
+      totalRecommendations: list.live ? world.ratersOf(item) : item.totalRecommendations,
+      userLikes: list.live ? ratersOf(world, item) : undefined,
       sourceUser: card(world, list.owner),
       ...saidIn(world, list, item._id),
     })),
@@ -84,7 +90,7 @@ export function listView(world: VisibleWorld, list: ListRecord, isWhole = false)
     club: list.club ? clubCard(world, list.club) : null,
     appCollaborators: cards(world, list.appCollaborators),
     excludedUsers: list.owner === world.viewer?._id ? cards(world, list.excludedUsers) : [],
-    totalUniqueUser: list.live ? world.fansOfAny(items) : undefined,
+    totalUniqueUser: list.live ? world.ratersOfAny(items) : undefined,
     live: Boolean(list.live),
     sponsored: Boolean(list.sponsored),
     archived: Boolean(list.archived),

@@ -146,7 +146,6 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     ({ userId, club }) => userId === me || maySeePost({ club, owner: userId }),
   );
 
-  const fansByKey = items.by(world.fansByKey);
   /** Items that the viewer may not see. They are few, so it is quicker to leave them out than to check all others. */
   const findHidden = () => {
     const people = [
@@ -293,7 +292,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     itemsByTitle: items.by(world.itemsByTitle),
     itemsByKey: items.by(world.itemsByKey),
     itemsByUserAndKey: items.by(world.itemsByUserAndKey),
-    fansByKey,
+    fansByKey: items.by(world.fansByKey),
+    ratersByKey: items.by(world.ratersByKey),
     listsByOwner: lists.by(world.listsByOwner),
     listsByFollower: lists.by(world.listsByFollower),
     asksByOwner: asks.by(world.asksByOwner),
@@ -330,14 +330,15 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Whoever has a bundle's key was sent it. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** How many people have something of a title, and how many recommend it, as far as the viewer may know. */
+    /** How many people have something of a title, how many recommend it and how many have rated it, as far as the viewer may know. */
     savesOf: counter(world.itemsByKey),
     fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
-    /** How many people recommend at least one of these titles. */
-    fansOfAny(titles: Item[]) {
+    ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),
+    /** How many people have rated at least one of these titles. */
+    ratersOfAny(titles: Item[]) {
       const seen = (hidden ??= findHidden());
-      const fans = titles.flatMap((title) => world.fansByKey.get(titleKey(title), (item) => !seen.has(item)));
-      return new Set(fans.map(({ userId }) => userId)).size;
+      const raters = titles.flatMap((title) => world.ratersByKey.get(titleKey(title), (item) => !seen.has(item)));
+      return new Set(raters.map(({ userId }) => userId)).size;
     },
     /** How many people have an account. */
     population: world.users.size,

@@ -27,6 +27,7 @@ const records = (call: Call, test: (item: ItemRecord) => boolean): ItemRecord[] 
   newestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? '', test));
 
 const isFan = (item: ItemRecord) => Boolean(item.recommended);
+const hasRated = (item: ItemRecord) => Boolean(item.rating);
 
 function reviews(call: Call, from: (item: ItemRecord) => boolean) {
   const found = records(call, (item) => hasReview(item) && from(item));
@@ -206,8 +207,9 @@ export const itemReads = family({
       records(call, isFan).map((item) => item.userId),
     ).filter((user) => user.status),
   }),
+  // Live lists, which count ratings, link to these people.
   'GET getItemLikesPath': (call) => {
-    const liked = records(call, isFan).map((item) => item.userId);
+    const liked = records(call, hasRated).map((item) => item.userId);
     const from = liked.indexOf(call.query.lastseen ?? '') + 1;
     return { users: cards(call.visible, liked.slice(from, from + 20)) };
   },

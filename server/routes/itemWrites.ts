@@ -6,7 +6,7 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
 import { itemView, ownItem, seenItem } from '../records/items';
-import { change, keepItem, keepTitle, likeItem, ownOrNew } from '../records/itemWrites';
+import { change, clearRating, keepItem, keepTitle, likeItem, ownOrNew } from '../records/itemWrites';
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
 import { notify } from '../records/messages';
@@ -45,7 +45,7 @@ const NOTHING_DONE = {
 
 const clear = (rating: boolean, review: boolean) => (call: Call) => {
   const item = own(call);
-  if (rating) item.rating = null;
+  if (rating) clearRating(item);
   const comment =
     review && item.latestInsight ? call.service.world.comments.get(item.latestInsight.commentId) : undefined;
   if (comment) {

@@ -100,3 +100,29 @@ test('leaves alone what the user did with a title that others have rated, in a l
   const theirs = ben.service.world.items.first((one) => one.userId === ben.id && one.thirdPartyId === thirdPartyId);
   expect(theirs).toMatchObject({ rating: null, doneIt: false, recommended: false });
 });
+
+test('counts each rating in a live list, names the viewer first and takes high ones for likes', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const live = ann.service.world.lists.first((list) => Boolean(list.live))!;
+  const read = async (client: typeof ann) => {
+    const { list } = await client.get(`/api/lists/${live._id}`);
+    const { totalRecommendations: count, userLikes, ...item } = list.items.at(-1);
+    return { count, first: userLikes[0]?._id, people: list.totalUniqueUser, item };
+  };
+  const { count, people, item } = await read(ann);
+  const rate = async (rating: number) => {
+    const { thirdPartyId, categories } = item;
+    return (await ann.post('/api/items/create/v2', { item: { thirdPartyId, categories, doneIt: true, rating } })).item;
+  };
+  expect(await rate(5)).toMatchObject({ rating: 5, recommended: true });
+  const own = await rate(3);
+  expect(own).toMatchObject({ rating: 3, recommended: false });
+  expect(await read(ann)).toMatchObject({ count: count + 1, first: ann.id });
+  expect(await read(ben)).toMatchObject({ count: count + 1 });
+  const { users } = await ben.get(`/api/users/likes/movies/${item.thirdPartyId}`);
+  expect(users).toHaveLength(count + 1);
+
+  await ann.put(`/api/items/clear/rating/${own._id}`);
+  expect(await read(ann)).toMatchObject({ count, people });
+});

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { session } from '@/session/session';
@@ -23,13 +22,10 @@ function words(count: number, isMine: boolean) {
 
 /** Who has rated an item of a live list. It leads to them. */
 export function RatedBy({ item }: { item: ListItem }) {
-  const { totalRecommendations: count = 0, recommended = false, userLikes } = item;
+  const { totalRecommendations: count = 0, userLikes } = item;
   const { Colors, TextStyles } = useTheme().Theme;
   if (!count) return null;
-  const raters = new Map<string, User>();
-  for (const user of [...(recommended ? [session.user] : []), ...(userLikes ?? [])]) {
-    if (user?._id && !raters.has(user._id)) raters.set(user._id, user);
-  }
+  const raters = new Map((userLikes ?? []).map((user) => [user._id, user]));
   return (
     <View style={styles.line}>
       <TouchableButton hitSlop={10} style={styles.row} onPress={() => push('ItemUsers', { item })}>
@@ -40,7 +36,9 @@ export function RatedBy({ item }: { item: ListItem }) {
               <Avatar user={user} size={SIZE} />
             </View>
           ))}
-        <Text style={[TextStyles.regular, styles.words, { color: Colors.BLACK_50 }]}>{words(count, recommended)}</Text>
+        <Text style={[TextStyles.regular, styles.words, { color: Colors.BLACK_50 }]}>
+          {words(count, raters.has(session.userId))}
+        </Text>
       </TouchableButton>
       <View style={[styles.rule, { backgroundColor: Colors['1C1C1E_12'] }]} />
     </View>

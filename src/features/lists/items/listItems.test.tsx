@@ -35,8 +35,8 @@ test.each([
   [1, true, 'Rated by you'],
   [2, true, 'Rated by you and 1 other'],
   [3, true, 'Rated by you and 2 others'],
-])('%d who rated an item, the user among them: %s', async (totalRecommendations, recommended, words) => {
-  await show(ListItemCardLive, { ...heat, totalRecommendations, recommended });
+])('%d who rated an item, the user among them: %s', async (totalRecommendations, isMine, words) => {
+  await show(ListItemCardLive, { ...heat, totalRecommendations, userLikes: isMine ? [{ _id: 'ann' }] : [] });
   expect(screen.queryByText(/^Rated by/)?.props.children ?? null).toBe(words);
 });
 
