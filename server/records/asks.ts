@@ -1,11 +1,13 @@
-import type { Ask, Club, Suggestion, User } from '@/core/types';
+import { identity } from '@/core/items/identity';
+import type { Ask, Club, Item, Suggestion, User } from '@/core/types';
 import { catalogue, genresOf } from '../catalogue/catalogue';
 import type { AskRecord, SuggestionRecord } from '../data/types';
+import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { clubCard } from './clubs';
 import { threadOf } from './comments';
 import { anyItem } from './items';
-import { chosen } from './titles';
+import { chosen, titleIn } from './titles';
 import { card, cards } from './users';
 import type { VisibleWorld } from './visible';
 
@@ -20,6 +22,10 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
     comments: threadOf(world, 'suggestion', suggestion._id),
   };
 }
+
+/** The suggestion of a title in answer to an ask, whoever made it: there is one for each title. */
+export const suggestionOf = (world: World, askId: string, title: Item) =>
+  world.suggestionsByAsk.get(askId).find(({ item }) => identity.isSameItem(titleIn(world, item), title));
 
 /** The genres that a question names; else those that most of its answers share. */
 export function intentOf(world: VisibleWorld, { _id, askText, categories }: AskRecord) {

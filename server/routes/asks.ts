@@ -1,5 +1,4 @@
 import type { AskUpdate } from '@/api/pushes';
-import { identity } from '@/core/items/identity';
 import { belongs, together } from '../catalogue/categories';
 import { assign } from '../data/assign';
 import { newId } from '../data/ids';
@@ -10,14 +9,13 @@ import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
-import { askView, findAsk, suggestionView, intentOf } from '../records/asks';
+import { askView, findAsk, suggestionOf, suggestionView, intentOf } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
 import { notify, tellAll, tellMembers, type News } from '../records/messages';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
-import { titleIn } from '../records/titles';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 import { letCompanionAnswer } from './companionAnswers';
@@ -103,15 +101,14 @@ const suggestion = (call: Call) => {
   return one;
 };
 
-/** Suggests a title. One that somebody has suggested already gets a vote more. */
+/** Suggests a title. One that somebody has suggested already gets a vote more, also after the ask has ended. */
 function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const { world } = call.service;
   const ask = found(call);
-  if (!ask.open) throw new Problem('This ask is closed.');
   const user = me(call);
   const item = keepTitle(world, user, record(call.body.item));
-  const same = (one: SuggestionRecord) => identity.isSameItem(titleIn(world, one.item), item);
-  const known = world.suggestionsByAsk.get(ask._id).find(same);
+  const known = suggestionOf(world, ask._id, item);
+  if (!ask.open && !known) throw new Problem('This ask is closed.');
   const now = new Date().toISOString();
   const one =
     known ??
@@ -184,6 +181,7 @@ export const asks = family({
   'PUT askTextPath': (call) => {
     const ask = owned(call);
     ask.askText = needed(call.body.askText, 'The question', LONGEST);
+    ask.hashtags = hashtagsIn(ask.askText);
     const before = ask.mentions;
     if (call.body.mentions) ask.mentions = ids(call.body.mentions);
     tellNamed(call, ask, before);

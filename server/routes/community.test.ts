@@ -1,6 +1,8 @@
 import { io } from 'socket.io-client';
 import { WebSocket } from 'ws';
+import type { Item } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
+import { forWish } from '../catalogue/forWish';
 import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
@@ -113,6 +115,25 @@ test('whoever looks at an ask hears of a new suggestion, but not of the own one'
   };
   await ann.post(`/api/asks/${ask._id}/suggestions`, { item });
   expect(await next('askUpdate')).toMatchObject({ name: 'global.suggestionAdded' });
+});
+
+test('an ask holds each title once, also if the companion had it in mind, and takes votes after its end', async () => {
+  const [ann, ben] = (await people('ann', 'ben')) as People;
+  const askText = 'A film with a spaceship?';
+  const { ask } = await ann.post('/api/asks', { ask: { askText, categories: ['Movies'], veskItUp: true } });
+  const path = `/api/asks/${ask._id}`;
+  const [first, ...others] = forWish(askText, catalogue.in('Movies'));
+  const suggest = (client: TestClient, item: unknown) => client.post(`${path}/suggestions`, { item });
+  await suggest(ben, first);
+
+  const titles = async (): Promise<string[]> =>
+    (await ann.get(path)).ask.suggestions.map((one: { itemInfo: Item }) => one.itemInfo.title);
+  while ((await titles()).length < 2) await new Promise((resolve) => setTimeout(resolve, 100));
+  expect((await titles()).filter((title) => title === first!.title)).toHaveLength(1);
+
+  await ann.put(`${path}/close`);
+  expect((await suggest(ann, first)).suggestion.likes).toHaveLength(2);
+  expect((await suggest(ann, others.at(-1))).error).toMatchObject({ message: 'This ask is closed.' });
 });
 
 test('whoever may no longer see an ask hears nothing more on a page that is open', async () => {

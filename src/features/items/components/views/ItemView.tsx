@@ -72,7 +72,7 @@ function SuggestedBy({ suggestion, isOwn }: { suggestion: Suggestion; isOwn: boo
         <>
           {' and upvoted by '}
           <Text style={TextStyles.bold}>{shortCount(others)}</Text>
-          {' others'}
+          {others === 1 ? ' other' : ' others'}
         </>
       ) : null}
     </Text>
