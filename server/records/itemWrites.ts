@@ -18,7 +18,7 @@ import { visibleTo } from './visible';
 
 const FLAGS = ['bookmarked', 'inProgress', 'doneIt', 'recommended', 'disliked'] as const;
 const STATE = some(itemRecord.entries, [...FLAGS, 'suggestionBased', 'fromRecSelection', 'archived']);
-const DATES = ['doneItDate', 'myStuffLastUpdateDate'] as const;
+const DATES = ['doneItDate', 'myStuffCreateDate', 'myStuffLastUpdateDate'] as const;
 export const FACTS = some(itemRecord.entries, [...DESCRIPTION]);
 
 /** A time; null takes it back. */
@@ -62,7 +62,8 @@ export function change(item: ItemRecord, sent: Fields) {
   if (state() !== before) {
     // What somebody does with a title outside of a group is no secret of the group.
     if (!ids([sent.club]).length) item.club = undefined;
-    item.myStuffCreateDate ??= now;
+    // An item that comes back to My Stuff is new there.
+    item.myStuffCreateDate = item.bookmarked || item.inProgress || item.doneIt ? (item.myStuffCreateDate ?? now) : null;
     if (sent.myStuffLastUpdateDate === undefined) item.myStuffLastUpdateDate = now;
     if (item.doneIt) item.doneItDate ??= now;
   }

@@ -56,6 +56,19 @@ test('a pick of the set-up says nothing of having seen a title, and leaves it wh
   expect(item).toMatchObject({ recommended: true, bookmarked: true, doneIt: false });
 });
 
+test('dates an item anew when it returns to My Stuff, unless the removal is undone', async () => {
+  const ann = await as('ann');
+  const { item: first } = await save(ann, { doneIt: true, doneItDate: '2019-03-01T00:00:00.000Z' });
+  const { doneItDate, myStuffCreateDate, myStuffLastUpdateDate } = first;
+  const remove = () => save(ann, { doneIt: false, doneItDate: null, myStuffLastUpdateDate: null });
+  await remove();
+  const undone = await save(ann, { doneIt: true, doneItDate, myStuffCreateDate, myStuffLastUpdateDate });
+  expect(undone.item).toMatchObject({ doneItDate, myStuffCreateDate, myStuffLastUpdateDate });
+  await remove();
+  const { item: again } = await save(ann, { doneIt: true });
+  expect([again.doneItDate! > doneItDate!, again.myStuffCreateDate! > myStuffCreateDate!]).toEqual([true, true]);
+});
+
 test('a deleted post leaves nothing that its user did, and can be made again', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { doneIt: true, recommended: true, rating: 5 });

@@ -14,6 +14,18 @@ const OWN_FIELDS: readonly string[] = [
   'neutral',
 ] satisfies (keyof Item)[];
 
+/** When and where somebody posted an item. Sent along, they would date the user's own record and post it in that group. */
+const POST_FIELDS: readonly string[] = [
+  'club',
+  'belongsToLists',
+  'doneItDate',
+  'myStuffCreateDate',
+  'myStuffLastUpdateDate',
+] satisfies (keyof Item)[];
+
+const omit = (item: Item, fields: readonly string[]): Item =>
+  Object.fromEntries(Object.entries(item).filter(([name]) => !fields.includes(name)));
+
 /** Which item a record is about, and what in it is the user's. */
 export const identity = {
   /** The first category and the catalogue's id: a film and a show may share an id. */
@@ -31,8 +43,10 @@ export const identity = {
   isScreenplay: (category?: string | null) => ['screenplay', 'movies', 'shows'].includes(category?.toLowerCase() ?? ''),
 
   /** A copy without what the user did with the item. */
-  cleanItem: (item: Item): Item =>
-    Object.fromEntries(Object.entries(item).filter(([name]) => !OWN_FIELDS.includes(name))),
+  cleanItem: (item: Item): Item => omit(item, OWN_FIELDS),
+
+  /** A copy for a user who has no record of the item, which may come from somebody's post. */
+  newToUser: (item: Item): Item => omit(identity.cleanItem(item), POST_FIELDS),
 
   /** Takes from a fresh record, in place, what must not replace the stored value: an empty rating, the creation date. */
   cleanItemBeforeMerge(item: Item, whenEmpty: (keyof Item)[] = ['rating'], always: (keyof Item)[] = ['createDate']) {

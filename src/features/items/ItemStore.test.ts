@@ -278,6 +278,23 @@ test('undo takes the stars back too, on the service as well', async () => {
   expect([stateOf(store.getItem(dune)), stateOf(server.items.get('Books_7'))]).toEqual(['saved', 'saved']);
 });
 
+test('saves a title from a friend’s post without the friend’s group, lists and dates', async () => {
+  const { store } = await start();
+  const date = '2019-03-01T00:00:00.000Z';
+  const post = { ...dune, doneIt: true, club: 'c1', belongsToLists: ['l1'], doneItDate: date, myStuffCreateDate: date };
+  store.bookmark(post);
+  await quiet();
+  for (const own of [store.getItem(dune)!, server.items.get('Books_7')!]) {
+    expect([own.bookmarked, own.club, own.belongsToLists, own.doneItDate]).toEqual([
+      true,
+      undefined,
+      undefined,
+      undefined,
+    ]);
+  }
+  expect(store.getItem(dune)?.myStuffCreateDate).not.toBe(date);
+});
+
 test('a deleted post is there again once the item is rated anew', async () => {
   const { store } = await start();
   store.addRating(dune, 4);

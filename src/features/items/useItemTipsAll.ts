@@ -90,7 +90,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
     identity.getItemKey(item),
   );
 
-  const own = itemStore.getItem(item) ?? identity.cleanItem(item);
+  const own = itemStore.getItem(item) ?? identity.newToUser(item);
   const mine = ownTip(own);
   const writtenId = mine?.isInsight ? mine._id : undefined;
   useEffect(() => {

@@ -37,12 +37,12 @@ export class ItemTable {
   hasItem = (item?: Item | null) => !!item && !!this.find(identity.getItemKey(item));
 
   /** The user's record of an item, or a copy without anyone's ratings and states. */
-  getItem = (item?: Item | null) => (item ? (this.find(identity.getItemKey(item)) ?? identity.cleanItem(item)) : null);
+  getItem = (item?: Item | null) => (item ? (this.find(identity.getItemKey(item)) ?? identity.newToUser(item)) : null);
 
   /** Returns the item's entry, creating it if necessary. */
   entryFor(item: Item): ItemEntry {
     const key = identity.getItemKey(item);
-    return this.entryOf(key) ?? this.add(key, identity.cleanItem(item), false);
+    return this.entryOf(key) ?? this.add(key, identity.newToUser(item), false);
   }
 
   /** Removes an item from the user's lists until they act on it again. */

@@ -195,6 +195,8 @@ class ItemRecords extends ItemTable {
     const key = identity.getItemKey(item);
     const entry = this.entryOf(key) ?? this.add(key, {}, false);
     const fields = entry.isOwn ? clean({ ...item }, entry.known) : { ...item };
+    // Each later change would post the item in that group again.
+    delete fields.club;
     // Acting on a deleted post restores it.
     if (entry.known._internalDeleted && hasPost(item)) fields._internalDeleted = false;
     entry.isOwn = true;

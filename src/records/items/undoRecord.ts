@@ -10,6 +10,7 @@ export const undoRecord = (item: Item) => ({
   neutral: !!item.neutral,
   rating: item.rating ?? null,
   doneItDate: item.doneItDate ?? null,
+  myStuffCreateDate: item.myStuffCreateDate,
   myStuffLastUpdateDate: item.myStuffLastUpdateDate,
 });
 

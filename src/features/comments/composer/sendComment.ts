@@ -114,7 +114,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
       if (review && !review.archived) reply(review.commentId ?? review._id!);
       else CommentService.comment(own._id, comment, onSent(false, own));
     };
-    return itemStore.addItemForUserIfNeeded(item, write, true);
+    return itemStore.addItemForUserIfNeeded(itemStore.getItem(item) ?? item, write, true);
   }
   const isPost = target.kind === 'item' || target.kind === 'post';
   const review = isPost ? reviewId(target.subject as ShownItem, target.kind) : undefined;

@@ -5,5 +5,5 @@ import { useStores } from '@/features/stores/StoreContext';
 /** The user's own record of a title; without one, what others did with it is left out. For an `observer`. */
 export const useOwn = (item: Item) => {
   const { itemStore } = useStores();
-  return itemStore.getItem(item) ?? identity.cleanItem(item);
+  return itemStore.getItem(item) ?? identity.newToUser(item);
 };

@@ -82,9 +82,10 @@ export const actions = {
   },
 
   removeFromMyStuff(item: Item) {
-    const noDates = { myStuffLastUpdateDate: null };
+    // If the user adds the item again, it counts from then on.
+    const noDates = { doneItDate: null, myStuffLastUpdateDate: null };
     const entry = itemRecords.change(item, {
-      show: { ...NO_STATE, ...noDates },
+      show: { ...NO_STATE, ...noDates, myStuffCreateDate: null },
       send: (callback, known) =>
         ItemService.createWithFieldOverride(
           { ...identity.cleanItem(known), ...NO_STATE, myStuffCreateDate: undefined },
@@ -103,7 +104,7 @@ export const actions = {
       const { thirdPartyId, thirdPartyProvider, categories, title, club } = item;
       const post = entry.isOwn
         ? { thirdPartyId, thirdPartyProvider, categories, title, club }
-        : { ...identity.cleanItem(item), ...NOTHING_SAID, club };
+        : { ...identity.newToUser(item), ...NOTHING_SAID, club };
       const send: Send<Item, Item> = (callback) => ItemService.create(post, callback);
       return void itemRecords.change(item, { show: {}, send, callerShowsError: true }, done);
     }

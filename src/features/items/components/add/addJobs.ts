@@ -37,7 +37,7 @@ export function putInList(item: Item, list: List, done: Done<Item>) {
   const { itemStore, listStore } = globalRootStore;
   if (!list.isSystemList) return listStore.addItemToList(item, list, done);
   if (itemStore.hasItem(item)) return done();
-  itemStore.addItemForUserIfNeeded(identity.cleanItem(item), done);
+  itemStore.addItemForUserIfNeeded(identity.newToUser(item), done);
 }
 
 export function joinOrLeave(club: Club, done: () => void) {

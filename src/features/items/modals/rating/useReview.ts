@@ -45,7 +45,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
       const mentions = MentionHelper.getMentions({ mentions: [], text });
       CommentService.comment(record._id, new KVComment({ isInsight: true, comment: text, mentions }), done);
     };
-    itemStore.addItemForUserIfNeeded(item, write, true);
+    itemStore.addItemForUserIfNeeded(own, write, true);
   }
 
   function update(id: string, done: Done<Comment>) {

@@ -35,7 +35,7 @@ function fileItem(item: Item, list: List) {
   return new Promise<boolean>((resolve) => {
     const done = (error: unknown, own?: Item | null) => resolve(!error && !!own);
     // The list has it, the user's own items don't yet.
-    if (isThere) itemStore.addItemForUserIfNeeded(identity.cleanItem(item), done);
+    if (isThere) itemStore.addItemForUserIfNeeded(identity.newToUser(item), done);
     else listStore.addItemToList(item, list, done);
   });
 }
