@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { closeSelf } from '@/nav/closeSelf';
@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PermissionButtons } from './permission/PermissionButtons';
@@ -16,7 +17,7 @@ const WHERE = { location: 'Recommended Returning Series' };
 
 /** Offers notifications to somebody who likes a series that goes on. */
 function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissionModal'>) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   const closed = useRef(false);
   useEffect(() => {
     closed.current = false;
@@ -43,9 +44,8 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
   };
 
   return (
-    <Layer label="Don't miss out!" contentStyle={styles.page} onClose={close}>
-      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
-        <Pressable aria-hidden focusable={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
+    <Layer label="Don't miss out!" onClose={close}>
+      <ModalCard style={styles.card} onPress={close}>
         <Image
           source={ZephrinImages.NotificationArtReturningSeries}
           alt=""
@@ -63,7 +63,7 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
           Turn on notifications so we can notify you when the series return!
         </Text>
         <PermissionButtons onAccept={accept} onDismiss={dismiss} />
-      </View>
+      </ModalCard>
     </Layer>
   );
 }
@@ -73,9 +73,8 @@ export const NotificationPermissionModal = withModalBehavior(PermissionCard);
 export default NotificationPermissionModal;
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center' },
-  card: { width: '100%', maxWidth: 400, borderRadius: 8, padding: 32, alignItems: 'center' },
-  picture: { width: '100%', maxWidth: 305, height: 'auto', aspectRatio: 305 / 240, pointerEvents: 'none' },
-  headline: { fontSize: 24, lineHeight: 28, pointerEvents: 'none' },
-  description: { lineHeight: 20, marginTop: 16, marginBottom: 25, pointerEvents: 'none' },
+  card: { gap: 0, padding: 32 },
+  picture: { width: '100%', maxWidth: 305, height: 'auto', aspectRatio: 305 / 240 },
+  headline: { fontSize: 24, lineHeight: 28 },
+  description: { lineHeight: 20, marginTop: 16, marginBottom: 25 },
 });

@@ -3,21 +3,30 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Button, type ButtonProps } from './Button';
 
-interface Props extends Pick<ButtonProps, 'text' | 'disabled' | 'showActivityWhenDisabled' | 'onPress'> {
+interface Props extends Pick<ButtonProps, 'text' | 'icon' | 'disabled' | 'showActivityWhenDisabled' | 'onPress'> {
+  /** In the text color instead of blue, as in groups. */
+  dark?: boolean;
   /** The second choice of a page: grey instead of blue. */
   quiet?: boolean;
 }
 
 /** The wide button at the foot of a page. */
-export function PillButton({ quiet = false, ...button }: Props) {
+export function PillButton({ quiet, dark, ...button }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const ground = dark ? Colors.BLACK : Colors.PRIMARY_BLUE;
+  const ink = dark ? Colors.WHITE : DefaultColors.WHITE;
   return (
     <Button
       {...button}
-      backgroundStyle={[styles.pill, { backgroundColor: quiet ? Colors.CTA_BACKGROUND : Colors.PRIMARY_BLUE }]}
-      textStyle={[TextStyles.weightMedium, { color: quiet ? Colors.BLACK : DefaultColors.WHITE }]}
+      iconStyle={styles.icon}
+      backgroundStyle={[styles.pill, { backgroundColor: quiet ? Colors.CTA_BACKGROUND : ground }]}
+      textStyle={[TextStyles.weightMedium, { color: quiet ? Colors.BLACK : ink }]}
     />
   );
 }
 
-const styles = StyleSheet.create({ pill: { height: 50, borderRadius: 25 } });
+const styles = StyleSheet.create({
+  pill: { height: 50, borderRadius: 25 },
+  // The text has a padding of its own.
+  icon: { marginRight: 0 },
+});

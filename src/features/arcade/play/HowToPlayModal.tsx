@@ -1,8 +1,9 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text } from 'react-native';
 import type { GameId } from '@/features/arcade/Games';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { looks } from './looks';
@@ -12,7 +13,7 @@ export function HowToPlayModal({ game, hideModal }: { game: GameId; hideModal: (
   const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;
   return (
     <Layer label="How to Play" ground="transparent" onClose={hideModal}>
-      <View style={[styles.card, ShadowStyles.defaultShadow, { backgroundColor: Colors.WHITE }]}>
+      <ModalCard style={[styles.card, ShadowStyles.defaultShadow]}>
         <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, { color: Colors.ARCADE.TEXT[game] }]}>
           How to Play
         </Text>
@@ -30,13 +31,13 @@ export function HowToPlayModal({ game, hideModal }: { game: GameId; hideModal: (
         <TouchableButton aria-label="Close" style={styles.close} onPress={hideModal}>
           <Image source={ZephrinImages.CloseIcon} alt="" tintColor={Colors.BLACK_90} style={styles.cross} />
         </TouchableButton>
-      </View>
+      </ModalCard>
     </Layer>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { width: '80%', maxWidth: 420, alignSelf: 'center', padding: 24, gap: 16, borderRadius: 16 },
+  card: { width: '80%', alignItems: 'stretch', padding: 24 },
   close: {
     position: 'absolute',
     top: 8,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ShownAsk } from '../components/shownAsk';
 import { AskEmptyView } from './AskEmptyView';
@@ -19,11 +19,7 @@ export const NoSuggestions = observer(function NoSuggestions({ shown, onShare }:
             ? 'Reach out to people outside of the Korvanta community.'
             : 'Share your wisdom! Add a suggestion now.'}
         </Text>
-        {isOwn ? (
-          <TouchableButton style={[styles.share, { backgroundColor: Colors.BLACK }]} onPress={onShare}>
-            <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Share</Text>
-          </TouchableButton>
-        ) : null}
+        {isOwn ? <ModalButton dark minWidth={160} text="Share" onPress={onShare} /> : null}
       </View>
     </>
   );
@@ -32,5 +28,4 @@ export const NoSuggestions = observer(function NoSuggestions({ shown, onShare }:
 const styles = StyleSheet.create({
   words: { alignItems: 'center', gap: 12, paddingHorizontal: 32, paddingVertical: 40 },
   text: { textAlign: 'center' },
-  share: { width: 160, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', marginTop: 8 },
 });

@@ -13,9 +13,9 @@ import type { ScreenProps } from '@/nav/params';
 import { links } from '@/platform/links';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -23,7 +23,7 @@ const location = 'Ask';
 
 /** Offers to tell of answers to an ask that has just been posted. */
 export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNotificationModal'>) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   /** The app's own page explains what to do; otherwise the system's opens. */
   const [isExplained] = useState(() =>
     FeatureManager.isActive(Constants.FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS),
@@ -63,9 +63,7 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
           Your Ask is Live!
         </Text>
         <Text style={[TextStyles.h5, styles.text]}>Get notified when you get a suggestion.</Text>
-        <TouchableButton style={[styles.accept, { backgroundColor: Colors.BLACK }]} onPress={accept}>
-          <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Turn On Notifications</Text>
-        </TouchableButton>
+        <ModalButton dark text="Turn On Notifications" onPress={accept} />
         <ModalLink text="Maybe Later" onPress={dismiss} />
       </ModalCard>
     </Layer>
@@ -84,5 +82,4 @@ const styles = StyleSheet.create({
   },
   icon: { width: 80, height: 80 },
   text: { textAlign: 'center' },
-  accept: { height: 48, borderRadius: 24, paddingHorizontal: 28, justifyContent: 'center', marginTop: 16 },
 });

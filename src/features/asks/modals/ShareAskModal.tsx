@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
@@ -9,9 +9,9 @@ import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useAsked } from '@/ui/kit/useAsked';
-import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -36,7 +36,7 @@ export function ShareAskModal() {
   };
   return (
     <Layer onClose={hide}>
-      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+      <ModalCard style={styles.card}>
         <TouchableButton aria-label="Close" style={styles.close} onPress={hide}>
           <CloseXIcon size={16} fill={Colors.BLACK} />
         </TouchableButton>
@@ -50,21 +50,13 @@ export function ShareAskModal() {
             <Text style={[TextStyles.h5, TextStyles.bold, styles.white]}>Share your question</Text>
           </Gradient>
         </TouchableButton>
-      </View>
+      </ModalCard>
     </Layer>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    ...Columns.form,
-    minHeight: 200,
-    borderRadius: 8,
-    padding: 16,
-    gap: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  card: { minHeight: 200, padding: 16, gap: 12, justifyContent: 'center' },
   close: {
     position: 'absolute',
     top: 0,

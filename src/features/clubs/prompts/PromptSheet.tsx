@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { promptQueue } from '@/nav/promptQueue';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -43,9 +43,7 @@ export function PromptSheet({ title, text, action, top, children, isCard = false
         </Text>
         {text ? <Text style={[TextStyles.regular, styles.text, ink]}>{text}</Text> : null}
         {children}
-        <TouchableButton style={[styles.button, { backgroundColor: Colors.BLACK }]} onPress={props.onAction}>
-          <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{action}</Text>
-        </TouchableButton>
+        <ModalButton dark minWidth={180} text={action} onPress={props.onAction} />
         <ModalLink text="Maybe later" onPress={props.onLater} />
       </View>
     </Layer>
@@ -72,12 +70,4 @@ const styles = StyleSheet.create({
     borderRadius: 8,
   },
   text: { textAlign: 'center' },
-  button: {
-    height: 44,
-    minWidth: 180,
-    paddingHorizontal: 24,
-    borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

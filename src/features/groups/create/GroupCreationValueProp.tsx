@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { Constants } from '@/core/Constants';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { PillButton } from '@/ui/kit/PillButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { labelOf } from './labelOf';
@@ -47,12 +47,9 @@ export function GroupCreationValueProp({ route }: ScreenProps<'GroupCreationValu
           {text}
         </Text>
       ))}
-      <TouchableButton
-        style={[styles.button, { backgroundColor: Colors.BLACK }]}
-        onPress={() => push('GroupCreationDetail', { category })}
-      >
-        <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{"Let's get started"}</Text>
-      </TouchableButton>
+      <View style={styles.button}>
+        <PillButton dark text="Let's get started" onPress={() => push('GroupCreationDetail', { category })} />
+      </View>
     </ScrollView>
   );
 }
@@ -67,11 +64,5 @@ const styles = StyleSheet.create({
   picture: { width: '100%' },
   title: { fontSize: 30, lineHeight: 38, textAlign: 'center' },
   text: { marginHorizontal: Constants.PAGE_SIDE, lineHeight: 26 },
-  button: {
-    height: 50,
-    borderRadius: 32,
-    marginHorizontal: Constants.PAGE_SIDE,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  button: { marginHorizontal: Constants.PAGE_SIDE },
 });

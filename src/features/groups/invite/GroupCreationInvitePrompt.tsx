@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { Constants } from '@/core/Constants';
 import { usePressGuard } from '@/core/pressGuard';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { PillButton } from '@/ui/kit/PillButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { allowContacts } from './openContacts';
@@ -32,10 +32,14 @@ export function GroupCreationInvitePrompt({ route }: ScreenProps<'GroupCreationI
       <Text style={[TextStyles.h4, styles.text, ink]}>
         Invite as many people as you want to your group. You need at least two members to get started.
       </Text>
-      <TouchableButton style={[styles.button, { backgroundColor: Colors.BLACK }]} onPress={() => invite()}>
-        <Image source={ZephrinImages.Contacts} alt="" tintColor={Colors.WHITE} style={styles.icon} />
-        <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Invite Contacts</Text>
-      </TouchableButton>
+      <View style={styles.button}>
+        <PillButton
+          dark
+          text="Invite Contacts"
+          icon={<Image source={ZephrinImages.Contacts} alt="" tintColor={Colors.WHITE} style={styles.icon} />}
+          onPress={() => invite()}
+        />
+      </View>
     </ScrollView>
   );
 }
@@ -49,14 +53,6 @@ const styles = StyleSheet.create({
   picture: { width: '100%' },
   title: { fontSize: 30, lineHeight: 38, marginHorizontal: Constants.PAGE_SIDE },
   text: { marginHorizontal: Constants.PAGE_SIDE, lineHeight: 26 },
-  button: {
-    height: 50,
-    borderRadius: 32,
-    marginHorizontal: Constants.PAGE_SIDE,
-    flexDirection: 'row',
-    gap: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  button: { marginHorizontal: Constants.PAGE_SIDE },
   icon: { width: 24, height: 24, resizeMode: 'contain' },
 });

@@ -1,12 +1,13 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
+import { Constants } from '@/core/Constants';
 import type { Club } from '@/core/types';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { Button } from '@/ui/kit/Button';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -18,7 +19,7 @@ const ORIGIN = 'Edit Group';
 /** The ways to bring people into a group. */
 export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettingsInviteFriends'>) {
   const club = route.params?.club ?? ({ _id: '' } as Club);
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors } = useTheme().Theme;
   useEffect(() => {
     groupEvents.didViewInviteSettings({ group: club, origin: ORIGIN });
     // oxlint-disable-next-line react/exhaustive-deps -- told once
@@ -46,12 +47,7 @@ export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettings
         onPress={() => push('GroupSettingsInviteFacebook', { club })}
       />
       <View style={styles.more}>
-        <Button
-          text="More Invite Options"
-          backgroundStyle={[styles.button, { backgroundColor: Colors.BLACK }]}
-          textStyle={[TextStyles.bold, { color: Colors.WHITE }]}
-          onPress={more}
-        />
+        <ModalButton dark text="More Invite Options" onPress={more} />
       </View>
     </ScrollView>
   );
@@ -63,6 +59,5 @@ export default Object.assign(GroupSettingsInviteFriends, {
 
 const styles = StyleSheet.create({
   page: Columns.reading,
-  more: { padding: 24 },
-  button: { height: 44, borderRadius: 22 },
+  more: { padding: Constants.PAGE_SIDE },
 });

@@ -9,7 +9,7 @@ import { session } from '@/session/session';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -99,9 +99,7 @@ export function WaitingPage({ group, waiting, done, failed, invitation, work }: 
           {outcome.text ? (
             <Text style={[TextStyles.h4, styles.text, { color: Colors.BLACK }]}>{outcome.text}</Text>
           ) : null}
-          <TouchableButton style={[styles.button, { backgroundColor: Colors.BLACK }]} onPress={outcome.onAction}>
-            <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{outcome.action}</Text>
-          </TouchableButton>
+          <ModalButton dark minWidth={220} text={outcome.action} onPress={outcome.onAction} />
         </>
       ) : (
         <LoaderAnimation style={styles.loader} />
@@ -128,12 +126,4 @@ const styles = StyleSheet.create({
   group: { position: 'absolute', left: 16, bottom: '20%', width: '85%', fontSize: 20, lineHeight: 24 },
   text: { maxWidth: 420, lineHeight: 26, textAlign: 'center' },
   loader: { width: 80, height: 80 },
-  button: {
-    minHeight: 48,
-    minWidth: 220,
-    paddingHorizontal: 24,
-    borderRadius: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -33,13 +34,7 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
 
   return (
     <Layer label={title} ground={DefaultColors.BLACK_70} onClose={() => close()}>
-      <Pressable
-        accessible={false}
-        role="none"
-        tabIndex={-1}
-        style={[styles.card, { backgroundColor: Colors.WHITE }]}
-        onPress={() => close()}
-      >
+      <ModalCard style={styles.card} onPress={() => close()}>
         {image && !given ? (
           <Image source={image} alt="" resizeMode="contain" style={styles.picture} />
         ) : (
@@ -59,7 +54,7 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
           <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.WHITE }]}>{label}</Text>
         </TouchableButton>
         {hasFailed ? null : <ModalLink text={dismissButton} onPress={dismiss} />}
-      </Pressable>
+      </ModalCard>
     </Layer>
   );
 }
@@ -67,17 +62,7 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
 export default Object.assign(ClubEventModal, { navigationOptions: { headerShown: false } });
 
 const styles = StyleSheet.create({
-  card: {
-    width: 335,
-    maxWidth: '100%',
-    minHeight: 374,
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 16,
-    paddingVertical: 16,
-    borderRadius: 8,
-  },
+  card: { maxWidth: 335, minHeight: 374, justifyContent: 'center', paddingVertical: 16 },
   picture: { width: '80%', height: 134 },
   gap: { height: 24 },
   title: { lineHeight: 30, textAlign: 'center', paddingHorizontal: 16 },

@@ -6,7 +6,8 @@ import { navigate } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Intro, TOP, type Slide } from './Intro';
@@ -62,12 +63,8 @@ const ExistingIntro: Slide = ({ onNext }) => {
         </View>
       </ScrollView>
       <View style={[styles.buttons, { paddingBottom: 12 + bottom }]}>
-        <TouchableButton style={[styles.button, { backgroundColor: Colors.BLACK }]} onPress={look}>
-          <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Check it out</Text>
-        </TouchableButton>
-        <TouchableButton style={styles.button} onPress={onNext}>
-          <Text style={[TextStyles.h5, TextStyles.weightMedium, ink]}>Maybe later</Text>
-        </TouchableButton>
+        <ModalButton dark text="Check it out" onPress={look} />
+        <ModalLink text="Maybe later" textStyle={[TextStyles.weightMedium, ink]} onPress={onNext} />
       </View>
     </View>
   );
@@ -96,5 +93,4 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 2 },
   why: { borderWidth: 1, borderRadius: 8, padding: 16, gap: 8 },
   buttons: { ...Columns.form, paddingHorizontal: 24, paddingTop: 12, gap: 4 },
-  button: { height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
 });

@@ -13,6 +13,7 @@ import { stageList } from '@/session/stages/stageList';
 import { STAGES } from '@/session/stages/stages';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { TriangleIsometric } from '@/ui/kit/Triangle';
@@ -131,9 +132,7 @@ function Card({ event, onHide }: { event: OnboardingEvent; onHide(): void }) {
             <Text style={label}>{START}</Text>
           </TouchableButton>
         ) : (
-          <TouchableButton style={[styles.pill, { backgroundColor: Colors.PRIMARY_BLUE }]} onPress={press(main)}>
-            <Text style={label}>{main}</Text>
-          </TouchableButton>
+          <ModalButton minWidth={140} text={main} onPress={press(main)} />
         )}
         {offersNotes ? (
           <TouchableButton hitSlop={10} onPress={close}>
@@ -186,14 +185,6 @@ const styles = StyleSheet.create({
   poster: { height: POSTER, marginBottom: 4, boxShadow: '0 0 20px rgba(0, 0, 0, 0.5)' },
   fill: { width: '100%', height: '100%' },
   text: { textAlign: 'center' },
-  pill: {
-    height: 44,
-    minWidth: 140,
-    paddingHorizontal: 24,
-    borderRadius: 42,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   bar: {
     width: '100%',
     height: 50,

@@ -5,8 +5,9 @@ import { Device } from '@/core/Device';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { TriangleIsometric } from '@/ui/kit/Triangle';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { Columns } from '@/ui/theme/columns';
@@ -35,16 +36,14 @@ function Proposal({ navigation, route }: ScreenProps<'ShareModal'>) {
         <View style={{ marginLeft: Device.isSmallerScreen() ? '30%' : '35%' }}>
           <TriangleIsometric size={16} color={Colors.WHITE} />
         </View>
-        <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+        <ModalCard style={styles.card}>
           <Text role="heading" style={[TextStyles.h1_5, TextStyles.center, styles.title]}>
             {title}
           </Text>
           <Text style={[TextStyles.h5, TextStyles.center, styles.text]}>{description}</Text>
-          <TouchableButton style={[styles.button, { backgroundColor: Colors.PRIMARY_BLUE }]} onPress={share}>
-            <Text style={[TextStyles.h5, TextStyles.weightBold, { color: DefaultColors.WHITE }]}>{cta}</Text>
-          </TouchableButton>
+          <ModalButton minWidth={200} text={cta} onPress={share} />
           <ModalLink text="Maybe later" onPress={later} />
-        </View>
+        </ModalCard>
       </View>
     </Layer>
   );
@@ -56,16 +55,7 @@ export default ShareModal;
 const styles = StyleSheet.create({
   screen: { padding: 0, paddingTop: '20%', justifyContent: 'flex-start' },
   column: { ...Columns.form, paddingHorizontal: Constants.PAGE_SIDE, pointerEvents: 'box-none' },
-  card: { padding: 32, borderRadius: 8, alignItems: 'center', gap: 16 },
+  card: { maxWidth: '100%', padding: 32 },
   title: { lineHeight: 30 },
   text: { lineHeight: 22 },
-  button: {
-    height: 44,
-    minWidth: 200,
-    marginTop: 8,
-    paddingHorizontal: 24,
-    borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -4,6 +4,7 @@ import { Device } from '@/core/Device';
 import { useStores } from '@/features/stores/StoreContext';
 import { CheckIcon } from '@/ui/icons/CheckIcon';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
@@ -59,14 +60,9 @@ function Selector({ handleLayout, tray }: TrayContentProps<'TodayCategorySelecto
           );
         })}
       </View>
-      <TouchableButton
-        disabled={!changed}
-        aria-disabled={!changed}
-        style={[styles.update, changed ? { backgroundColor: Colors.BLACK } : styles.idle]}
-        onPress={update}
-      >
-        <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Update</Text>
-      </TouchableButton>
+      <View style={styles.update}>
+        <ModalButton dark text="Update" disabled={!changed} onPress={update} />
+      </View>
     </View>
   );
 }
@@ -91,6 +87,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 17,
   },
-  update: { height: 44, borderRadius: 22, marginTop: 16, alignItems: 'center', justifyContent: 'center' },
-  idle: { backgroundColor: DefaultColors['8E8E93'], opacity: 0.5 },
+  update: { marginTop: 16 },
 });

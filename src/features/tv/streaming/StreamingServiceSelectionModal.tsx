@@ -11,6 +11,8 @@ import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -103,17 +105,11 @@ function StreamingServiceSelectionScreen({ navigation, route }: ScreenProps<'Str
     close();
   }
 
-  const action = (label: string, onPress: () => void) => (
-    <TouchableButton hitSlop={12} onPress={onPress}>
-      <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.weightBold, { color: Colors.DRAGONFRUIT }]}>
-        {label}
-      </Text>
-    </TouchableButton>
-  );
+  const pink = { color: Colors.DRAGONFRUIT };
 
   return (
     <Layer ground={DefaultColors.PITCH_BLACK_85} contentStyle={styles.page}>
-      <View style={[styles.panel, { width: panel, backgroundColor: Colors.WHITE }]}>
+      <ModalCard style={[styles.panel, { width: panel }]}>
         <Text role="heading" allowFontScaling={false} style={[TextStyles.h4, styles.title]}>
           Choose your streaming services to get more tailored recommendations
         </Text>
@@ -136,10 +132,10 @@ function StreamingServiceSelectionScreen({ navigation, route }: ScreenProps<'Str
           })}
         </ScrollView>
         <View style={styles.actions}>
-          {action('Maybe later', skip)}
-          {action('Done', save)}
+          <ModalLink text="Maybe later" textStyle={pink} onPress={skip} />
+          <ModalLink text="Done" textStyle={pink} onPress={save} />
         </View>
-      </View>
+      </ModalCard>
     </Layer>
   );
 }
@@ -149,12 +145,13 @@ export default StreamingServiceSelectionModal;
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center' },
-  panel: { flexShrink: 1, alignItems: 'center', padding: PADDING, borderRadius: 8 },
+  panel: { maxWidth: WIDEST, flexShrink: 1, gap: 0, padding: PADDING, paddingBottom: 12 },
   title: { marginBottom: 24, lineHeight: 22, textAlign: 'center' },
   area: { flexShrink: 1, alignSelf: 'stretch' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
   tile: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
   name: { paddingHorizontal: 6, textAlign: 'center' },
   chosen: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  actions: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 },
+  // The words of both begin and end with the tiles above.
+  actions: { flexDirection: 'row', alignSelf: 'stretch', justifyContent: 'space-between', marginHorizontal: -24 },
 });

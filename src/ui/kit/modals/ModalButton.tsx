@@ -5,6 +5,8 @@ import { TouchableButton } from '../TouchableButton';
 
 interface Props {
   text?: string;
+  /** In the text color instead of blue, as in groups. */
+  dark?: boolean;
   wide?: boolean;
   /** At least so wide, in points. */
   minWidth?: number;
@@ -12,9 +14,10 @@ interface Props {
   onPress: () => void;
 }
 
-/** The blue pill that ends a small modal. */
-export function ModalButton({ text, wide, minWidth, disabled, onPress }: Props) {
+/** The pill that ends a small modal, and the one main action of an empty page. */
+export function ModalButton({ text, dark, wide, minWidth, disabled, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const ground = dark ? Colors.BLACK : Colors.PRIMARY_BLUE;
   return (
     <TouchableButton
       aria-label={text || 'Close'}
@@ -23,11 +26,19 @@ export function ModalButton({ text, wide, minWidth, disabled, onPress }: Props) 
         styles.pill,
         wide && styles.wide,
         !!minWidth && { minWidth },
-        { backgroundColor: disabled ? DefaultColors.BLACK_50 : Colors.PRIMARY_BLUE },
+        { backgroundColor: disabled ? DefaultColors.BLACK_50 : ground },
       ]}
       onPress={onPress}
     >
-      <Text style={[TextStyles.h5, TextStyles.weightBold, { color: DefaultColors.WHITE }]}>{text}</Text>
+      <Text
+        style={[
+          TextStyles.h5,
+          TextStyles.weightBold,
+          { color: dark && !disabled ? Colors.WHITE : DefaultColors.WHITE },
+        ]}
+      >
+        {text}
+      </Text>
     </TouchableButton>
   );
 }

@@ -1,14 +1,23 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 
+interface Props {
+  style?: StyleProp<ViewStyle>;
+  /** Runs when the card is pressed beside its buttons. */
+  onPress?(): void;
+  children: ReactNode;
+}
+
 /** The card of a small modal. On a tablet or a desktop it stays a card. */
-export function ModalCard({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+export function ModalCard({ style, onPress, children }: Props) {
   const { Colors } = useTheme().Theme;
+  const look = [styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style];
+  if (!onPress) return <View style={look}>{children}</View>;
   return (
-    <View style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style]}>
+    <Pressable accessible={false} role="none" tabIndex={-1} style={look} onPress={onPress}>
       {children}
-    </View>
+    </Pressable>
   );
 }
 

@@ -1,13 +1,19 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
 
+interface Props {
+  text: string;
+  textStyle?: StyleProp<TextStyle>;
+  onPress(): void;
+}
+
 /** The way past a modal's main button: "Maybe later". */
-export function ModalLink({ text, onPress }: { text: string; onPress(): void }) {
+export function ModalLink({ text, textStyle, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <TouchableButton style={styles.link} onPress={onPress}>
-      <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>{text}</Text>
+      <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }, textStyle]}>{text}</Text>
     </TouchableButton>
   );
 }

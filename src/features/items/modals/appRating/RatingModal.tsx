@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -16,7 +17,7 @@ const WIDEST = 420;
 
 /** Asks whether the user enjoys the app. */
 function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
   const width = Math.min(window.width - 48, WIDEST);
 
@@ -32,13 +33,8 @@ function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
   });
 
   return (
-    <Layer
-      label="Hi, there!"
-      ground={DefaultColors.BLACK_70}
-      contentStyle={styles.screen}
-      onLayout={() => route.params?.onRender?.()}
-    >
-      <View style={[styles.card, { width, backgroundColor: Colors.WHITE }]}>
+    <Layer label="Hi, there!" ground={DefaultColors.BLACK_70} onLayout={() => route.params?.onRender?.()}>
+      <ModalCard style={[styles.card, { width }]}>
         <Image
           source={ZephrinImages.RatingHelperSparkles}
           alt=""
@@ -53,7 +49,7 @@ function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
           <ModalButton wide text="Yes I am!" onPress={() => answer(true)} />
         </View>
         <ModalLink text="Not really" onPress={() => answer(false)} />
-      </View>
+      </ModalCard>
     </Layer>
   );
 }
@@ -62,8 +58,7 @@ export const RatingModal = withModalBehavior(AppRatingQuestion);
 export default RatingModal;
 
 const styles = StyleSheet.create({
-  screen: { alignItems: 'center' },
-  card: { borderRadius: 8, padding: 24, paddingBottom: 10, alignItems: 'center' },
+  card: { gap: 0, padding: 24, paddingBottom: 10 },
   sparkles: { position: 'absolute', top: 0, left: 0, height: 70, pointerEvents: 'none' },
   title: { marginTop: 15, textAlign: 'center', lineHeight: 30 },
   question: { marginTop: 9, textAlign: 'center', lineHeight: 22 },

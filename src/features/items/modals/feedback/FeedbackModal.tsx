@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/nav/params';
 import { Loader } from '@/ui/kit/Loader';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
@@ -27,7 +28,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
   return (
     <Layer label={title} ground={DefaultColors.BLACK_70} contentStyle={[styles.screen, { paddingBottom: keyboard }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <View style={[styles.card, { width: Math.min(window.width - 40, WIDEST), backgroundColor: Colors.WHITE }]}>
+        <ModalCard style={[styles.card, { width: Math.min(window.width - 40, WIDEST) }]}>
           <Text role="heading" style={[TextStyles.h1_5, TextStyles.weightMedium, styles.title]}>
             {title}
           </Text>
@@ -56,7 +57,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
             )}
           </View>
           <ModalLink text="No thanks" onPress={feedback.decline} />
-        </View>
+        </ModalCard>
       </ScrollView>
     </Layer>
   );
@@ -68,7 +69,7 @@ export default FeedbackModal;
 const styles = StyleSheet.create({
   screen: { padding: 0 },
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
-  card: { borderRadius: 8, padding: 10, alignItems: 'center' },
+  card: { maxWidth: WIDEST, gap: 0, padding: 10 },
   title: { marginTop: 12, textAlign: 'center', lineHeight: 30 },
   body: { marginTop: 8, marginHorizontal: 10, textAlign: 'center', lineHeight: 22 },
   input: {

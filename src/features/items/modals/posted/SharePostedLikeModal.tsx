@@ -6,6 +6,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -15,7 +16,7 @@ import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 /** Says that an item has been posted, and offers to share it. */
 function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) {
   const { item, origin } = route.params ?? {};
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   const hide = () => closeSelf({ navigation, route });
 
   // There is nothing to say, and a browser has no button that would close it.
@@ -30,8 +31,8 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
     push('RichShareModal', { origin, share: { title: 'Share item' }, item });
   };
   return (
-    <Layer label="Posted!" ground={DefaultColors.BLACK_70} contentStyle={styles.screen}>
-      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+    <Layer label="Posted!" ground={DefaultColors.BLACK_70}>
+      <ModalCard style={styles.card}>
         <View style={styles.picture}>
           <ItemDisplayImage item={item} hideEars />
         </View>
@@ -43,7 +44,7 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
           <ModalButton text="Share" onPress={share} />
         </View>
         <ModalLink text="Maybe later" onPress={hide} />
-      </View>
+      </ModalCard>
     </Layer>
   );
 }
@@ -52,8 +53,7 @@ export const SharePostedLikeModal = withModalBehavior(PostedCard);
 export default SharePostedLikeModal;
 
 const styles = StyleSheet.create({
-  screen: { alignItems: 'center' },
-  card: { width: 335, minHeight: 434, borderRadius: 8, padding: 33, alignItems: 'center' },
+  card: { maxWidth: 335, minHeight: 434, gap: 0, padding: 33, justifyContent: 'center' },
   picture: { width: 94, height: 147, marginBottom: 24 },
   text: { width: 271, marginTop: 5, textAlign: 'center', lineHeight: 23 },
   share: { width: 190, marginTop: 18 },

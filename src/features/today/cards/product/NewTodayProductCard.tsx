@@ -6,6 +6,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { windowEdges } from '@/platform/WindowEdges';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
+import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -63,9 +64,11 @@ const Card = observer(function Card({ item }: { item: ProductCard }) {
             <Text style={[TextStyles.h5, TextStyles.weightMedium, color]}>{actions.cta ?? item.cta}</Text>
           </TouchableButton>
           {actions.hideSecondary ? null : (
-            <TouchableButton style={styles.secondary} onPress={secondary}>
-              <Text style={[TextStyles.h5, TextStyles.weightMedium, color]}>{item.secondaryCta ?? 'Maybe Later'}</Text>
-            </TouchableButton>
+            <ModalLink
+              text={item.secondaryCta ?? 'Maybe Later'}
+              textStyle={[TextStyles.weightMedium, styles.secondary, color]}
+              onPress={() => secondary?.()}
+            />
           )}
         </View>
       </View>
@@ -93,7 +96,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center', lineHeight: 20, opacity: 0.7 },
   lower: { flex: 1, alignItems: 'center', gap: 8 },
   primary: { borderWidth: 2, borderColor: '#FF7C61', borderRadius: 48, paddingVertical: 10, paddingHorizontal: 22 },
-  secondary: { paddingVertical: 12, paddingHorizontal: 22, opacity: 0.7 },
+  secondary: { opacity: 0.7 },
   overflow: {
     position: 'absolute',
     right: 12,
