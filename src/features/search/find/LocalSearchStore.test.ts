@@ -74,6 +74,21 @@ test('words that were offered as a title look for that title, in any letter case
   expect(searches[1]!.isTitle).toBeFalsy();
 });
 
+test('what the filter sheet chooses holds for a title that was offered in other categories too', () => {
+  const store = new LocalSearchStore();
+  store.setAutocompleteSuggestions([
+    { title: 'Dune', categories: ['Movies'] },
+    { title: 'Dune', categories: ['Books'] },
+  ]);
+  store.search('dune');
+  store.setPendingCategory('Books');
+  filter(store, 'Fiction');
+  expect(searches.at(-1)).toMatchObject({ isTitle: true, filters: { categories: ['Books'] } });
+  store.setPendingCategory('Screenplay');
+  filter(store, 'TV');
+  expect(searches.at(-1)).toMatchObject({ filters: { categories: ['Shows'] } });
+});
+
 test('only the newest search shows, a failed one is no empty one, and both can be tried again', async () => {
   const store = new LocalSearchStore();
   const { results } = store;

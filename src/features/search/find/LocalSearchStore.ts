@@ -278,12 +278,14 @@ export class LocalSearchStore {
   }
 
   private get categories(): readonly string[] {
-    const { autocompleteCategories = [] } = this.source;
-    if (autocompleteCategories.length) return autocompleteCategories;
-    if (this.isGlobalSearch) return [];
+    const { autocompleteCategories: ofTitle = [] } = this.source;
+    if (this.isGlobalSearch) return ofTitle;
     const types = valuesOf(of(this.activeFilters, 'screenplayCategory'));
-    if (types.length && !this.isInTheaters) return types;
-    return this.activeCategory === 'Screenplay' ? ['Movies', 'Shows'] : [this.activeCategory];
+    const ofPage = this.activeCategory === 'Screenplay' ? ['Movies', 'Shows'] : [this.activeCategory];
+    const chosen = types.length && !this.isInTheaters ? types : ofPage;
+    // The title may have been offered before another category or type was chosen in the filter sheet.
+    const both = chosen.filter((category) => ofTitle.includes(category));
+    return both.length ? both : chosen;
   }
 
   /** The filters as the service takes them. */
