@@ -1,12 +1,19 @@
 import type { CatalogueItem } from '../data/types';
+import { catalogue, genresOf } from './catalogue';
 
-/** Words that say nothing of what is wished for. */
-const EMPTY = new Set(['with', 'from', 'that', 'this', 'what', 'about', 'like', 'more', 'want', 'some', 'something']);
+/** Words that say nothing about the title. */
+const EMPTY = new Set(
+  (
+    'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
+    'best great would could should have goes'
+  ).split(' '),
+);
 
-/** What people say, and how the catalogue calls it. */
+/** Everyday words, and the catalogue's genres for them. */
 const GENRES: Record<string, string> = {
   funny: 'comedy',
   laugh: 'comedy',
+  jokes: 'comedy',
   scary: 'horror',
   creepy: 'horror',
   romantic: 'romance',
@@ -17,21 +24,58 @@ const GENRES: Record<string, string> = {
   cartoon: 'animation',
 };
 
-/** Titles for a wish in plain words: those that hold the most of them. */
+const KINDS: Record<string, RegExp> = {
+  Movies: /^(movie|film)s?$/,
+  Shows: /^(shows?|series|sitcoms?)$/,
+  Books: /^(books?|novels?|read|reading)$/,
+  Podcasts: /^(podcasts?|listen)$/,
+};
+
+/** Minutes of a film, of an episode, and pages of a book: below the first it is short, above the second long. */
+const LENGTHS: Record<string, [short: number, long: number]> = {
+  Movies: [100, 140],
+  Shows: [32, 55],
+  Books: [220, 450],
+};
+const SHORT = /^(short|quick|sitting)$/;
+const LONG = /^(long|epic)$/;
+
+function fitsLength(item: CatalogueItem, word: string) {
+  const [category = ''] = item.categories;
+  const { runtime, volumeInfo_pageCount: pages } = catalogue.find(category, item.thirdPartyId)?.details ?? {};
+  const length = Number(runtime ?? pages);
+  const [short, long] = LENGTHS[category] ?? [0, Infinity];
+  return length > 0 && (SHORT.test(word) ? length < short : length > long);
+}
+
+/** How well a word of the wish describes a title. */
+function scorerOf(word: string) {
+  const kind = Object.keys(KINDS).find((category) => KINDS[category]!.test(word));
+  if (kind) return (item: CatalogueItem) => (item.categories[0] === kind ? 3 : 0);
+  if (SHORT.test(word) || LONG.test(word)) return (item: CatalogueItem) => (fitsLength(item, word) ? 2 : 0);
+  const start = new RegExp(`(?<![\\p{L}\\p{N}])${(GENRES[word] ?? word).replace(/s$/, '')}`, 'iu');
+  return (item: CatalogueItem) => {
+    const [main = '', ...others] = genresOf(item);
+    if (start.test(main)) return 3;
+    const names = [item.title, ...others, ...item.tags, ...(item.watchAvailability ?? [])];
+    if (names.some((name) => start.test(name))) return 2;
+    if (start.test(item.description)) return 1;
+    return item.releaseDate?.startsWith(word) ? 0.5 : 0;
+  };
+}
+
+/** Titles for a wish in plain words, the best first. A wish that names nothing fits all titles. */
 export function forWish(wish: string, items: CatalogueItem[]) {
-  const words = wish
+  const scorers = wish
     .toLowerCase()
+    .replace(/\bwithout (an? |the )?\p{L}+|\blong day\b/gu, '')
     .split(/[^\p{L}\p{N}]+/u)
     .filter((word) => word.length > 3 && !EMPTY.has(word))
-    .map((word) => GENRES[word] ?? word);
-  if (words.length === 0) return items;
-  const score = (item: CatalogueItem) => {
-    const about = [item.title, item.description, ...item.subcategories, ...item.tags].join(' ').toLowerCase();
-    return words.filter((word) => about.includes(word.replace(/s$/, ''))).length;
-  };
+    .map(scorerOf);
+  if (scorers.length === 0) return items;
   return items
-    .map((item) => ({ item, at: score(item) }))
-    .filter(({ at }) => at > 0)
-    .sort((a, b) => b.at - a.at)
+    .map((item) => ({ item, score: scorers.reduce((sum, score) => sum + score(item), 0) }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score)
     .map(({ item }) => item);
 }

@@ -1,5 +1,7 @@
 import { ItemIndex } from '@/features/saves/filter/ItemIndex';
-import { catalogue } from '../catalogue/catalogue';
+import { catalogue, genresOf } from '../catalogue/catalogue';
+import { forWish } from '../catalogue/forWish';
+import type { CatalogueItem } from '../data/types';
 import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -37,6 +39,22 @@ test('every title is the first that its whole name finds, in the search and, onc
     if (found[0]?.title !== title || first !== title) lost.push(title);
   }
   expect(lost).toEqual([]);
+});
+
+test.each<[string, (item: CatalogueItem) => unknown]>([
+  ['Something short and funny', (item) => genresOf(item).includes('Comedy')],
+  ['A novel of history without a war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
+  [
+    'a horror film on Netflix',
+    ({ subcategories, watchAvailability }) =>
+      subcategories.includes('Horror') && watchAvailability?.includes('Netflix'),
+  ],
+])('the wish "%s" finds what fits all of it first', (wish, fits) => {
+  expect(
+    forWish(wish, catalogue.all())
+      .slice(0, 4)
+      .filter((item) => !fits(item)),
+  ).toEqual([]);
 });
 
 test.each([

@@ -140,7 +140,7 @@ function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
   if (!prompt) return { items: [...fitting].slice(0, 30) };
   const named = catalogue.search(prompt).filter((item) => fitting.has(item));
-  const wished = body.useTitleSearch !== true && /\p{L}{4}/u.test(prompt) ? forWish(prompt, [...fitting]) : [];
+  const wished = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt) ? forWish(prompt, [...fitting]) : [];
   return { items: [...new Set([...named, ...wished])].slice(0, 30) };
 }
 

@@ -63,7 +63,7 @@ export const FoundRow = observer(function FoundRow(props: Props) {
             showFollow
             newButton
             origin={ORIGIN}
-            clickable={row.tag.name !== text.replace(/^#/, '')}
+            clickable={!onTag || row.tag.name !== text.replace(/^#/, '')}
             onPress={onTag && (() => onTag(row.tag.name ?? ''))}
           />
         </View>

@@ -15,6 +15,7 @@ const show = (props: Parameters<typeof BadgedName>[0]) =>
 
 test.each([
   [{ limitLines: 1 }, 'Mira T.'],
+  [{ limitLines: 1, user: { _id: 'lee', lastName: 'Lee' } }, 'Lee'],
   [{ limitLines: 2 }, 'Mira Tal'],
   [{ inlined: true }, 'Mira Tal'],
 ])('with %p the name reads %p', (props, name) => {

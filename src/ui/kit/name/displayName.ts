@@ -21,8 +21,8 @@ export function displayName(user: User) {
 }
 
 /** "Mira T." where there is room for one line only. */
-export const shortName = ({ firstName = '', lastName }: User) =>
-  lastName ? `${firstName} ${lastName.charAt(0)}.` : firstName;
+export const shortName = ({ firstName, lastName }: User) =>
+  firstName && lastName ? `${firstName} ${lastName.charAt(0)}.` : firstName || lastName || '';
 
 /** What a card in a feed is: "Ask by Mira Tal". What it says is read inside it. */
 export const byWhom = (thing: string, author?: User | null) => (author ? `${thing} by ${displayName(author)}` : thing);
