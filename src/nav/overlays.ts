@@ -44,7 +44,7 @@ interface TodayToast {
   message?: string;
   action?: () => void;
   actionText?: string;
-  /** Asked when the toast is due: a refusal may have come first. */
+  /** Asked when the toast is due, since the server may have rejected the change, and observed while it shows. */
   isStillTrue?: () => boolean;
   icon?: ReactNode;
   type?: string;
@@ -95,6 +95,7 @@ export const overlays = {
       actionText,
       action,
       icon,
+      isStillTrue,
       pointerEvents: 'auto',
       toastStyles: { paddingVertical: 0, paddingHorizontal: 0 },
     };

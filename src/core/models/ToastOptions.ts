@@ -20,6 +20,8 @@ export interface ToastOptions {
   actionText?: string;
   action?: () => void;
   icon?: ReactNode;
+  /** Observed: the toast goes as soon as this is false, since its "Undo" would also undo what came later. */
+  isStillTrue?: () => boolean;
   /** "none" lets every touch through to the screen beneath. */
   pointerEvents?: 'none' | 'auto';
   toastStyles?: StyleProp<ViewStyle>;

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { observable, runInAction } from 'mobx';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ToastOptions } from '@/core/models/ToastOptions';
@@ -68,4 +69,12 @@ test('the toast that a button brings stays, and none outlives its user', () => {
   expect(screen.getByText('Second')).toBeTruthy();
   act(() => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT));
   expect(screen.queryByText('Second')).toBeNull();
+});
+
+test('hides a toast as soon as it is no longer true', () => {
+  const item = observable({ isSaved: true });
+  show({ isToday: true, message: 'Saved', isStillTrue: () => item.isSaved });
+  expect(screen.getByText('Saved')).toBeTruthy();
+  act(() => runInAction(() => void (item.isSaved = false)));
+  expect(screen.queryByText('Saved')).toBeNull();
 });

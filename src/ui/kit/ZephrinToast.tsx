@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { AccessibilityInfo, Animated, Platform, StyleSheet, View } from 'react-native';
@@ -75,6 +76,17 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: CardProps) {
       opacity.stopAnimation();
     };
   }, [opacity, toast, onEnd]);
+
+  useEffect(() => {
+    const { isStillTrue } = toast;
+    return (
+      isStillTrue &&
+      when(
+        () => !isStillTrue(),
+        () => onEnd(toast),
+      )
+    );
+  }, [toast, onEnd]);
 
   // Elsewhere the place in which it comes is listened to.
   const words = toast.message?.replaceAll('**', '') ?? toast.bodyText;
