@@ -149,7 +149,7 @@ export function ListOfAsks({ route }: ScreenProps<'ListOfAsks'>) {
   return <AskList {...params} band={band} />;
 }
 ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'route'>) =>
-  NavigationHeaders.defaultHeader(route.params?.title ?? route.params?.genre ?? '');
+  NavigationHeaders.defaultHeader(route.params?.title ?? route.params?.genre ?? 'Asks');
 
 export default ListOfAsks;
 

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { ActiveFindService } from '@/api/ActiveFindService';
@@ -50,7 +51,7 @@ Suggest.navigationOptions = NavigationHeaders.shadowHeader('Suggest an Item');
 
 export default Suggest;
 
-function Answers({ route, ask }: Props & { ask: Ask }) {
+const Answers = observer(function Answers({ route, ask }: Props & { ask: Ask }) {
   const { onSuggest, origin = 'Ask' } = route.params ?? {};
   const { itemStore } = useStores();
   const { Layout, TextStyles } = useTheme().Theme;
@@ -76,7 +77,8 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
         );
       },
     },
-    wanted,
+    // Right after a start, the user's own items are still being loaded.
+    wanted ? `search: ${wanted}` : `own: ${itemStore.allItemsLoaded}`,
   );
 
   const search = (title: string) => {
@@ -144,7 +146,7 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
       <AutocompleteDropdown category={category} {...typeaheadEvents('SUGGEST')} style={styles.titles} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   page: Columns.reading,

@@ -3,19 +3,19 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   children: string;
-  /** The word that was looked for, whatever its case: it stands out. */
+  /** The word that the user searched for, as a rule a hashtag ("#comedy"), in any case. */
   tag?: string;
 }
 
-/** A text within another one, in which a tag stands out. */
+/** A text within another one, in which one word is highlighted wherever it occurs. */
 export function TaggedWords({ children, tag }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const words = children.split(/\s+/);
-  const isTag = (word: string) => !!tag && word.toLowerCase() === tag.toLowerCase();
-  return words.map((word, at) => (
-    <Text key={at} style={isTag(word) && [TextStyles.semiBoldItalic, { color: Colors.PRIMARY_BLUE }]}>
-      {word}
-      {at < words.length - 1 ? ' ' : ''}
+  const text = children.replace(/\s+/g, ' ');
+  if (!tag) return text;
+  const highlighted = [TextStyles.semiBoldItalic, { color: Colors.PRIMARY_BLUE }];
+  return text.split(/(#?\w+)/).map((part, at) => (
+    <Text key={at} style={part.toLowerCase() === tag.toLowerCase() && highlighted}>
+      {part}
     </Text>
   ));
 }
