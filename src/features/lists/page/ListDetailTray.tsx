@@ -6,7 +6,6 @@ import { messageOf } from '@/core/messageOf';
 import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
-import { PostOwner } from '@/features/people/components/PostOwner';
 import { listSharing } from '@/features/sharing/listSharing';
 import { screens } from '@/nav/screens';
 import { ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
@@ -20,6 +19,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ListOwner } from './ListOwner';
 import { commentRows, EmptyList, useListRows } from './listRows';
 import { useListLabels } from './useListLabels';
 import { useListPage, useWholeList, type WholeList } from './useListPage';
@@ -72,7 +72,9 @@ const Lists = observer(function Lists({ whole, ...props }: Props & { list: List;
   return (
     <View>
       <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
-        <PostOwner owner={owner} tint={Colors.BLACK} hidesAvatar />
+        <View style={styles.beside}>
+          <ListOwner list={list} owner={owner} tint={Colors.BLACK} hidesAvatar />
+        </View>
         <Text role="heading" numberOfLines={1} style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
           {title}
         </Text>
@@ -120,6 +122,7 @@ export default ListDetailTray;
 const styles = StyleSheet.create({
   loader: { height: 300 },
   head: { paddingHorizontal: 16, paddingBottom: 12, borderBottomWidth: 1 },
+  beside: { marginRight: 44 },
   title: { marginTop: 12, marginBottom: 8, marginRight: 44 },
   share: { position: 'absolute', top: 0, right: 16 },
   icon: { width: 34, height: 34 },

@@ -3,9 +3,8 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { ListService } from '@/api/ListService';
 import { Constants } from '@/core/Constants';
 import { NumberHelper } from '@/core/NumberHelper';
-import type { Club } from '@/core/types';
 import { useLoadOnce } from '@/core/useLoadOnce';
-import { isPublisher, PostOwner } from '@/features/people/components/PostOwner';
+import { isPublisher } from '@/features/people/components/PostOwner';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { clipText } from '@/ui/kit/text/clipText';
@@ -16,6 +15,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ListBookmarkButton } from '../components/ListBookmarkButton';
 import { ListLike } from '../components/ListLike';
+import { ListOwner } from './ListOwner';
 import type { ListPage } from './useListPage';
 
 const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
@@ -26,8 +26,6 @@ interface Props {
   page: ListPage;
   tint: string;
 }
-
-const clubOf = (club?: string | Club | null) => (typeof club === 'object' ? club : null);
 
 /** What a list is: its title, what its owner says, whose it is, and the ways to like, save or edit it. */
 export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
@@ -55,22 +53,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
       {list.live ? null : (
         <>
           <View style={[styles.rule, { backgroundColor: tint }]} />
-          <View style={styles.row}>
-            <PostOwner owner={owner} club={clubOf(list.club)} url={addressOf(page)} tint={tint} />
-            {list.isPrivate ? (
-              <View style={styles.row}>
-                <Text style={[TextStyles.regular, color]}>|</Text>
-                <Image
-                  source={ZephrinImages.SmallLock}
-                  alt=""
-                  resizeMode="contain"
-                  tintColor={tint}
-                  style={styles.lock}
-                />
-                <Text style={[TextStyles.regular, color]}>Private</Text>
-              </View>
-            ) : null}
-          </View>
+          <ListOwner list={list} owner={owner} tint={tint} />
           <Views id={list._id} tint={tint} isIndented={!isPublisher(owner)} />
           {isOwn ? (
             <TouchableButton aria-label="Edit list" hitSlop={8} style={styles.edit} onPress={page.edit}>
@@ -103,9 +86,6 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   );
 });
 
-/** Where a publisher's list comes from. */
-const addressOf = ({ shown: { list } }: ListPage) => list.url;
-
 /** How often the list has been looked at. Its place is kept until that is known. */
 function Views({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {
   const { TextStyles } = useTheme().Theme;
@@ -132,7 +112,6 @@ const styles = StyleSheet.create({
   link: { textDecorationLine: 'underline' },
   rule: { width: 78, height: 1, marginTop: 12, marginBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
-  lock: { width: 12, height: 14 },
   views: { minHeight: 16, marginTop: 4 },
   indented: { marginLeft: 30 },
   edit: { alignSelf: 'flex-start', marginTop: 12 },

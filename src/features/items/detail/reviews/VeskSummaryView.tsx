@@ -149,6 +149,8 @@ function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
 
 function Revealed({ summary, commentCount }: { summary: ReviewSummary; commentCount: number }) {
   const { Colors, TextStyles } = useTheme().Theme;
+  // The summary knows nothing of reviews that come later, such as the user's own.
+  const [count] = useState(commentCount);
   const { overview, commonly_mentioned_pros: pros, commonly_mentioned_cons: cons } = summary;
   const points = [...pros.map((text) => ({ text, isPro: true })), ...cons.map((text) => ({ text, isPro: false }))];
   return (
@@ -168,9 +170,7 @@ function Revealed({ summary, commentCount }: { summary: ReviewSummary; commentCo
       <Fade after={800 + 550 * points.length} over={800}>
         <View style={styles.footer}>
           <Image source={ZephrinImages.VeskLogo} alt="" style={styles.logo} />
-          <Text style={[TextStyles.small, { color: Colors.BLACK_65 }]}>
-            AI summary of {commentCount} community reviews
-          </Text>
+          <Text style={[TextStyles.small, { color: Colors.BLACK_65 }]}>AI summary of {count} community reviews</Text>
         </View>
       </Fade>
     </View>
