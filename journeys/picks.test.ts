@@ -47,10 +47,14 @@ test('a shelf fills by tapping posters; what the service refuses drops out again
   await page.getByRole('button', { name: 'Station Eleven', pressed: false }).waitFor();
   await page.getByText('Planned by a test').waitFor(); // a later message takes its place
 
-  // There and back again: the last tap wins, also on the service.
-  await button(page, 'Beach Read').press('Enter');
-  await page.getByRole('button', { name: 'Beach Read', pressed: true }).press('Space');
-  await page.getByRole('button', { name: 'Beach Read', pressed: false }).waitFor();
+  // A second tap takes the first one back, also on the service: what has been read is still read.
+  const isRead = () => own(service, 'ben', 'Gone Girl')?.doneIt;
+  expect(isRead()).toBe(true);
+  await button(page, 'Gone Girl').press('Enter');
+  await page.getByRole('button', { name: 'Gone Girl', pressed: true }).waitFor();
+  await until(isRead, false);
+  await button(page, 'Gone Girl').press('Space');
+  await page.getByRole('button', { name: 'Gone Girl', pressed: false }).waitFor();
 
   await button(page, 'Next').click();
   await page.getByText('All items saved to').waitFor();
@@ -58,7 +62,7 @@ test('a shelf fills by tapping posters; what the service refuses drops out again
   await page.getByRole('tab', { name: 'Books' }).click();
   await page.getByText('Piranesi').first().waitFor();
   await until(() => own(service, 'ben', 'Piranesi')?.bookmarked, true);
-  await until(() => own(service, 'ben', 'Beach Read')?.bookmarked, false);
+  await until(isRead, true);
   expect(complaints).toEqual([]);
 });
 

@@ -95,6 +95,14 @@ test('a genre opens a tab with its titles, and closes it again', async () => {
     (pressed) => pressed === 'true',
   );
   expect(await genres.innerText()).toContain(genre);
+
+  // The new tab has moved the others, and the strip knows where they are.
+  await button(page, 'Trending').click();
+  const middle = async () => {
+    const { x, width } = (await button(page, 'Trending').boundingBox())!;
+    return Math.abs(x + width / 2 - page.viewportSize()!.width / 2) < 2;
+  };
+  await until(middle, (isMiddle) => isMiddle);
   await close.click();
   await close.waitFor({ state: 'detached' });
   expect(complaints).toEqual([]);
@@ -240,6 +248,8 @@ test('somebody whom the app suggests is followed only when the service agrees', 
   service.fail({ method: 'POST', path: '/api/users/follow/*', times: 1, code: 4000 });
   await button(page, 'Follow User').click();
   await page.getByText('Planned by a test').waitFor(); // the service's own words
+  // A private account is only asked, and that once.
+  for (const user of service.world.users.all()) user.isPrivate = true;
   await pressAgain(page, 'Follow User');
   await button(page, 'View Profile').waitFor();
 });

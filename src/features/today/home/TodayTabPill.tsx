@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View, type LayoutRectangle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import type { TodayTab } from '@/core/cardTypes';
 import { useStores } from '@/features/stores/StoreContext';
@@ -10,18 +10,18 @@ import { useTheme } from '@/ui/theme/useTheme';
 const { WHITE, WHITE_60, WHITE_80, BLACK } = DefaultColors;
 
 interface Props extends Pick<TodayTab, 'id' | 'title' | 'removable'> {
-  onPlace(id: string, frame: LayoutRectangle): void;
+  onWidth(id: string, width: number): void;
 }
 
 /** One tab of the strip. It takes no cards, so that it stays as it is while other tabs come. */
-export const TodayTabPill = observer(function TodayTabPill({ id, title, removable, onPlace }: Props) {
+export const TodayTabPill = observer(function TodayTabPill({ id, title, removable, onWidth }: Props) {
   const { todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;
   const active = todayStore.isTabActive(id);
   return (
     <View
       style={[styles.pill, active && styles.active]}
-      onLayout={({ nativeEvent }) => onPlace(id, nativeEvent.layout)}
+      onLayout={({ nativeEvent }) => onWidth(id, nativeEvent.layout.width)}
     >
       <TouchableButton aria-pressed={active} style={styles.touch} onPress={() => todayStore.setActiveTab(id, true)}>
         <Text numberOfLines={1} style={[TextStyles.regular, TextStyles.semiBold, { color: active ? WHITE : WHITE_80 }]}>

@@ -1,33 +1,34 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef } from 'react';
-import {
-  LayoutAnimation,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  type LayoutRectangle,
-} from 'react-native';
+import { LayoutAnimation, Platform, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useStores } from '@/features/stores/StoreContext';
 import { TodayTabPill } from './TodayTabPill';
+
+const MARGIN = 16;
+const GAP = 4;
 
 /** The strip of tabs over the cards. The active one stands in the middle where there is room. */
 export const TodayTabs = observer(function TodayTabs() {
   const { todayStore } = useStores();
   const { width } = useWindowDimensions();
   const row = useRef<ScrollView>(null);
-  const frames = useRef<Record<string, LayoutRectangle>>({});
+  /** By tab id. Browsers report a pill's size but not that it has moved, so its place is worked out from these. */
+  const widths = useRef<Record<string, number>>({});
   const { tabs, tabsKey, activeTab, loadingGenreTabData } = todayStore;
-  const place = useCallback((id: string, frame: LayoutRectangle) => void (frames.current[id] = frame), []);
+  const setWidth = useCallback((id: string, value: number) => void (widths.current[id] = value), []);
 
   useEffect(() => {
     if (Platform.OS === 'ios') LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
   }, [tabsKey]);
 
   useEffect(() => {
-    const frame = frames.current[activeTab];
-    if (frame) row.current?.scrollTo({ x: frame.x - width / 2 + frame.width / 2, animated: true });
-  }, [activeTab, loadingGenreTabData, width]);
+    const own = widths.current[activeTab];
+    if (!own) return;
+    const ids = todayStore.tabs.map(({ id }) => id);
+    const before = ids.slice(0, ids.indexOf(activeTab));
+    const start = before.reduce((sum, id) => sum + (widths.current[id] ?? 0) + GAP, MARGIN);
+    row.current?.scrollTo({ x: start + own / 2 - width / 2, animated: true });
+  }, [todayStore, activeTab, tabsKey, loadingGenreTabData, width]);
 
   return (
     <ScrollView
@@ -38,7 +39,7 @@ export const TodayTabs = observer(function TodayTabs() {
       contentContainerStyle={styles.row}
     >
       {tabs.map(({ id, title, removable }) => (
-        <TodayTabPill key={id} id={id} title={title} removable={removable} onPlace={place} />
+        <TodayTabPill key={id} id={id} title={title} removable={removable} onWidth={setWidth} />
       ))}
     </ScrollView>
   );
@@ -47,5 +48,5 @@ export const TodayTabs = observer(function TodayTabs() {
 const styles = StyleSheet.create({
   // Reaches up into the gap above the pills, so that they are easy to hit.
   strip: { flexGrow: 0, height: 44, marginTop: -12 },
-  row: { paddingHorizontal: 16, gap: 4, alignItems: 'flex-end' },
+  row: { paddingHorizontal: MARGIN, gap: GAP, alignItems: 'flex-end' },
 });

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { PickGrid, WIDEST } from '@/features/items/components/picks/PickGrid';
 import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
@@ -11,6 +12,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBackOut } from '@/nav/useBackOut';
+import { undoRecord, type UndoRecord } from '@/records/items/undoRecord';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -58,12 +60,19 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
   const { items, hasFailed, retry } = useTrending(interest, leave);
 
+  /** States by item key from before the item was saved here: it may have been watched or started. */
+  const before = useRef(new Map<string, UndoRecord>());
   const toggle = useCallback(
     (item: Item) => {
-      if (itemStore.getItem(item)?.bookmarked) {
+      const key = identity.getItemKey(item);
+      const own = itemStore.getItem(item) ?? item;
+      if (own.bookmarked) {
         itemEvents.unsavedItem({ item, origin });
-        itemStore.removeFromMyStuff(item);
+        const state = before.current.get(key);
+        if (state) itemStore.undoItemStateChange(item, state);
+        else itemStore.removeFromMyStuff(item);
       } else {
+        before.current.set(key, undoRecord(own));
         itemEvents.savedItem({ item, origin });
         itemStore.bookmark(item);
       }

@@ -3,7 +3,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { WIDEST } from '@/features/items/components/picks/PickGrid';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
+import { Person } from '@/features/people/components/Person';
 import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBackOut } from '@/nav/useBackOut';
 import { ownership } from '@/session/ownership';
@@ -13,7 +15,6 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { QuizStats } from './QuizStats';
 import { ResultPanel } from './ResultPanel';
-import { SimilarPeople } from './SimilarPeople';
 import { useQuizResults } from './useQuizResults';
 
 const HEADER = { ...NavigationHeaders.shadowHeader('Your Results'), ...NavigationHeaders.initialHeader() };
@@ -54,7 +55,17 @@ export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults
         <QuizStats {...outcome} />
       </Section>
       <Section title={`These users also got ${result.title ?? ''} as their result`}>
-        <SimilarPeople users={users.filter(({ _id }) => !ownership.isOwner(_id))} origin={ORIGIN} quiz={quiz} />
+        {users
+          .filter(({ _id }) => !ownership.isOwner(_id))
+          .map((user) => (
+            <Person
+              key={user._id}
+              person={user}
+              origin={ORIGIN}
+              quiz={quiz}
+              onPress={() => push('ProfileDetail', { userId: user._id })}
+            />
+          ))}
       </Section>
     </ScrollView>
   );

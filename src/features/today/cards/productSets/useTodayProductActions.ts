@@ -1,11 +1,10 @@
 import { todayEvents } from '@/analytics/events/today';
 import { ClubsService } from '@/api/ClubsService';
-import { UserService } from '@/api/UserService';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { getShortName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Club } from '@/core/types';
-import { following } from '@/features/people/following';
+import type { Club, User } from '@/core/types';
+import { useFollowing } from '@/features/people/useFollowing';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigate, push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
@@ -21,6 +20,7 @@ import { useTodaySaveMoreActions } from './useTodaySaveMoreActions';
 const isOwn = ({ isPrivate, owner }: Club) =>
   !!isPrivate && (typeof owner === 'object' ? owner._id : owner) === session.userId;
 
+const NOBODY: User = { _id: '' };
 const REASON = 'Easily discover and share recommendations with each other';
 
 /** Offers a category that the user has not told the app about. */
@@ -77,24 +77,21 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   const { todayStore } = useStores();
   const { user, reasonText, commonInterest } = item;
   const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
-  // Observed: leaving the profile, where this may have changed, needs no look-up.
-  const isFollowed = !!user && UserService.isFollowing(user._id);
-
-  const follow = usePressGuard(
-    () =>
-      new Promise<void>((resolve) => {
-        if (!user) return resolve();
-        todayEvents.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
-        following.handleFollow(user, origin, null, () => resolve());
-      }),
-  );
+  const { isFollowed, isAsked, press: follow } = useFollowing(user ?? NOBODY, { origin });
+  // A private account has yet to agree: its profile shows that the request is sent.
+  const isDone = isFollowed || isAsked;
   return {
     title: user && getShortName(user),
     description: `${user?.handle ? `@${user.handle}\n\n` : ''}${reasonText || REASON}`,
     user,
-    cta: isFollowed ? 'View Profile' : 'Follow User',
+    cta: isDone ? 'View Profile' : 'Follow User',
     secondary: todayStore.carouselMoveNext,
-    primary: () => (isFollowed ? push('ProfileDetail', { userId: user._id, origin }) : void follow()),
+    primary() {
+      if (!user) return;
+      if (isDone) return push('ProfileDetail', { userId: user._id, origin });
+      todayEvents.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
+      follow();
+    },
   };
 };
 
