@@ -80,11 +80,18 @@ const itemFeed =
     };
   };
 
-const picks = (category = '', genres: string[] = []) => {
+const MAX_PICKS = 60;
+
+/** Titles to pick from in the set-up: of each chosen genre in turn, those first that belong to several of them. */
+function picks(category = '', genres: string[] = []) {
   const titles = catalogue.in(category);
-  const first = genres.flatMap((genre) => titles.filter((title) => isOfGenre(title, genre)));
-  return [...new Set([...first, ...titles])].slice(0, 60);
-};
+  const fitOf = new Map(titles.map((title) => [title, genres.filter((genre) => isOfGenre(title, genre)).length]));
+  const byGenre = genres.map((genre) =>
+    titles.filter((title) => isOfGenre(title, genre)).sort((a, b) => fitOf.get(b)! - fitOf.get(a)!),
+  );
+  const inTurn = Array.from({ length: MAX_PICKS }, (_, at) => byGenre.flatMap((some) => some[at] ?? [])).flat();
+  return [...new Set([...inTurn, ...titles])].slice(0, MAX_PICKS);
+}
 
 /** What people have been doing, on the tabs and on their profiles. */
 export const feeds = family({
