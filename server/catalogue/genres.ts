@@ -11,14 +11,25 @@ const OTHER_NAMES: Record<string, string[]> = {
   'TV & Movies': ['TV & Film'],
 };
 
-/** Subgenres that say little of the genre: sitcoms are for adults too, and fighting is no sport. */
-const LOOSE = new Set(['Sitcoms', 'Disney', 'Mind Bending', 'Martial Arts', 'Adult Cartoon']);
+/** Subgenres that say little of the genre: sitcoms are for adults too, fighting is no sport, and documentaries move to tears. */
+const LOOSE: Record<string, string[]> = {
+  Comedy: ['Adult Cartoon'],
+  Drama: ['Tearjerkers'],
+  Crime: ['Heists'],
+  Fantasy: ['Mind Bending'],
+  Thriller: ['Shocking Twists'],
+  'Family Friendly': ['Sitcoms', 'Disney'],
+  Reality: ['Food'],
+  Survival: ['Dystopian'],
+  Sports: ['Martial Arts'],
+};
 
 const names = new Map<string, string[]>();
 /** The names that titles of a genre go by. */
 function namesOf(group: string, genre: string) {
   const key = `${group}/${genre}`;
-  const subgenres = onboardingTree[TREES[group] ?? group]?.[genre]?.filter((name) => !LOOSE.has(name)) ?? [];
+  const subgenres =
+    onboardingTree[TREES[group] ?? group]?.[genre]?.filter((name) => !LOOSE[genre]?.includes(name)) ?? [];
   const found = names.get(key) ?? [genre, ...subgenres, ...(OTHER_NAMES[genre] ?? [])];
   names.set(key, found);
   return found;

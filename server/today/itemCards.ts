@@ -6,16 +6,19 @@ import { pick } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
 import { hasReview, isActedOn, itemsOf, ownRecord, recordsBy } from '../records/items';
 import { isDismissed, wants } from '../records/preferences';
-import { themesOf } from '../records/sparks';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
-import { tasteOf } from './taste';
+import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
 /** What a title loses for each label that it shares with the one before it, and how much of that remains for the next. */
 const REPEATED = 0.5;
 const FADING = 0.7;
+/** What a title gains when it is the first of a genre that the user has chosen. */
+const FIRST_OF_GENRE = 2;
+/** Titles that fit less than this part of the best one come last, however much variety they would bring. */
+const FITTING = 0.2;
 /** So many titles of a category are dealt in a considered order, each chosen from so many. The others follow by fit. */
 const CONSIDERED = 24;
 const CHOICE = 80;
@@ -31,19 +34,28 @@ interface Rated {
   fit: number;
 }
 
-/** Takes the best titles so that those with much in common don't follow each other. */
-function varied(titles: Rated[], count: number, dealt: CatalogueItem[]) {
+/** Takes the best titles so that all chosen genres come, and those with much in common don't follow each other. */
+function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genresOf }: Taste) {
   /** How much has been dealt with each label, less for what lies further back. */
   const seen = new Map<string, number>();
+  const genres = new Set<string>();
   const note = (item: CatalogueItem) => {
     for (const [label, times] of seen) seen.set(label, times * FADING);
     for (const label of labelsOf(item)) seen.set(label, (seen.get(label) ?? 0) + REPEATED);
+    for (const genre of genresOf(item)) genres.add(genre);
   };
-  dealt.slice(-3).forEach(note);
-  const choice = titles.slice(0, CHOICE).map((title) => ({ ...title, labels: labelsOf(title.item) }));
+  dealt.forEach(note);
+  const worthOf = ({ item, fit }: Rated) => {
+    const labels = labelsOf(item);
+    const isFirst = genresOf(item).some((genre) => labels.includes(genre) && !genres.has(genre));
+    return labels.reduce((sum, label) => sum - (seen.get(label) ?? 0), fit) + (isFirst ? FIRST_OF_GENRE : 0);
+  };
+  const least = FITTING * (titles[0]?.fit ?? 0);
+  const choice = titles.slice(0, CHOICE);
   const found: CatalogueItem[] = [];
   while (found.length < count && choice.length) {
-    const worths = choice.map(({ fit, labels }) => labels.reduce((sum, label) => sum - (seen.get(label) ?? 0), fit));
+    const fitting = choice.filter(({ fit }) => fit >= least);
+    const worths = (fitting.length ? fitting : choice).map(worthOf);
     for (const { item } of choice.splice(worths.indexOf(Math.max(...worths)), 1)) {
       found.push(item);
       note(item);
@@ -79,9 +91,10 @@ export function freshTitles(
     titles.filter(({ item }) => taste.isAtHand(item)),
     AT_HAND,
     [],
+    taste,
   );
   const left = () => titles.filter(({ item }) => !dealt.includes(item));
-  dealt.push(...varied(left(), CONSIDERED - dealt.length, dealt));
+  dealt.push(...varied(left(), CONSIDERED - dealt.length, dealt, taste));
   return [...dealt, ...left().map(({ item }) => item)];
 }
 
@@ -106,8 +119,9 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
       : { reasonType: 'fullPersonalized', reasonText: `Because you ${did} **${title.title}**` };
   };
   const byGenre = (item: CatalogueItem): Reason | undefined => {
-    // What the title itself is called comes before what a subgenre of it belongs to.
-    const rank = (genre: string) => (given.get(genre) ?? 0) + (labelsOf(item).includes(genre) ? 0 : 10);
+    // What the title itself is called comes before what a subgenre of it belongs to, and "Period Dramas" before "Drama".
+    const rank = (genre: string) =>
+      (given.get(genre) ?? 0) + (labelsOf(item).includes(genre) ? 0 : 10) - weightOf(genre);
     const [genre] = taste.genresOf(item).sort((a, b) => rank(a) - rank(b));
     if (!genre) return undefined;
     given.set(genre, (given.get(genre) ?? 0) + 1);
@@ -150,21 +164,18 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   };
 }
 
-/** A title to go with one that the user liked in another category: the book after the film. */
-export function crossingCards(
-  world: VisibleWorld,
-  user: UserRecord,
-  category: string,
-  titles: CatalogueItem[],
-): TodayCard[] {
-  const liked = itemsOf(world, user._id)
-    .filter((item) => item.recommended && !belongs(item.categories, category))
-    .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
-  for (const known of liked) {
-    const themes = new Set(themesOf(known));
-    const next = titles.find((title) => themesOf(title).some((theme) => themes.has(theme)));
-    const reasonText = `You liked **${known.title}**. Try this`;
-    if (next) return [{ ...next, type: 'item', reasonType: 'crossCatRecCards', reasonText }];
-  }
-  return [];
+/** So many of the best titles are compared with what the user liked in other categories. */
+const CROSSING = 40;
+
+/** A title to go with one that the user liked in another category: the film after the book. */
+export function crossingCards(category: string, titles: CatalogueItem[], taste: Taste): TodayCard[] {
+  const choice = titles.filter(taste.isAtHand).slice(0, CROSSING);
+  const pairs = choice.flatMap((title) => {
+    const known = taste.likest(title, ({ categories }) => !belongs(categories, category));
+    return known ? { title, ...known } : [];
+  });
+  const [best] = pairs.sort((a, b) => b.likeness - a.likeness);
+  if (!best) return [];
+  const reasonText = `You liked **${best.liked.title}**. Try this`;
+  return [{ ...best.title, type: 'item', reasonType: 'crossCatRecCards', reasonText }];
 }

@@ -24,13 +24,14 @@ async function setUp(genres: string[], services: string[]) {
   await client.put('/api/users/update/streamingservices', { streamingServices: services });
   const offered = await client.post('/api/feed/onboarding/genre/based/items/Screenplay', { genre: genres });
   const picked = (offered.feed as CatalogueItem[]).slice(0, 20);
+  expect(genres.filter((genre) => picked.filter((title) => isOfGenre(title, genre)).length < 6)).toEqual([]);
   const like = ({ categories, thirdPartyId }: CatalogueItem) =>
     client.post('/api/items/create/v2', { item: { categories, thirdPartyId, recommended: true } });
   for (const title of picked) await like(title);
   await client.post(`/api/users/flow/complete/${client.id}`, { categories: ['Movies', 'Shows'] });
   const look = async () =>
     (await client.get(`/api/feed/today/v2/Screenplay/${client.id}?includeMiscCards=0`)).feed.data as Card[];
-  return { picked, like, look };
+  return { client, picked, like, look };
 }
 
 const TASTES: [genres: string[], services: string[]][] = [
@@ -77,4 +78,24 @@ test('the next look counts what has been done since', async () => {
   const next = await cards();
   expect(next.map(({ _id }) => _id)).not.toContain(first!._id);
   expect(next.filter(isScary).length).toBeGreaterThan(1);
+});
+
+test('the first cards hold all genres that a newcomer has chosen, and a book and a podcast once each', async () => {
+  const genres = ['Family Friendly', 'Reality', 'Documentary'];
+  const { client, like, look } = await setUp(genres, ['Netflix', 'Disney+']);
+  for (const book of catalogue
+    .in('Books')
+    .filter((title) => isOfGenre(title, "Children's Books"))
+    .slice(0, 10))
+    await like(book);
+  await client.post(`/api/users/flow/complete/${client.id}`, { categories: ['Books', 'Podcasts'] });
+  const titles = (await look()).slice(0, 10).filter(isTitle);
+  const guests = titles.filter(({ categories }) => ['Books', 'Podcasts'].includes(categories[0]!));
+  expect(guests.map(({ categories }) => categories[0])).toEqual(['Books', 'Podcasts']);
+  expect(isOfGenre(guests[0]!, "Children's Books")).toBe(true);
+  expect(genres.filter((genre) => !titles.some((title) => isOfGenre(title, genre)))).toEqual([]);
+  for (const { categories, _id } of guests) {
+    const { feed } = await client.get(`/api/feed/today/v2/${categories[0]}/${client.id}?includeMiscCards=0`);
+    expect((feed.data as Card[]).map((card) => card._id)).not.toContain(_id);
+  }
 });

@@ -1,3 +1,4 @@
+import { belongs, groupName } from '../catalogue/categories';
 import type { CatalogueItem, UserRecord } from '../data/types';
 import type { VisibleWorld } from '../records/visible';
 import { appCards } from './appCards';
@@ -7,7 +8,13 @@ import { isPaid } from './paidCards';
 import { postCards } from './postCards';
 import { tasteOf } from './taste';
 
-const SIZE: Record<string, number> = { books: 10, podcasts: 8 };
+const SIZE: Record<string, number> = { Screenplay: 15, Books: 10, Podcasts: 8 };
+
+/** Where the best book and podcast stand among the films and shows, which the app deals first. */
+const GUESTS: [category: string, at: number][] = [
+  ['Books', 2],
+  ['Podcasts', 5],
+];
 
 /**
  * A day's cards of one category: titles, and after every second one something else: what people made first, then
@@ -17,15 +24,23 @@ export function todayStack(world: VisibleWorld, user: UserRecord, category: stri
   const taste = tasteOf(world, user);
   const why = reasons(world, user, taste);
   const itemCard = (title: CatalogueItem): TodayCard => ({ ...title, type: 'item', ...why(title) });
-  const fresh = freshTitles(world, user, category, taste).filter((title) => !isPaid(title));
-  const size = SIZE[category.toLowerCase()];
-  const titles = fresh.slice(0, size ?? 15);
+  const freshOf = (name: string) => freshTitles(world, user, name, taste).filter((title) => !isPaid(title));
+  const has = (name: string) => belongs(Object.keys(user.interestProfile ?? {}), name);
+
+  const group = groupName(category);
+  const fresh = freshOf(category);
+  // The first one is dealt among the films and shows.
+  if (GUESTS.some(([name]) => name === group) && has('Screenplay')) fresh.shift();
+  const titles = fresh.slice(0, SIZE[group]);
   const left = fresh.slice(titles.length);
   const standard = Math.max(...titles.map(taste.fitOf));
+  if (group === 'Screenplay')
+    for (const [name, at] of GUESTS) if (has(name)) titles.splice(at, 0, ...freshOf(name).slice(0, 1));
+
   const posts = postCards(world, user, category, taste, standard);
   const others = [
     ...posts.first,
-    ...crossingCards(world, user, category, left),
+    ...crossingCards(category, left, taste),
     ...extraCards(world, user, category, taste, left),
     ...posts.later,
     ...(withAppCards ? appCards(world, user, category, taste) : []),
@@ -34,6 +49,6 @@ export function todayStack(world: VisibleWorld, user: UserRecord, category: stri
     const other = at % 2 === 1 ? others.shift() : undefined;
     return [itemCard(title), ...(other ? [other] : [])];
   });
-  const invented = size ? [] : world.invented.map(itemCard);
+  const invented = group === 'Screenplay' ? world.invented.map(itemCard) : [];
   return [...cards, ...others, ...invented].map((card, index): TodayCard => ({ ...card, index }));
 }

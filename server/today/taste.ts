@@ -33,7 +33,7 @@ function wordsOf(item: CatalogueItem) {
 
 let frequencies: Map<string, number> | undefined;
 /** Less for words that many titles share. */
-function weightOf(word: string) {
+export function weightOf(word: string) {
   if (!frequencies) {
     frequencies = new Map();
     for (const one of catalogue.all().flatMap(wordsOf)) frequencies.set(one, (frequencies.get(one) ?? 0) + 1);
@@ -90,6 +90,11 @@ const MAX_IN_POST = 12;
 /** Titles with this in common with one that the user likes are similar enough to name it. */
 const SIMILAR = 0.42;
 
+/** The same for a film and a book, which have fewer words in common. */
+const RELATED = 0.16;
+const likenessOf = (own: Set<string>, others: string[]) =>
+  others.reduce((sum, word) => (own.has(word) ? sum + weightOf(word) : sum), 0);
+
 /** What the user likes, from everything that they have chosen, liked, rated and saved. */
 export function tasteOf(world: VisibleWorld, user: UserRecord) {
   const opinions = opinionsOf(world, user);
@@ -137,6 +142,16 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
       return key && (serviceNames.get(key) ?? key);
     },
 
+    /** Which of the liked titles that `fits` has most in common with this one, if they share what few titles have. */
+    likest(item: CatalogueItem, fits: (liked: CatalogueItem) => boolean) {
+      const own = new Set(wordsOf(item));
+      return opinions
+        .filter(({ title, isLiked }) => isLiked && fits(title))
+        .map(({ title: liked, words: others }) => ({ liked, likeness: likenessOf(own, others) }))
+        .filter(({ likeness }) => likeness > RELATED)
+        .sort((a, b) => b.likeness - a.likeness)[0];
+    },
+
     /** What the user liked or saved that is like this title, the nearest first, with a maker that both share. */
     nearest(item: CatalogueItem) {
       const own = new Set(wordsOf(item));
@@ -144,8 +159,8 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
       return opinions
         .filter(({ value }) => value > 0)
         .map(({ title, words: others, value, isLiked }) => {
-          const likeness = others.reduce((sum, word) => (own.has(word) ? sum + weightOf(word) : sum), 0);
-          return { title, isLiked, maker: makersOf(title).find((name) => makers.includes(name)), value, likeness };
+          const maker = makersOf(title).find((name) => makers.includes(name));
+          return { title, isLiked, maker, value, likeness: likenessOf(own, others) };
         })
         .filter(({ maker, likeness }) => maker || likeness > SIMILAR)
         .sort((a, b) => Number(!!b.maker) - Number(!!a.maker) || b.likeness * b.value - a.likeness * a.value);
