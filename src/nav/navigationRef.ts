@@ -20,6 +20,16 @@ const NOT_YET = {
 /** The app's one navigation container. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
+/**
+ * Returns a function that tells whether the user is still on the same screen. Call it before a request whose response
+ * opens something.
+ */
+export function createScreenCheck() {
+  const keyNow = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+  const key = keyNow();
+  return () => keyNow() === key;
+}
+
 /** Sends an action; one that comes before the navigator is ready is dropped. */
 export function send(action: NavigationAction | null) {
   if (action && navigationRef.isReady()) navigationRef.dispatch(action);

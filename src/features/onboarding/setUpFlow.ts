@@ -9,7 +9,7 @@ import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { referrals } from '@/features/people/referrals';
-import { navigationRef, push } from '@/nav/navigationRef';
+import { createScreenCheck, navigationRef, push } from '@/nav/navigationRef';
 import { settle } from '@/platform/settle';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
@@ -62,10 +62,10 @@ export const setUpFlow = {
   /** Also tells the friends that the user is here. Settles when the next page is there. */
   async _navigateToFacebookFriends() {
     const isSameSession = session.createCheck();
-    const from = navigationRef.getCurrentRoute()?.key;
+    const isSameScreen = createScreenCheck();
     const friends = await facebookFriends();
     // The user may have gone on alone.
-    if (!isSameSession() || navigationRef.getCurrentRoute()?.key !== from) return;
+    if (!isSameSession() || !isSameScreen()) return;
     if (!friends.length) return setUpFlow.navigateToFinishOnboarding();
     const routes = [{ name: 'FacebookFriendPrompt', params: { facebookFriends: friends } }];
     navigationRef.reset({ index: 0, routes });

@@ -2,7 +2,7 @@ import { ClubsService } from '@/api/ClubsService';
 import { nameOf } from '@/core/nameOf';
 import type { Club } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
-import { navigate, navigationRef } from '@/nav/navigationRef';
+import { createScreenCheck, navigate } from '@/nav/navigationRef';
 import { dialogs } from '@/platform/dialogs';
 import { UserManager } from '@/records/UserManager';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -35,10 +35,10 @@ interface How {
 export function openGroup(group: Group, { origin, colour, onRefused }: How) {
   const params = { club: { ...group }, origin, headerBackgroundColor: serviceColours(group) ?? colour };
   if (!group.isPrivate) return navigate('ClubDetail', params);
-  const here = navigationRef.getCurrentRoute()?.key;
+  const isSameScreen = createScreenCheck();
   ClubsService.verifyMember(group, (isMember) => {
     // Whoever has gone on meanwhile is not called back.
-    if (navigationRef.getCurrentRoute()?.key !== here) return;
+    if (!isSameScreen()) return;
     if (isMember) {
       OnboardingManager.setNewGroupPipComplete({ club: group });
       navigate('ClubDetail', { ...params, verified: true });

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -36,7 +37,8 @@ export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ..
 
   const press = () => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => newest.current(), SETTLE_MS);
+    const isSameScreen = createScreenCheck();
+    timer.current = setTimeout(() => isSameScreen() && newest.current(), SETTLE_MS);
   };
   const color = mode === 'light' ? DefaultColors.WHITE : Colors.BLACK;
   const bag = isEmbedded ? 14 : 16;

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { push } from '@/nav/navigationRef';
+import { navigationRef, push } from '@/nav/navigationRef';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { BuyNowBooksIcon } from './BuyNowBooksIcon';
@@ -22,4 +22,21 @@ test('a book is looked up once, and one that takes its place anew', async () => 
   const sold = jest.mocked(push).mock.calls.map(([, params]) => (params as { thirdPartyData: object }).thirdPartyData);
   expect(sold).toMatchObject([{ title: 'Dune' }, { title: 'Dune' }, { title: 'Emma' }]);
   expect(asked).toHaveLength(2);
+});
+
+test('opens no shops over another screen when the answer comes late', async () => {
+  const route = (key: string) => ({ key, name: 'SavesItems' });
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const current = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(route('a'));
+  jest.mocked(push).mockClear();
+  fakeServer({ result: { title: 'Dune' } });
+  render(
+    <ThemeProvider>
+      <BuyNowBooksIcon item={{ thirdPartyId: '7', categories: ['Books'] }} thirdPartyId="7" />
+    </ThemeProvider>,
+  );
+  fireEvent.press(screen.getByRole('button'));
+  current.mockReturnValue(route('b'));
+  await act(settled);
+  expect(push).not.toHaveBeenCalled();
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
 import { ItemService } from '@/api/ItemService';
 import type { Item } from '@/core/types';
-import { push } from '@/nav/navigationRef';
+import { createScreenCheck, push } from '@/nav/navigationRef';
 
 export interface BuyProps {
   item: Item;
@@ -22,10 +22,11 @@ export function useWhereToBuy({ item, thirdPartyId, thirdPartyData, origin, extr
   return () => {
     BuyBooksTracking.didTapBuyNow(origin, item, extraTrackingProps);
     if (known) return open(known);
+    const isSameScreen = createScreenCheck();
     ItemService.getItemByThirdPartyId(thirdPartyId, 'Books', (_error, book) => {
       if (!book) return;
       setFetched({ of: thirdPartyId, book });
-      open(book);
+      if (isSameScreen()) open(book);
     });
   };
 }

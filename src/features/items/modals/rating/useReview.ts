@@ -9,6 +9,7 @@ import type { Comment, Done, Failure, Item } from '@/core/types';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { KVComment } from '@/records/comments/KVComment';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
@@ -25,7 +26,9 @@ interface Options {
   onNothing(): void;
 }
 
-const BEFORE_SHARE_MS = 1000;
+/** The tray has closed by then. */
+const CLOSE_MS = 500;
+const SHARE_DELAY_MS = 500;
 
 export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
 
@@ -67,7 +70,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
       itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
         RatingTracking.reviewComplete({ item: own, origin, addTipContext: true });
-        if (enableShareModal) setTimeout(session.unlessEnded(share), BEFORE_SHARE_MS);
+        if (enableShareModal) setTimeout(session.unlessEnded(offerToShare), CLOSE_MS);
       }
       onDone();
     };
@@ -76,6 +79,10 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
   }
 
   const share = () => itemSharing.showItemSharePreviewTray({ item: own, origin, addTipContext: true, extraProps: {} });
+  const offerToShare = () => {
+    const isSameScreen = createScreenCheck();
+    setTimeout(() => isSameScreen() && share(), SHARE_DELAY_MS);
+  };
 
   const setText = (next: string) => {
     drafts.save(draftKey(item), { text: next });
