@@ -70,9 +70,11 @@ export function TwoListPage({
 
       <Animated.View style={[styles.header, { minHeight: headerHeight }, page.header]} onLayout={page.onHeaderLayout}>
         <View style={[StyleSheet.absoluteFill, styles.behind]}>{background}</View>
-        <Animated.View style={[styles.content, { paddingTop: top }, page.content]} onFocus={page.onFocus}>
-          {header}
-        </Animated.View>
+        <View style={styles.window}>
+          <Animated.View style={[styles.content, { paddingTop: top }, page.content]} onFocus={page.onFocus}>
+            {header}
+          </Animated.View>
+        </View>
         {foot}
         {tabs.length > 1 ? (
           <PageTabs labels={tabs.map(({ label }) => label)} active={active} onChange={onChange} />
@@ -102,6 +104,8 @@ const styles = StyleSheet.create({
   // Between its controls the header lets touches through to the list.
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   behind: { pointerEvents: 'none', overflow: 'hidden' },
+  // The content moves down while it fades, and must not come out below the tabs.
+  window: { flex: 1, overflow: 'hidden', pointerEvents: 'box-none' },
   content: { flex: 1, pointerEvents: 'box-none' },
   // One list alone needs no tab.
   edge: { height: 20 },
