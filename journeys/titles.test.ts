@@ -94,3 +94,24 @@ test('a trailer by keyboard alone, and the shops that sell a book', async () => 
   await opened.getByRole('heading', { name: 'Harbour & Pine' }).waitFor();
   expect(complaints).toEqual([]);
 });
+
+test('opens an actor’s titles only while the page that asked for them is in front', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await deliver(page, 'link', `korvanta://${linkTo(catalogue.named('Movies', 'Arrival'))}`);
+  await page.getByRole('tab', { name: 'Details' }).click();
+  const actor = button(page, 'Amy Adams');
+  const bundle = heading(page, 'More with Amy Adams');
+
+  service.fail({ path: '/api/items/by/*', delay: 1000 });
+  const response = page.waitForResponse(/\/api\/items\/by\//);
+  await actor.click();
+  await button(page, 'Back').click();
+  await response;
+  await page.waitForTimeout(300);
+  expect(await bundle.count()).toBe(0);
+
+  await page.goForward();
+  await page.getByRole('tab', { name: 'Details' }).click();
+  await actor.click();
+  await bundle.waitFor();
+});

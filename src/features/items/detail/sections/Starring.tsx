@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CastMember } from '@/api/items/itemLookups';
 import { ItemService } from '@/api/ItemService';
 import { usePressGuard } from '@/core/pressGuard';
-import { push } from '@/nav/navigationRef';
+import { createScreenCheck, push } from '@/nav/navigationRef';
 import { settings } from '@/platform/settings';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -15,8 +15,10 @@ const headShot = (imdbId: string) => `${settings.HOST}/headshots/${encodeURIComp
 export function Starring({ cast = [] }: { cast?: CastMember[] }) {
   const { TextStyles } = useTheme().Theme;
   const open = usePressGuard(async ({ imdbId, name, type }: CastMember) => {
+    const isSameScreen = createScreenCheck();
     const items = await ItemService.getItemsForImdbIdAndRole(imdbId, type ?? 'actor');
-    if (items) push('BundledItemsView', { items, origin: 'cast', title: `More with ${name}`, renderBasicItem: true });
+    if (items && isSameScreen())
+      push('BundledItemsView', { items, origin: 'cast', title: `More with ${name}`, renderBasicItem: true });
   });
   if (!cast.length) return null;
   return (

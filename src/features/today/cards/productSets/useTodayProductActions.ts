@@ -6,7 +6,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { Club, User } from '@/core/types';
 import { useFollowing } from '@/features/people/useFollowing';
 import { useStores } from '@/features/stores/StoreContext';
-import { navigate, push } from '@/nav/navigationRef';
+import { createScreenCheck, navigate, push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
@@ -105,7 +105,9 @@ async function findOwnGroup(): Promise<Club | undefined> {
 /** Asks the user to bring people into their private group. */
 const useTodayCompleteGroupActions: UseActionSet = () => {
   const open = usePressGuard(async () => {
+    const isSameScreen = createScreenCheck();
     const club = await findOwnGroup();
+    if (!isSameScreen()) return;
     if (club) navigate('ClubDetail', { club: { ...club }, fromTodayAddFriends: true });
     else overlays.simpleAlert('Oops!', 'We could not find your group. Please try again later.');
   });
