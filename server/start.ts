@@ -42,8 +42,8 @@ export interface Options {
   site?: string;
   /** Where changes are kept. Without it they end with the service. */
   file?: string;
-  /** Gives ann 10,000 items and a stack of 500 cards, to measure the app with. */
-  large?: boolean;
+  /** Gives ann 10,000 items, or as many as it says, and a stack of 500 cards, to measure the app with. */
+  large?: boolean | number;
   /** Adds 1,000 people with 100,000 items and 5,000 lists, to measure the service with. */
   crowd?: boolean;
   /** Opens the control routes under "/__test". */
@@ -72,7 +72,7 @@ export async function startService(options: Options = {}) {
   const elfSecret = options.settings?.ELF_SECRET ?? randomBytes(12).toString('hex');
   const openWorld = async (file?: string) => {
     const world = await seedWorld(password);
-    if (options.large) enlarge(world);
+    if (options.large) enlarge(world, options.large === true ? undefined : options.large);
     if (options.crowd) seedCrowd(world);
     return { world, storage: await Storage.open(world, file) };
   };

@@ -93,12 +93,13 @@ function seedGroups(world: World) {
 }
 
 /** Makes ann's collection as large as the largest, her day's stack, feeds and inbox longer than anybody scrolls. */
-export function enlarge(world: World) {
+export function enlarge(world: World, ownItems = OWN_ITEMS) {
   const titles = catalogue.in();
-  const make = (number: number) => copy(titles[number % titles.length] as CatalogueItem, number);
+  // The numbers from 10,000 on belong to cards and to the titles of others.
+  const make = (at: number) => copy(titles[at % titles.length] as CatalogueItem, at < OWN_ITEMS ? at : 100_000 + at);
   const known = world.items.where((item) => item.userId === idFor('user', 'ann')).length;
   const listed: string[] = [];
-  for (let at = known; at < OWN_ITEMS; at += 1) {
+  for (let at = known; at < ownItems; at += 1) {
     const title = make(at);
     const { description, image, subcategories, tags, releaseDate } = title;
     const item = seedItem(world, 'ann', title, 1 + (at % 2000), STATES[at % STATES.length] ?? {});

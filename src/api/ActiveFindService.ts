@@ -2,6 +2,7 @@ import { CategoryHelper } from '@/core/CategoryHelper';
 import type { AutocompleteResult } from '@/core/events';
 import type { Ask, Done, Failure, Hashtag, Item, List } from '@/core/types';
 import { itemGroups } from '@/records/items/groups';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { field } from './callbacks';
 import { Config } from './Config';
@@ -23,9 +24,11 @@ export const ActiveFindService = {
   /** Answers "userRecs" from the user's own items if there are any, and routes a director's id to its own endpoint. */
   find(category: string, options: FindOptions, done: FindDone): void {
     if (options.filter === 'userRecs') {
-      const own = itemGroups.getMyStuffItemsForCategory(category);
-      if (own.length > 0) return done(null, own);
-      return ActiveFindService.find(category, { ...options, filter: 'trending-new' }, done);
+      return itemRecords.whenAllLoaded(() => {
+        const own = itemGroups.getMyStuffItemsForCategory(category);
+        if (own.length > 0) return done(null, own);
+        ActiveFindService.find(category, { ...options, filter: 'trending-new' }, done);
+      });
     }
     if (options.searchText?.startsWith(DIRECTOR)) {
       const imdbId = options.searchText.split(':')[1] ?? '';

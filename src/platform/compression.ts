@@ -24,5 +24,11 @@ export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
 /** Packs text into base64 text and back. Both reject what they can't read. */
 export const compression = {
   deflate: async (text: string) => toBase64((await pako()).deflate(text)),
-  inflate: async (base64: string): Promise<string> => (await pako()).inflate(fromBase64(base64), { toText: true }),
+  inflate: async (base64: string) => (await compression.loadInflate())(base64),
+
+  /** Resolves to an `inflate` that returns its text at once, and throws when it can't read it. */
+  async loadInflate() {
+    const { inflate } = await pako();
+    return (base64: string): string => inflate(fromBase64(base64), { toText: true });
+  },
 };

@@ -5,6 +5,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { keyEvent } from '@/core/events';
 import type { Done, Failure, Item } from '@/core/types';
 import { KVItem } from '@/records/items/KVItem';
+import { itemRecords } from '@/records/items/records';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { field, wholeReply } from '../callbacks';
@@ -130,11 +131,13 @@ export const itemWrites = {
     const first = categories?.[0];
     if (!recommended || !categories || !first || ownItems.interestIsUnlocked(first)) return;
     const category = first === 'Shows' || first === 'Movies' ? 'screenplay' : first;
-    if (!ownItems.hasMetMinimumRecCountForCategory(category)) return;
-    EventEmitterManager.emit(null, Constants.ITEM_EVENTS.RECOMEND_MINIMUM_MET, category);
-    onboardingEvents.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
-    appSettings.flowComplete(categories, (_, user) => {
-      accountState.setCurrentUser(user ?? {});
+    itemRecords.whenAllLoaded(() => {
+      if (!ownItems.hasMetMinimumRecCountForCategory(category)) return;
+      EventEmitterManager.emit(null, Constants.ITEM_EVENTS.RECOMEND_MINIMUM_MET, category);
+      onboardingEvents.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
+      appSettings.flowComplete(categories, (_, user) => {
+        accountState.setCurrentUser(user ?? {});
+      });
     });
   },
 };

@@ -1,3 +1,4 @@
+import { whenIdle } from '@/core/frames';
 import { startPicture } from '@/platform/startPicture';
 import type { RouteEntry } from './screen';
 
@@ -6,12 +7,6 @@ const REST_MS = 1000;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-const idle = () =>
-  new Promise<void>((resolve) => {
-    if (typeof requestIdleCallback === 'function') requestIdleCallback(() => resolve(), { timeout: 2000 });
-    else setTimeout(resolve, 50);
-  });
-
 /** Sets the screens up one after another once the app has started and has nothing else to do, so that each opens at once. */
 export function setUpAhead(entries: readonly RouteEntry[]) {
   let going = true;
@@ -19,7 +14,7 @@ export function setUpAhead(entries: readonly RouteEntry[]) {
     await startPicture.hasLeft;
     await pause(REST_MS);
     for (const entry of entries) {
-      await idle();
+      await whenIdle(2000);
       if (!going) return;
       try {
         entry.getComponent();

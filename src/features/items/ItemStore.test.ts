@@ -9,6 +9,7 @@ jest.mock('@/platform/files', () => jest.requireActual('@/test/phone'));
 jest.mock('@/platform/http', () => ({
   http: { send: (url: string, init: RequestInit) => mockServer(url, init), isOffline: () => true },
 }));
+jest.mock('@/platform/startPicture', () => ({ startPicture: { hasLeft: Promise.resolve() } }));
 jest.mock('@/platform/dialogs', () => ({ dialogs: { alert: (...said: unknown[]) => mockAlert(...said) } }));
 const mockAlert = jest.fn();
 
@@ -380,6 +381,23 @@ describe('starts', () => {
       'GET /users/allitems/v2/ann',
       'GET /users/allitems/v2/ann changes',
     ]);
+  });
+
+  test('a file whose corrupt part shows only when it is unpacked is replaced by what the service has', async () => {
+    change('Books_7', { ...dune, bookmarked: true });
+    const first = await start();
+    await first.store.initialize();
+    await settled();
+    const [[path, text] = ['', '']] = Array.from(phone.files).filter(([name]) => name.includes('items'));
+    phone.files.set(path, `${text.slice(0, -40)}xxxx${text.slice(-36)}`);
+    for (const isCorrupt of [true, false]) {
+      server.asked = [];
+      const { store } = await start();
+      await store.initialize();
+      await settled();
+      expect(stateOf(store.getItem(dune))).toBe('saved');
+      expect(server.asked.some((asked) => !asked.endsWith('changes'))).toBe(isCorrupt);
+    }
   });
 
   test('what the user does while changes are being fetched stays', async () => {

@@ -60,6 +60,7 @@ export class ItemStore {
   constructor() {
     void itemPips.load();
     itemRecords.onOwnChange = recentChanges.add;
+    itemRecords.loadAll = loading.loadAll;
     itemRecords.onSearchChange = () => this.rootStore?.savesFilterStore.updateDezuInstanceWithCurrentItems();
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
@@ -95,6 +96,7 @@ export class ItemStore {
   fetchAllUserItems = loading.fetchAllUserItems;
   fetchSessionItems = loading.fetchSessionItems;
   lazilyLoadAllItemsFromCache = loading.lazilyLoadAllItemsFromCache;
+  whenAllLoaded = itemRecords.whenAllLoaded;
   informItemLoadIfNeeded = loading.informItemLoadIfNeeded;
 
   // What the user does with them.

@@ -24,7 +24,8 @@ function watchForBooks() {
   stopWatching();
   const { itemStore, listStore } = globalRootStore;
   const isSameSession = session.createCheck();
-  const before = countImported();
+  let before = countImported();
+  itemStore.whenAllLoaded(() => (before = countImported()));
   const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, async () => {
     if (isSameSession()) await itemStore.resetAndFetchUserItems();
     if (!isSameSession()) return stopWatching();

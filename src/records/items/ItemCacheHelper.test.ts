@@ -47,7 +47,7 @@ test('merges several writes and restores them after a restart', async () => {
 test.each([
   ['truncated after a line', (text: string) => text.slice(0, text.lastIndexOf('\n'))],
   ['truncated within a line', (text: string) => text.slice(0, -20)],
-  ['corrupt in the middle', (text: string) => text.slice(0, 300) + 'xxxx' + text.slice(304)],
+  ['corrupt in the middle', (text: string) => text.slice(0, -300) + 'xxxx' + text.slice(-296)],
   ['not an item file', () => 'garbage'],
 ])('treats a file that is %s as missing, so that everything is fetched again', async (_name, spoil) => {
   const first = await start();
@@ -56,7 +56,7 @@ test.each([
   await first.cache.updateItemCacheWithItems(items);
   phone.files.set(FILE, spoil(phone.files.get(FILE)!));
   const { cache } = await start();
-  expect([cache.hasLoaded(), cache.getAllCachedItems(), await cache.getLastItemCacheDate()]).toEqual([false, [], null]);
+  expect([cache.getAllCachedItems(), cache.hasLoaded(), await cache.getLastItemCacheDate()]).toEqual([[], false, null]);
 });
 
 test('fetches changes since the last successful write, not since a failed one', async () => {

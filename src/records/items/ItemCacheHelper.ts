@@ -9,7 +9,7 @@ import { FileManager } from '@/session/cache/FileManager';
 import { stored } from '@/session/cache/stored';
 import { NOBODY, session } from '@/session/session';
 import { ITEM_FIELDS } from './itemFields';
-import { itemFile } from './itemFile';
+import { itemFile, type PackedItems } from './itemFile';
 
 const FIELDS_KEY = 'cachedItemFieldsForUserItems';
 const RETIRED_FILE = 'items.txt';
@@ -20,6 +20,8 @@ const inMegabytes = (bytes: number) => Math.round((bytes / 1_048_576) * 1000) / 
 /** On-device cache of the user's items, so that a start only fetches what changed. */
 class ItemCache {
   private cachedItemMap = new Map<string, Item>();
+  /** Parts of the file that nobody has needed yet. */
+  private packed: PackedItems[] = [];
   /** Written to the file but not to the map, because the caller of the write already has them. */
   private onlyInFile = new Map<string, Item>();
   private hadCachedItems = false;
@@ -28,16 +30,20 @@ class ItemCache {
   private resets = 0;
   private lastTask: Promise<unknown> = Promise.resolve();
 
-  /** Loads the file during start-up. An unreadable file counts as missing, and everything is fetched again. */
+  /**
+   * Opens the file during start-up; its items are unpacked later, or when they are looked up. An unreadable file counts
+   * as missing, and everything is fetched again.
+   */
   async setup(done: () => void) {
     const wanted = this.createCheck();
     const trace = await TraceHelper.startTrace('item_cache_fetch');
     const user = await CacheManager.getItemWithPromise<User>(Constants.USER);
     await this.enqueue(async () => {
-      const records = await itemFile.read(user?._id ?? NOBODY._id);
-      if (!records || !wanted()) return;
+      const file = await itemFile.read(user?._id ?? NOBODY._id);
+      if (!file || !wanted()) return;
       this.hadCachedItems = true;
-      this.loadSessionItemsIntoMap(records);
+      this.lastItemDateCached = file.newest || null;
+      this.packed = file.blocks;
     }).catch(() => {});
     void TraceHelper.stopTrace(trace);
     this.lastSuccessfulSaveDate = (await stored.date(Constants.CACHE.ITEM_CACHE_SUCCESS_DATE))?.toISOString() ?? null;
@@ -46,9 +52,33 @@ class ItemCache {
   }
 
   hasLoaded = () => this.hadCachedItems;
-  hasCachedItem = (key: string) => this.cachedItemMap.has(key);
-  getCachedItem = (key: string) => this.cachedItemMap.get(key) ?? null;
-  getAllCachedItems = () => Array.from(this.cachedItemMap.values());
+  hasCachedItem = (key: string) => this.getCachedItem(key) !== null;
+
+  getCachedItem = (key: string): Item | null => {
+    if (!this.cachedItemMap.has(key)) {
+      const name = JSON.stringify(key);
+      const block = this.packed.find(({ keys }) => keys.includes(name));
+      if (block) this.unpack(block);
+    }
+    return this.cachedItemMap.get(key) ?? null;
+  };
+
+  getAllCachedItems = () => {
+    Array.from(this.unpackInSteps());
+    return Array.from(this.cachedItemMap.values());
+  };
+
+  /** Yields all cached items, about 100 at a time, which takes a few milliseconds. Ends early if the file is corrupt. */
+  *unpackInSteps(): Generator<Item[]> {
+    const { packed } = this;
+    const unpacked = Array.from(this.cachedItemMap.values());
+    for (let at = 0; at < unpacked.length; at += ITEMS_PER_STEP) yield unpacked.slice(at, at + ITEMS_PER_STEP);
+    for (const block of packed) {
+      yield this.unpack(block);
+      if (!this.hadCachedItems) return;
+    }
+    if (this.packed === packed) this.packed = [];
+  }
 
   getItemFieldsToFetch = () => ITEM_FIELDS.join(',');
   markFetchedItemFields = () => CacheManager.setItem(FIELDS_KEY, this.getItemFieldsToFetch());
@@ -61,7 +91,7 @@ class ItemCache {
       const { lastUpdateDate } = item;
       if (lastUpdateDate && lastUpdateDate > (this.lastItemDateCached ?? '')) this.lastItemDateCached = lastUpdateDate;
       const key = identity.getItemKey(item);
-      const cached = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
+      const cached = this.getCachedItem(key) ?? this.onlyInFile.get(key);
       this.cachedItemMap.set(key, cached ? merge(cached, item) : item);
       this.onlyInFile.delete(key);
     }
@@ -86,11 +116,31 @@ class ItemCache {
   /** Clears the cache immediately and deletes the file once a running write has stopped. */
   reset() {
     this.resets++;
+    this.forget();
+    void this.enqueue(() => itemFile.remove());
+  }
+
+  private forget() {
     this.cachedItemMap = new Map();
+    this.packed = [];
     this.onlyInFile = new Map();
     this.hadCachedItems = false;
     this.lastItemDateCached = null;
-    void this.enqueue(() => itemFile.remove());
+  }
+
+  /** If the block is corrupt, the whole file counts as missing from then on. */
+  private unpack(block: PackedItems): Item[] {
+    try {
+      const items = block.unpack();
+      for (const item of items) {
+        const key = identity.getItemKey(item);
+        if (!this.cachedItemMap.has(key)) this.cachedItemMap.set(key, item);
+      }
+      return items;
+    } catch {
+      this.forget();
+      return [];
+    }
   }
 
   private async save(items: Item[], asOf: string, wanted: () => boolean) {
@@ -98,7 +148,7 @@ class ItemCache {
     const began = Date.now();
     try {
       await this.addToFile(items, wanted);
-      await itemFile.write(session.userId, [...this.cachedItemMap.values(), ...this.onlyInFile.values()], wanted);
+      await itemFile.write(session.userId, new Map([...this.cachedItemMap, ...this.onlyInFile]), wanted);
       const seconds = (Date.now() - began) / 1000;
       const size = inMegabytes(await itemFile.size());
       if (!wanted()) return false;
@@ -123,6 +173,7 @@ class ItemCache {
 
   private async addToFile(items: Item[], wanted: () => boolean) {
     const pause = inFrames();
+    for (const _ of this.unpackInSteps()) await pause();
     for (const [index, item] of items.entries()) {
       if (index % ITEMS_PER_STEP === 0) await pause();
       if (!wanted()) return;

@@ -15,6 +15,8 @@ export class ItemTable {
   onSearchChange: () => void = () => {};
   /** Fetches recent changes when the outcome of a change is unknown. */
   refetch?: Refetch<Item>;
+  /** Loads the items that are still missing. */
+  loadAll: () => Promise<void> = async () => {};
   /** Shared by all entries, since there can be thousands. */
   private readonly currentRefetch = () => this.refetch;
   /** Reads an item from the device cache until all items are loaded. */

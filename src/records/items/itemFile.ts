@@ -4,15 +4,31 @@ import { CompressionUtils } from '@/session/cache/CompressionUtils';
 import { FileManager } from '@/session/cache/FileManager';
 
 const NAME = 'items_v2.txt';
-const RECORDS_PER_LINE = 100;
-/** The start waits for the file behind a still picture, so reading may take longer than a frame. */
-const READ_SHARE_MS = 50;
+const RECORDS_PER_BLOCK = 100;
 
-/** First line of the file. If there are fewer than `count` records, the file was truncated. */
 interface Header {
   owner: string;
-  count: number;
+  /** The newest `lastUpdateDate` of all records. */
+  newest: string;
+  /** Length of the text below the header. If it differs, the file was truncated. */
+  length: number;
 }
+
+/** Up to 100 records that are still compressed. */
+export interface PackedItems {
+  /** The records' keys as a JSON array, so that a record can be found without unpacking the others. */
+  keys: string;
+  /** Returns the same records each time. Throws if the block is corrupt. */
+  unpack(): Item[];
+}
+
+const newestOf = (records: Item[], newest: string) =>
+  records.reduce(
+    (latest, { lastUpdateDate }) => (lastUpdateDate && lastUpdateDate > latest ? lastUpdateDate : latest),
+    newest,
+  );
+
+const parse = (text: string) => text.split('\n').map((record) => JSON.parse(record) as Item);
 
 async function compress(records: Item[]) {
   const text = records.map((record) => JSON.stringify(record)).join('\n');
@@ -22,39 +38,45 @@ async function compress(records: Item[]) {
 }
 
 /**
- * Reads and writes the user's items. After the header, each line holds 100 records, compressed separately, so that
- * 10,000 items can be processed without blocking the UI.
+ * Reads and writes the user's items. After the header, two lines hold the keys of 100 records and the records
+ * themselves, compressed separately. So a start needs only the header, whatever the number of items.
  */
 export const itemFile = {
-  /** Resolves to null if there is no file for this user. Throws if the file is corrupt. */
-  async read(owner: string): Promise<Item[] | null> {
+  /** Resolves to null if there is no usable file for this user. */
+  async read(owner: string): Promise<{ newest: string; blocks: PackedItems[] } | null> {
     const text = await FileManager.readFile(NAME, 'utf8');
     if (!text) return null;
-    const [first = '', ...lines] = text.split('\n');
-    const head = JSON.parse(first) as Header;
-    if (head.owner !== owner) return null;
-    const pause = inFrames(READ_SHARE_MS);
-    const records: Item[] = [];
-    for (const line of lines) {
-      const unpacked = await CompressionUtils.decompressFromBase64(line);
-      for (const record of unpacked.split('\n')) records.push(JSON.parse(record) as Item);
-      await pause();
+    const end = text.indexOf('\n') + 1;
+    const head = JSON.parse(text.slice(0, end)) as Header;
+    if (head.owner !== owner || head.length !== text.length - end) return null;
+    const inflate = await CompressionUtils.loadInflate();
+    const lines = text.slice(end).split('\n');
+    const blocks: PackedItems[] = [];
+    for (let at = 0; at + 1 < lines.length; at += 2) {
+      let records: Item[] | undefined;
+      const unpack = () => (records ??= parse(inflate(lines[at + 1]!)));
+      blocks.push({ keys: lines[at]!, unpack });
     }
-    if (records.length !== head.count) throw new Error('The item file is truncated');
-    return records;
+    return { newest: head.newest, blocks };
   },
 
   /** Throws if writing fails or `wanted` turns false. */
-  async write(owner: string, records: Item[], wanted: () => boolean) {
-    const head: Header = { owner, count: records.length };
-    const lines = [JSON.stringify(head)];
+  async write(owner: string, items: Map<string, Item>, wanted: () => boolean) {
+    const keys = Array.from(items.keys());
+    const records = Array.from(items.values());
+    const lines: string[] = [];
+    let newest = '';
     const pause = inFrames();
-    for (let at = 0; at < records.length; at += RECORDS_PER_LINE) {
-      lines.push(await compress(records.slice(at, at + RECORDS_PER_LINE)));
+    for (let at = 0; at < records.length; at += RECORDS_PER_BLOCK) {
+      const block = records.slice(at, at + RECORDS_PER_BLOCK);
+      newest = newestOf(block, newest);
+      lines.push(JSON.stringify(keys.slice(at, at + RECORDS_PER_BLOCK)), await compress(block));
       await pause();
       if (!wanted()) throw new Error('The session has ended');
     }
-    if (!(await FileManager.writeFile(NAME, lines.join('\n'), 'utf8'))) {
+    const body = lines.join('\n');
+    const head: Header = { owner, newest, length: body.length };
+    if (!(await FileManager.writeFile(NAME, `${JSON.stringify(head)}\n${body}`, 'utf8'))) {
       throw new Error('The item file could not be written');
     }
   },

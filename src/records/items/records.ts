@@ -3,6 +3,7 @@ import { MULTIPEER } from '@/core/constants/tv';
 import { identity } from '@/core/items/identity';
 import { withMember } from '@/core/members';
 import type { Done, Item } from '@/core/types';
+import { session } from '@/session/session';
 import { sendToTv } from '@/session/tv/sendToTv';
 import type { Change, Send } from '../Entry';
 import type { ItemEntry } from './ItemEntry';
@@ -169,6 +170,15 @@ class ItemRecords extends ItemTable {
     }
     this.markLoaded({ all: true });
   }
+
+  /**
+   * For work that reads the user's lists, counts or all items: runs it once they are complete, or couldn't be loaded.
+   * Single items can be looked up at any time.
+   */
+  whenAllLoaded = (work: () => void) => {
+    if (this.allItemsLoaded) work();
+    else void this.loadAll().then(session.unlessEnded(work));
+  };
 
   /** Sets the fallback for single lookups until all items are loaded. */
   lookUpWith(lookUp: (key: string) => Item | null) {

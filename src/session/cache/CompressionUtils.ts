@@ -5,4 +5,6 @@ export const CompressionUtils = {
   compressToBase64: (text: string): Promise<string> => compression.deflate(text).catch(() => text),
   /** Returns an empty string if decompression fails. */
   decompressFromBase64: (packed: string): Promise<string> => compression.inflate(packed).catch(() => ''),
+  /** Resolves to a synchronous function that throws if decompression fails. */
+  loadInflate: compression.loadInflate,
 };

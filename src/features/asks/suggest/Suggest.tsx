@@ -67,9 +67,11 @@ const Answers = observer(function Answers({ route, ask }: Props & { ask: Ask }) 
       keyOf: identity.getItemKey,
       load(_cursor, done) {
         if (!wanted) {
-          const own = itemStore.items.filter((item) => ask.categories?.includes(item.categories?.[0] ?? ''));
           const date = ({ lastUpdateDate }: Item) => lastUpdateDate ?? '';
-          return done(null, { rows: own.sort((one, other) => date(other).localeCompare(date(one))) });
+          return itemStore.whenAllLoaded(() => {
+            const own = itemStore.items.filter((item) => ask.categories?.includes(item.categories?.[0] ?? ''));
+            done(null, { rows: own.sort((one, other) => date(other).localeCompare(date(one))) });
+          });
         }
         const options = { filter: 'korvanta-v2', searchText: wanted };
         ActiveFindService.find(isFilmed ? 'Screenplay' : category, options, (error, items) =>

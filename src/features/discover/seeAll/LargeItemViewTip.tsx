@@ -4,6 +4,7 @@ import { discoverEvents } from '@/analytics/events/discover';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { useStable } from '@/core/useStable';
 import { itemGroups } from '@/records/items/groups';
+import { itemRecords } from '@/records/items/records';
 import { processState } from '@/session/processState';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -41,7 +42,10 @@ export function isTipDue(category: string | undefined, recommended: number, sess
 /** Tells that more likes bring better suggestions. */
 export function LargeItemViewTip({ category, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [isDue] = useState(() => isTipDue(category, itemGroups.countRecommended(), processState.feedSessionNumber));
+  const [isDue] = useState(
+    () =>
+      itemRecords.allItemsLoaded && isTipDue(category, itemGroups.countRecommended(), processState.feedSessionNumber),
+  );
   const tellSeen = useStable(() => {
     if (!isDue) return;
     discoverEvents.viewedDiscoverSaveRecMoreTip({ category });

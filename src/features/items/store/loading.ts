@@ -4,10 +4,11 @@ import { SERVER_ERRORS } from '@/core/constants/errors';
 import { KINDS } from '@/core/constants/kinds';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { inFrames } from '@/core/frames';
+import { inFrames, whenIdle } from '@/core/frames';
 import { KVLogger } from '@/core/KVLogger';
 import { codeOf } from '@/core/messageOf';
 import type { Item, ServerError } from '@/core/types';
+import { startPicture } from '@/platform/startPicture';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { recentChanges } from '@/records/items/recentChanges';
 import { itemRecords } from '@/records/items/records';
@@ -16,6 +17,8 @@ import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
 const ITEMS_PER_STEP = 50;
+/** How long a step may take while a screen waits for all items and shows nothing but a loader. */
+const AWAITED_SHARE_MS = 24;
 
 /** Calls that come while one runs share it, unless the session has changed. */
 function shared<T = void>(work: (isSameSession: () => boolean) => Promise<T>) {
@@ -90,11 +93,31 @@ const fetchAllUserItems = shared(async (isSameSession) => {
   }
 });
 
-/** Takes over the items that the device has kept. */
+/** Whether something can't go on until all items are there. */
+let isAwaited = false;
+
+/** Takes over the items that the device has kept, once the first screen stands and whenever the app has time. */
 const lazilyLoadAllItemsFromCache = shared(async (isSameSession) => {
-  await inSteps(ItemCacheHelper.getAllCachedItems(), isSameSession, (step) => itemRecords.addCachedItems(step));
-  if (isSameSession()) itemRecords.markLoaded({ all: true });
+  const hadFile = ItemCacheHelper.hasLoaded();
+  const [whenFree, soon] = [inFrames(undefined, whenIdle), inFrames(AWAITED_SHARE_MS)];
+  await startPicture.hasLeft;
+  for (const step of ItemCacheHelper.unpackInSteps()) {
+    if (!isSameSession()) return;
+    itemRecords.addCachedItems(step);
+    await (isAwaited ? soon : whenFree)();
+  }
+  if (!isSameSession()) return;
+  // A part of the file was corrupt.
+  if (hadFile && !ItemCacheHelper.hasLoaded()) return fetchAllUserItems();
+  itemRecords.markLoaded({ all: true });
 });
+
+/** Brings all items as fast as possible, from wherever they can be had. */
+async function loadAll() {
+  isAwaited = true;
+  await (itemRecords.initialItemsLoaded ? lazilyLoadAllItemsFromCache() : fetchAllUserItems());
+  isAwaited = false;
+}
 
 /**
  * Fetches what has changed since the last time, and tells whether it could. Without an answer the user goes on with what
@@ -111,7 +134,8 @@ const fetchSessionItems = shared(async (isSameSession) => {
     if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
     await inSteps(items, isSameSession, (step) => itemRecords.refreshItems(step));
     // The newest known item always comes again: for it alone the file need not be written.
-    if (isSameSession() && newestChange(items) !== after) await keep(items, isSameSession, forgetRecent);
+    if (isSameSession() && itemRecords.allItemsLoaded && newestChange(items) !== after)
+      await keep(items, isSameSession, forgetRecent);
   }
   if (isSameSession()) informItemLoadIfNeeded();
   return !!items;
@@ -123,6 +147,7 @@ export const loading = {
   fetchAllUserItems,
   fetchSessionItems,
   lazilyLoadAllItemsFromCache,
+  loadAll,
 
   /** Shows what the device has and asks only for changes. Without a usable file it asks for everything. */
   initialize: shared(async (isSameSession) => {

@@ -10,18 +10,16 @@ import { Notice } from '@/ui/kit/Notice';
 export const SavesLoading = observer(function SavesLoading() {
   const { itemStore } = useStores();
   const [hasFailed, setFailed] = useState(false);
-  const load = useStable(async () => {
+  const load = useStable(() => {
     setFailed(false);
-    // Joins what is on its way already.
-    await (itemStore.initialItemsLoaded ? itemStore.lazilyLoadAllItemsFromCache() : itemStore.fetchAllUserItems());
-    setFailed(!itemStore.allItemsLoaded);
+    itemStore.whenAllLoaded(() => setFailed(!itemStore.allItemsLoaded));
   });
-  useEffect(() => void load(), [load]);
+  useEffect(load, [load]);
 
   return (
     <View style={styles.middle}>
       {hasFailed ? (
-        <Notice text="Your items could not be loaded." action="Try again" onPress={() => void load()} />
+        <Notice text="Your items could not be loaded." action="Try again" onPress={load} />
       ) : (
         <View role="status" aria-label="Loading">
           <LoaderAnimation />

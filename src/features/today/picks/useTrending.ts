@@ -5,6 +5,7 @@ import { track } from '@/core/analytics';
 import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import type { Item } from '@/core/types';
+import { itemRecords } from '@/records/items/records';
 
 const SCREENPLAY = 'TV & Movies';
 
@@ -35,10 +36,13 @@ export function useTrending(interest: string, onNone: () => void) {
         KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', retry, giveUp);
         return;
       }
-      const items = withoutOwn(found, interest);
-      if (items.length) return setState({ items });
-      track('Save Selection Empty Results', { Category: interest });
-      onNone();
+      itemRecords.whenAllLoaded(() => {
+        if (!open) return;
+        const items = withoutOwn(found, interest);
+        if (items.length) return setState({ items });
+        track('Save Selection Empty Results', { Category: interest });
+        onNone();
+      });
     });
     return () => void (open = false);
     // Only another category or another attempt loads anew.
