@@ -1,5 +1,5 @@
 import { basename } from 'node:path';
-import { FIRST_GOAL_KB, firstScripts, packedKB } from '../tools/bench/firstScripts';
+import { FIRST_GOALS, firstScripts, packedKB } from '../tools/bench/firstScripts';
 import { calls } from './support/device';
 import { open } from './support/open';
 
@@ -37,7 +37,7 @@ test('the welcome screen comes with the scripts that the page names, and those s
   await page.getByRole('textbox', { name: 'Email' }).waitFor();
   // One script: a second `import()` of our own code would bring another, with all that both share.
   expect(first).toHaveLength(1);
-  expect(packedKB(firstScripts())).toBeLessThan(FIRST_GOAL_KB);
+  for (const { packing, goal } of FIRST_GOALS) expect(packedKB(firstScripts(), packing)).toBeLessThan(goal);
 });
 
 test('a start with a stored session asks for everything once, and reports one session', async () => {

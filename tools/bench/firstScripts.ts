@@ -1,11 +1,17 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { brotliCompressSync, gzipSync } from 'node:zlib';
 
 const SITE = join(__dirname, '../../dist/web');
 
-/** What the first screen may weigh. Whatever comes later is fetched while it starts, or when it is needed. */
-export const FIRST_GOAL_KB = 550;
+const PACKINGS = { gzip: gzipSync, Brotli: brotliCompressSync };
+type Packing = keyof typeof PACKINGS;
+
+/** What the first screen may weigh in kilobytes. Whatever comes later is fetched while it starts, or when it is needed. */
+export const FIRST_GOALS: { packing: Packing; goal: number }[] = [
+  { packing: 'gzip', goal: 430 },
+  { packing: 'Brotli', goal: 345 },
+];
 
 /** The scripts that the built page names itself, which are all that the welcome screen needs. */
 export const firstScripts = () =>
@@ -14,5 +20,5 @@ export const firstScripts = () =>
   );
 
 /** Kilobytes of some files, each packed as it is sent. */
-export const packedKB = (paths: string[]) =>
-  paths.reduce((sum, path) => sum + gzipSync(readFileSync(path)).length, 0) / 1024;
+export const packedKB = (paths: string[], packing: Packing = 'gzip') =>
+  paths.reduce((sum, path) => sum + PACKINGS[packing](readFileSync(path)).length, 0) / 1024;

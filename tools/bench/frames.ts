@@ -1,7 +1,7 @@
 import { chromium, type Page } from 'playwright-core';
-import { allowNotifications } from '../../journeys/support/open';
 import { startService } from '../../server/start';
 import type { Figure } from './figure';
+import { signedInPage } from './start';
 
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 const CARDS = 25;
@@ -11,18 +11,10 @@ export async function measureFrames(): Promise<Figure[]> {
   const service = await startService({ test: true, large: true });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--js-flags=--expose-gc'] });
   try {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
-    await allowNotifications(context, service.url);
-    const page = await context.newPage();
+    const page = await signedInPage(browser, service, { reducedMotion: 'reduce' });
     // An invitation to a group or to the games comes up in its own time, and would lie over the tabs.
     const later = page.getByRole('button', { name: 'Maybe later' });
     await page.addLocatorHandler(later, () => later.click());
-    await page.goto(service.url);
-    await page.getByRole('button', { name: 'Log In' }).click();
-    await page.getByRole('textbox', { name: 'Email' }).fill(service.account.email);
-    await page.getByRole('textbox', { name: 'Password' }).fill(service.account.password);
-    await page.getByRole('button', { name: 'Next' }).click();
-    await page.getByRole('tab', { name: 'Home' }).waitFor();
     await page.waitForTimeout(4000);
     // Turning cards waits for nothing that could be covered, so what lies over them has to go first.
     await page.getByRole('tab', { name: 'Home' }).click();
@@ -54,14 +46,14 @@ export async function measureFrames(): Promise<Figure[]> {
     await page.getByRole('tab', { name: 'Home' }).click();
     const stuff = await lookThroughMyStuff(page);
     return [
-      { name: `Longest task while ${CARDS} of 500 cards are turned`, value: cards, unit: 'ms', goal: 50 },
-      { name: 'Longest task while tabs are switched', value: switching, unit: 'ms', goal: 50 },
-      { name: 'Longest task while a long list is scrolled', value: rows, unit: 'ms', goal: 50 },
+      { name: `Longest task while ${CARDS} of 500 cards are turned`, value: cards, unit: 'ms', goal: 32 },
+      { name: 'Longest task while tabs are switched', value: switching, unit: 'ms', goal: 32 },
+      { name: 'Longest task while a long list is scrolled', value: rows, unit: 'ms', goal: 32 },
       {
         name: 'Longest task while My Stuff is opened, filtered, sorted and searched',
         value: stuff,
         unit: 'ms',
-        goal: 50,
+        goal: 32,
       },
       { name: 'Memory gained by ten rounds through the tabs', value: growth, unit: 'MB', goal: 5 },
     ];

@@ -106,7 +106,7 @@ export function measureItems(): Figure[] {
   itemRecords.reset();
 
   return [
-    { name: '10,000 own items into the store, against JSON.parse', value: loading / parsing, unit: 'times', goal: 3 },
+    { name: '10,000 own items into the store, against JSON.parse', value: loading / parsing, unit: 'times', goal: 1.5 },
     { name: "One item's change reaching a list of 5,000", value: reaching, unit: 'ms', goal: 16 },
     { name: '500 changed items into the store', value: merging, unit: 'ms', goal: 16 },
     { name: 'Sorting and grouping 5,000 items', value: sorting, unit: 'ms', goal: 16 },

@@ -1,10 +1,10 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { chromium, type Browser, type Page } from 'playwright-core';
+import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
 import { allowNotifications } from '../../journeys/support/open';
-import { startService } from '../../server/start';
+import { startService, type RunningService } from '../../server/start';
 import { median, type Figure } from './figure';
-import { FIRST_GOAL_KB, firstScripts, packedKB } from './firstScripts';
+import { FIRST_GOALS, firstScripts, packedKB } from './firstScripts';
 
 function scripts(folder: string): string[] {
   return readdirSync(folder).flatMap((name) => {
@@ -13,22 +13,31 @@ function scripts(folder: string): string[] {
   });
 }
 
+/** A page on which ann has signed in, and which notes how long each later start takes. */
+export async function signedInPage(
+  browser: Browser,
+  { url, account }: RunningService,
+  options?: BrowserContextOptions,
+) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
+  await allowNotifications(context, url);
+  await context.addInitScript({ content: NOTE_START });
+  const page = await context.newPage();
+  await page.goto(url);
+  await page.getByRole('button', { name: 'Log In' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill(account.email);
+  await page.getByRole('textbox', { name: 'Password' }).fill(account.password);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  return page;
+}
+
 /** How much JavaScript comes before the first screen, how much there is in all, and how long a start takes. */
 export async function measureStart(): Promise<Figure[]> {
   const service = await startService({ test: true, port: 0 });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
   try {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-    await allowNotifications(context, service.url);
-    const page = await context.newPage();
-    await page.goto(service.url);
-    await page.getByRole('button', { name: 'Log In' }).waitFor();
-
-    await page.getByRole('button', { name: 'Log In' }).click();
-    await page.getByRole('textbox', { name: 'Email' }).fill(service.account.email);
-    await page.getByRole('textbox', { name: 'Password' }).fill(service.account.password);
-    await page.getByRole('button', { name: 'Next' }).click();
-    await page.getByRole('tab', { name: 'Home' }).waitFor();
+    const page = await signedInPage(browser, service);
     // What is new is offered once, over the tabs.
     await page
       .getByRole('button', { name: 'Maybe later' })
@@ -36,19 +45,18 @@ export async function measureStart(): Promise<Figure[]> {
       .catch(() => {});
 
     const first = await firstPicture(browser, service.url);
-    await context.addInitScript({ content: NOTE_START });
     const times: number[] = [];
     for (let round = 0; round < 5; round++) times.push(await coldStart(page));
     return [
-      {
-        name: 'JavaScript before the first screen, gzip',
-        value: packedKB(firstScripts()),
+      ...FIRST_GOALS.map(({ packing, goal }) => ({
+        name: `JavaScript before the first screen, ${packing}`,
+        value: packedKB(firstScripts(), packing),
         unit: 'KB',
-        goal: FIRST_GOAL_KB,
-      },
+        goal,
+      })),
       { name: 'JavaScript of the whole app, gzip', value: packedKB(scripts('dist/web')), unit: 'KB', goal: 1536 },
-      { name: 'First picture on a slow phone', value: first, unit: 'ms', goal: 1000 },
-      { name: 'Start to five tabs, signed in, processor slowed 4 times', value: median(times), unit: 'ms', goal: 1000 },
+      { name: 'First picture on a slow phone', value: first, unit: 'ms', goal: 500 },
+      { name: 'Start to five tabs, signed in, processor slowed 4 times', value: median(times), unit: 'ms', goal: 700 },
     ];
   } finally {
     await browser.close();
@@ -81,7 +89,8 @@ const NOTE_START = `new MutationObserver((_, observer) => {
   observer.disconnect();
 }).observe(document, { subtree: true, childList: true, attributeFilter: ['style'] })`;
 
-async function coldStart(page: Page) {
+/** How long the app takes until the first card is uncovered, on a slow processor. */
+export async function coldStart(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.reload({ waitUntil: 'commit' });

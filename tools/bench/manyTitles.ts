@@ -1,0 +1,47 @@
+import { chromium, type Page } from 'playwright-core';
+import type { InPage } from '../../journeys/support/device';
+import { startService } from '../../server/start';
+import { median, type Figure } from './figure';
+import { coldStart, signedInPage } from './start';
+
+const FEW = 1000;
+/** How many titles somebody has, and how many times as long their start may take as with a few. */
+const GOALS = { 10_000: 1.3, 50_000: 2 };
+const ROUNDS = 5;
+
+const hasKeptItems = (page: Page) =>
+  page.waitForFunction(() =>
+    (globalThis as InPage).__platform.log.some(({ args }) => args.includes('Successfully Saved Item Cache')),
+  );
+
+/** How much longer the app takes to start for people with many titles. Their starts take turns. */
+export async function measureManyTitles(): Promise<Figure[]> {
+  const counts = [FEW, ...Object.keys(GOALS).map(Number)];
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const services = await Promise.all(counts.map((large) => startService({ test: true, large })));
+  try {
+    const pages: Page[] = [];
+    for (const service of services) {
+      const page = await signedInPage(browser, service);
+      await hasKeptItems(page);
+      pages.push(page);
+    }
+    const times: number[][] = pages.map(() => []);
+    for (let round = 0; round < ROUNDS; round++) {
+      for (const [index, page] of pages.entries()) {
+        await page.bringToFront();
+        times[index]!.push(await coldStart(page));
+      }
+    }
+    const [few, ...many] = times.map(median);
+    return Object.values(GOALS).map((goal, index) => ({
+      name: `Start with ${counts[index + 1]!.toLocaleString('en')} own titles, against ${FEW.toLocaleString('en')}`,
+      value: many[index]! / few!,
+      unit: 'times',
+      goal,
+    }));
+  } finally {
+    await browser.close();
+    await Promise.all(services.map((service) => service.stop()));
+  }
+}
