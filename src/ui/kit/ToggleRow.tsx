@@ -7,30 +7,38 @@ interface Props {
   /** Name of the switch for screen readers. */
   label: string;
   isOn: boolean;
+  disabled?: boolean;
   onChange(isOn: boolean): void;
   /** Texts at the left. */
   children: ReactNode;
+  /** Texts below the row, which belong to it. */
+  below?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A row with a switch at its end, which can be pressed anywhere. */
-export const ToggleRow = ({ label, isOn, onChange, children, style }: Props) => (
-  <View style={[styles.row, style]}>
+export const ToggleRow = ({ label, isOn, disabled, onChange, children, below, style }: Props) => (
+  <View style={style}>
     {/* Below the switch, not around it: one press would reach both. The keyboard and screen readers use the switch. */}
     <TouchableButton
       accessible={false}
       role="none"
       tabIndex={-1}
       activeOpacity={1}
+      disabled={disabled}
       style={StyleSheet.absoluteFill}
       onPress={() => onChange(!isOn)}
     />
-    <View style={styles.texts}>{children}</View>
-    <Toggle aria-label={label} value={isOn} onValueChange={onChange} />
+    <View style={styles.row}>
+      <View style={styles.texts}>{children}</View>
+      <Toggle aria-label={label} value={isOn} disabled={disabled} onValueChange={onChange} />
+    </View>
+    {below ? <View style={styles.below}>{below}</View> : null}
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 12, pointerEvents: 'box-none' },
   texts: { flex: 1, pointerEvents: 'none' },
+  below: { pointerEvents: 'none' },
 });

@@ -26,6 +26,9 @@ function transformOf(transform: unknown) {
     .join(' ');
 }
 
+const originOf = (origin: unknown) =>
+  Array.isArray(origin) ? origin.map((part) => (typeof part === 'number' ? px(part) : String(part))).join(' ') : origin;
+
 const paddingOf = (props: Props, vertical: unknown = props.paddingVertical) =>
   [
     props.paddingTop ?? vertical ?? props.padding ?? 0,
@@ -134,6 +137,7 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
     opacity: props.opacity as number,
     'z-index': props.zIndex as number,
     transform: transformOf(props.transform),
+    'transform-origin': originOf(props.transformOrigin) as string,
     overflow: (props.overflow === 'hidden' || isScroll(view) || hasText || name.includes('Image')) && 'hidden',
     ...borders(props),
     ...(hasText && {

@@ -4,7 +4,7 @@ import { ArcadeService } from '@/api/ArcadeService';
 import { addDays, dayOf } from '@/core/days';
 import { useLoadOnce } from '@/core/useLoadOnce';
 import { Glyph } from '@/ui/icons/Glyph';
-import { Toggle } from '@/ui/kit/Toggle';
+import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { gameOf, type GameId } from '../Games';
@@ -57,13 +57,10 @@ export function StreakPanel({ game, gameName, streak }: Props) {
           ))}
         </View>
       ) : null}
-      <View style={styles.reminder}>
-        <View style={styles.words}>
-          <Text style={[TextStyles.regular, TextStyles.weightBold, { color: Colors.BLACK_60 }]}>{reminder}</Text>
-          <Text style={[TextStyles.small, { color: Colors.BLACK_60 }]}>New Game drops at 12:00am everyday</Text>
-        </View>
-        <Toggle aria-label={reminder} value={isOn} onValueChange={change} />
-      </View>
+      <ToggleRow label={reminder} isOn={isOn} onChange={change} style={styles.reminder}>
+        <Text style={[TextStyles.regular, TextStyles.weightBold, { color: Colors.BLACK_60 }]}>{reminder}</Text>
+        <Text style={[TextStyles.small, { color: Colors.BLACK_60 }]}>New Game drops at 12:00am everyday</Text>
+      </ToggleRow>
     </View>
   );
 }
@@ -90,6 +87,5 @@ const styles = StyleSheet.create({
   line: { position: 'absolute', left: 12, right: 12, bottom: 11, height: 2 },
   day: { alignItems: 'center', gap: 4 },
   circle: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  reminder: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
-  words: { flex: 1, gap: 2 },
+  reminder: { width: '100%', paddingVertical: 4 },
 });

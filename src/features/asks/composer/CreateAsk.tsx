@@ -20,7 +20,7 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Separator } from '@/ui/kit/Separator';
 import { TextLink } from '@/ui/kit/text/TextLink';
-import { Toggle } from '@/ui/kit/Toggle';
+import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { Columns } from '@/ui/theme/columns';
@@ -180,20 +180,23 @@ function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolea
   return (
     <View style={{ backgroundColor: Colors.VESK_BLUE }}>
       <Separator />
-      <View style={styles.companion}>
-        <View style={styles.all}>
-          <View style={styles.title}>
-            <Text style={title}>Include</Text>
-            <VeskLogo size={30} />
-            <Text style={title}>Recommendations</Text>
-          </View>
-          <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
-            As your personal entertainment companion, powered by AI, Vesk will provide recommendations to get the ball
-            rolling with your Ask.
-          </Text>
+      <ToggleRow
+        label="Include Vesk’s recommendations"
+        isOn={isOn}
+        disabled={isFixed}
+        onChange={onChange}
+        style={styles.companion}
+      >
+        <View style={styles.title}>
+          <Text style={title}>Include</Text>
+          <VeskLogo size={30} />
+          <Text style={title}>Recommendations</Text>
         </View>
-        <Toggle aria-label="Include Vesk’s recommendations" value={isOn} disabled={isFixed} onValueChange={onChange} />
-      </View>
+        <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
+          As your personal entertainment companion, powered by AI, Vesk will provide recommendations to get the ball
+          rolling with your Ask.
+        </Text>
+      </ToggleRow>
       <Separator />
     </View>
   );
@@ -203,19 +206,19 @@ const styles = StyleSheet.create({
   page: { ...Columns.reading, flex: 1 },
   all: { flex: 1 },
   least: { flexGrow: 0 },
-  asker: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 20, paddingBottom: 8 },
+  asker: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: Constants.PAGE_SIDE, paddingBottom: 8 },
   question: {
     minHeight: 150,
     // A browser's box grows with its text only when told to.
     ...({ fieldSizing: 'content' } as object),
     lineHeight: 28,
-    paddingHorizontal: 20,
+    paddingHorizontal: Constants.PAGE_SIDE,
     paddingVertical: 8,
     marginBottom: 16,
     textAlignVertical: 'top',
     outlineStyle: 'none' as 'solid',
   },
-  companion: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 20 },
+  companion: { padding: Constants.PAGE_SIDE },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 6 },
   foot: {
     flexDirection: 'row',

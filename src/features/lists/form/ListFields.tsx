@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
   label: { marginTop: 20 },
   title: { lineHeight: 36, minHeight: 44, paddingVertical: 4, outlineStyle: 'none' as 'solid' },
   description: { lineHeight: 24, minHeight: 72, paddingVertical: 8, outlineStyle: 'none' as 'solid' },
-  switch: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 20 },
+  switch: { paddingVertical: 20 },
   results: { flexShrink: 1 },
   tags: { flexShrink: 0, maxHeight: 180 },
 });

@@ -31,7 +31,13 @@ export function FollowingSection({ route }: ScreenProps<'FollowingSection'>) {
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <View role="tablist" style={styles.tabs}>
         {['PEOPLE', 'TAGS'].map((title) => (
-          <InviteButton key={title} title={title} active={title === activeTab} onPress={setActiveTab} />
+          <InviteButton
+            key={title}
+            title={title}
+            active={title === activeTab}
+            style={styles.half}
+            onPress={setActiveTab}
+          />
         ))}
       </View>
       {activeTab === 'PEOPLE' ? (
@@ -54,6 +60,7 @@ FollowingSection.navigationOptions = NavigationHeaders.defaultHeader('Following'
 export default FollowingSection;
 
 const styles = StyleSheet.create({
+  half: { flexBasis: 0 },
   page: { flex: 1 },
   tabs: { ...Columns.reading, flexDirection: 'row' },
   tags: { ...Columns.reading, paddingHorizontal: Constants.PAGE_SIDE },

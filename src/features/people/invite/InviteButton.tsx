@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -6,16 +6,17 @@ interface Props {
   title: string;
   active: boolean;
   onPress(title: string): void;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** One of the ways to invite, at the top of the page. */
-export function InviteButton({ title, active, onPress }: Props) {
+export function InviteButton({ title, active, onPress, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <TouchableButton
       role="tab"
       aria-selected={active}
-      style={[styles.tab, { borderBottomColor: active ? Colors.DRAGONFRUIT : 'transparent' }]}
+      style={[styles.tab, { borderBottomColor: active ? Colors.DRAGONFRUIT : 'transparent' }, style]}
       onPress={() => !active && onPress(title)}
     >
       <Text
@@ -30,5 +31,6 @@ export function InviteButton({ title, active, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  tab: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 3 },
+  // As wide as its word and a share of the rest: on a narrow phone five equal tabs would touch.
+  tab: { flexGrow: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 3 },
 });

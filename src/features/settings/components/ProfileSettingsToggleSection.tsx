@@ -1,5 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { Toggle } from '@/ui/kit/Toggle';
+import { StyleSheet, Text } from 'react-native';
+import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -14,23 +14,25 @@ interface Props {
 export function ProfileSettingsToggleSection({ title, description, active, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (
-    <View style={styles.section}>
-      <View style={styles.header}>
-        <Text allowFontScaling={false} style={[TextStyles.h5, TextStyles.weightBold, styles.title]}>
-          {title}
+    <ToggleRow
+      label={title}
+      isOn={active}
+      onChange={onPress}
+      style={styles.section}
+      below={
+        <Text allowFontScaling={false} style={[TextStyles.regular, styles.description]}>
+          {description}
         </Text>
-        <Toggle aria-label={title} value={active} onValueChange={onPress} />
-      </View>
-      <Text allowFontScaling={false} style={[TextStyles.regular, styles.description]}>
-        {description}
+      }
+    >
+      <Text allowFontScaling={false} style={[TextStyles.h5, TextStyles.weightBold]}>
+        {title}
       </Text>
-    </View>
+    </ToggleRow>
   );
 }
 
 const styles = StyleSheet.create({
   section: { paddingTop: 12, paddingBottom: 16, gap: 8 },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  title: { flexShrink: 1 },
   description: { lineHeight: 20 },
 });

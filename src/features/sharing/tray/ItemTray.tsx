@@ -12,7 +12,7 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
-import { Toggle } from '@/ui/kit/Toggle';
+import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { kept, uploadCard } from '../cardPicture';
@@ -111,10 +111,9 @@ export const ItemTray = observer(function ItemTray({
             <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>Edit</Text>
           </TouchableButton>
           {picture}
-          <View style={styles.row}>
+          <ToggleRow label="Share with review" isOn={isShared} onChange={toggle}>
             <Text style={TextStyles.h5}>Share with review</Text>
-            <Toggle aria-label="Share with review" value={isShared} onValueChange={toggle} />
-          </View>
+          </ToggleRow>
         </View>
       ) : (
         <View style={[styles.outline, { borderColor: Colors.E5E5EA }]}>
@@ -129,7 +128,6 @@ export const ItemTray = observer(function ItemTray({
 const styles = StyleSheet.create({
   own: { gap: 12 },
   edit: { alignSelf: 'flex-end' },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   outline: { borderWidth: 1, borderRadius: 8, margin: -6, padding: 5 },
   write: { paddingHorizontal: 8, paddingVertical: 12 },
 });

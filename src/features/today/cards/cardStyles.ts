@@ -9,7 +9,11 @@ export const cardStyles = StyleSheet.create({
   /** On a tablet or a desktop the card keeps to the middle. */
   column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
   /** Stands above the tab bar, with the rail over its right end. */
-  foot: { paddingHorizontal: 17, marginBottom: 16 + Constants.ACTION_TAB_BAR_HEIGHT },
+  foot: {
+    paddingHorizontal: 17,
+    // Each point counts on a very short phone, where the rail reaches up to the tabs.
+    marginBottom: (Device.isVeryShortDevice() ? 6 : 16) + Constants.ACTION_TAB_BAR_HEIGHT,
+  },
   rail: {
     position: 'absolute',
     right: 0,
