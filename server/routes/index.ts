@@ -5,11 +5,8 @@ import { asks } from './asks';
 import { bands } from './bands';
 import { catalogues } from './catalogue';
 import { chats } from './chat';
-import { clubPosts } from './clubPosts';
-import { clubs } from './clubs';
 import { comments } from './comments';
 import { companion } from './companion';
-import { discussions } from './discussions';
 import { eventRoom } from './eventRoom';
 import { events } from './events';
 import { feeds } from './feeds';
@@ -17,7 +14,11 @@ import { files } from './files';
 import { finding } from './find';
 import { following } from './following';
 import { games } from './games';
-import { groups } from './groups';
+import { discussions } from './groups/discussions';
+import { clubs } from './groups/groups';
+import { members } from './groups/members';
+import { namedGroups } from './groups/namedGroups';
+import { clubPosts } from './groups/posts';
 import { inbox } from './inbox';
 import { itemReads } from './itemReads';
 import { itemWrites } from './itemWrites';
@@ -62,10 +63,11 @@ export const signedInFamilies: Routes[] = [
   tags,
   clubPosts,
   clubs,
+  members,
   events,
   eventRoom,
   chats,
-  groups,
+  namedGroups,
   discussions,
   files,
   quizzes,

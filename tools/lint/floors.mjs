@@ -19,7 +19,6 @@ const FEATURES = [
   'items',
   'lists',
   'asks',
-  'clubs',
   'groups',
   'live',
   'saves',

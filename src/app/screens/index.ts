@@ -2,7 +2,6 @@
 export * from './account';
 export * from './arcade';
 export * from './asks';
-export * from './clubs';
 export * from './comments';
 export * from './discover';
 export * from './general';

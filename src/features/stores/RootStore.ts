@@ -1,8 +1,8 @@
 import { ArcadeStore } from '@/features/arcade/ArcadeStore';
 import { AskStore } from '@/features/asks/AskStore';
 import { VeskStore } from '@/features/asks/VeskStore';
-import { ClubsState } from '@/features/clubs/ClubsState';
 import { CommentStore } from '@/features/comments/CommentStore';
+import { ClubsState } from '@/features/groups/ClubsState';
 import { ItemStore } from '@/features/items/ItemStore';
 import { ListStore } from '@/features/lists/ListStore';
 import { LiveEventStore } from '@/features/live/LiveEventStore';

@@ -3,8 +3,8 @@ import type { ComposeEvent } from '@/core/events';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Discussion, GroupPost, List, Suggestion } from '@/core/types';
 import { AskCard } from '@/features/asks/components/AskCard';
-import { DiscussionCard } from '@/features/clubs/components/DiscussionCard';
-import { PostCard } from '@/features/clubs/components/PostCard';
+import { DiscussionCard } from '@/features/groups/components/DiscussionCard';
+import { PostCard } from '@/features/groups/components/PostCard';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { ListCard } from '@/features/lists/components/ListCard';
 

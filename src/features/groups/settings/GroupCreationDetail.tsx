@@ -7,7 +7,6 @@ import { Constants } from '@/core/Constants';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { messageOf } from '@/core/messageOf';
 import type { Club, Failure } from '@/core/types';
-import { leaveGroup } from '@/features/clubs/joining';
 import { closeSelf } from '@/nav/closeSelf';
 import { popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
@@ -27,6 +26,7 @@ import { GroupSettingsButton } from '../components/GroupSettingsButton';
 import { GRADIENTS } from '../create/GroupNameForm';
 import { labelOf } from '../create/labelOf';
 import { NewGroupDetail } from '../create/NewGroupDetail';
+import { leaveGroup } from '../joining';
 
 const isNew = ({ route }: Pick<ScreenProps<'GroupCreationDetail'>, 'route'>) =>
   !route.params?.club && !!route.params?.category;

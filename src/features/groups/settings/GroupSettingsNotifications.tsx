@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { Club } from '@/core/types';
-import { areNotificationsOff, setNotifications } from '@/features/clubs/notifications';
 import { SettingsPage } from '@/features/settings/components/SettingsPage';
 import { SwitchRow } from '@/features/settings/components/SwitchRow';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { areNotificationsOff, setNotifications } from '../notifications';
 
 /** Whether the user hears of what is new in a group. */
 export const GroupSettingsNotifications = observer(function GroupSettingsNotifications({

@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import type { Item, User } from '@/core/types';
-import type { ClubsState } from '@/features/clubs/ClubsState';
+import type { ClubsState } from '@/features/groups/ClubsState';
 import { useStores } from '@/features/stores/StoreContext';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import * as navigationRef from '@/nav/navigationRef';

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Club, ClubEvent } from '@/core/types';
-import { isComing, rsvp } from '@/features/clubs/eventActions';
+import { isComing, rsvp } from '@/features/groups/eventActions';
 import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
 import { ownership } from '@/session/ownership';

@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import type { ClubEvent } from '@/core/types';
-import { addToCalendar } from '@/features/clubs/eventActions';
+import { addToCalendar } from '@/features/groups/eventActions';
 import { copyText } from '@/features/sharing/copyText';
 import { openSystemSheet } from '@/features/sharing/systemSheet';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';

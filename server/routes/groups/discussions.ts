@@ -1,16 +1,16 @@
 import { identity } from '@/core/items/identity';
-import { catalogue } from '../catalogue/catalogue';
-import { newId } from '../data/ids';
-import type { DiscussionRecord } from '../data/types';
-import { withMember } from '../data/withMember';
-import { type Call, me } from '../http/Call';
-import { family } from '../http/family';
-import { Problem } from '../http/Problem';
-import { ids, needed, record, text } from '../http/read';
-import { enterClub } from '../records/clubs';
-import { discussionView } from '../records/discussions';
-import { anyItem } from '../records/items';
-import { notify, tellAll, tellMembers, type News } from '../records/messages';
+import { catalogue } from '../../catalogue/catalogue';
+import { newId } from '../../data/ids';
+import type { DiscussionRecord } from '../../data/types';
+import { withMember } from '../../data/withMember';
+import { type Call, me } from '../../http/Call';
+import { family } from '../../http/family';
+import { Problem } from '../../http/Problem';
+import { ids, needed, record, text } from '../../http/read';
+import { enterClub } from '../../records/clubs';
+import { discussionView } from '../../records/discussions';
+import { anyItem } from '../../records/items';
+import { notify, tellAll, tellMembers, type News } from '../../records/messages';
 
 function found(call: Call) {
   const discussion = call.visible.discussions.get(call.params.discussionId);

@@ -1,13 +1,13 @@
-import { assign } from '../data/assign';
-import { newId } from '../data/ids';
-import type { GroupRecord } from '../data/liveTypes';
-import { type Call, me } from '../http/Call';
-import { family } from '../http/family';
-import { Problem } from '../http/Problem';
-import { ids, needed, record } from '../http/read';
-import { follow } from '../records/following';
-import { keepNote } from '../records/notes';
-import { card, cards, findUser, ownUser } from '../records/users';
+import { assign } from '../../data/assign';
+import { newId } from '../../data/ids';
+import type { GroupRecord } from '../../data/liveTypes';
+import { type Call, me } from '../../http/Call';
+import { family } from '../../http/family';
+import { Problem } from '../../http/Problem';
+import { ids, needed, record } from '../../http/read';
+import { follow } from '../../records/following';
+import { keepNote } from '../../records/notes';
+import { card, cards, findUser, ownUser } from '../../records/users';
 
 const view = ({ visible }: Call, { _id, title, archived, owner, members }: GroupRecord) => ({
   _id,
@@ -48,7 +48,7 @@ function add(call: Call) {
 const own = (call: Call) => call.visible.groups.where((group) => group.members.includes(me(call)._id));
 
 /** Named groups of users. */
-export const groups = family({
+export const namedGroups = family({
   'POST groupsPath': (call) => {
     const sent = record(call.body.group);
     const { _id } = me(call);

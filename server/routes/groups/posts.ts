@@ -1,17 +1,17 @@
-import type { CatalogueItem, PostRecord } from '../data/types';
-import { withMember } from '../data/withMember';
-import { titleKey } from '../data/World';
-import { type Call, type Fields, me, type CallTo } from '../http/Call';
-import { family } from '../http/family';
-import { Problem } from '../http/Problem';
-import { ids, record, text } from '../http/read';
-import { clubPostView } from '../records/clubPosts';
-import { postInClub, reviewInClub } from '../records/clubPostWrites';
-import { enterClub } from '../records/clubs';
-import { keepItem } from '../records/itemWrites';
-import { notify } from '../records/messages';
-import { wordsOf } from '../records/reviews';
-import { freshTitles } from '../today/itemCards';
+import type { CatalogueItem, PostRecord } from '../../data/types';
+import { withMember } from '../../data/withMember';
+import { titleKey } from '../../data/World';
+import { type Call, type Fields, me, type CallTo } from '../../http/Call';
+import { family } from '../../http/family';
+import { Problem } from '../../http/Problem';
+import { ids, record, text } from '../../http/read';
+import { clubPostView } from '../../records/clubPosts';
+import { postInClub, reviewInClub } from '../../records/clubPostWrites';
+import { enterClub } from '../../records/clubs';
+import { keepItem } from '../../records/itemWrites';
+import { notify } from '../../records/messages';
+import { wordsOf } from '../../records/reviews';
+import { freshTitles } from '../../today/itemCards';
 
 const answer = (call: Call, post: PostRecord) => ({ post: clubPostView(call.visible, post) });
 

@@ -1,0 +1,123 @@
+import type { Cursors } from '@/core/types';
+import { belongs, groupName } from '../../catalogue/categories';
+import { assign } from '../../data/assign';
+import { newId } from '../../data/ids';
+import { filled, some } from '../../data/shapes';
+import { type ClubRecord, clubRecord } from '../../data/types';
+import { postsIn, shown } from '../../feeds/activity';
+import { type Call, me, type CallTo, type CallToAny } from '../../http/Call';
+import { family } from '../../http/family';
+import { checked, needed, record, text } from '../../http/read';
+import { endEvent } from '../../live/EventRooms';
+import { clubView } from '../../records/clubs';
+import { postView } from '../../records/items';
+import { page } from '../../records/pages';
+import { isMember } from '../../records/visible';
+import { answer, entered, owned, shownClub } from './found';
+
+/** Groups that anybody can see and, of the private ones, the user's own. */
+const open = (call: Call, fits: (club: ClubRecord) => boolean = () => true, withMembers = true) => {
+  const clubs = call.visible.clubs.where(
+    (club) => !club.archived && (!club.isPrivate || isMember(club, me(call)._id)) && fits(club),
+  );
+  return clubs.map((club) => clubView(call.visible, club, withMembers));
+};
+
+const fresh = (call: Call) => ({
+  clubs: open(
+    call,
+    (club) => !club.isPrivate && !isMember(club, me(call)._id) && belongs([club.category], call.params.category),
+    false,
+  ),
+});
+
+const FEED_CURSORS = ['postsBefore', 'asksBefore', 'listsBefore', 'discussionsBefore'] as const;
+const TABS: Record<string, string> = { asks: 'ask', lists: 'list', discussions: 'discussion', posts: 'item' };
+
+function feed(call: CallToAny<'GET clubsFeed' | 'GET clubsFeedTabPath'>) {
+  const club = entered(call);
+  const type = 'tab' in call.params ? TABS[call.params.tab.toLowerCase()] : undefined;
+  const entries = postsIn(call.visible, me(call), club._id).filter((entry) => !type || entry.type === type);
+  const cursor = FEED_CURSORS.map((name) => call.query[name]).find(Boolean);
+  const { rows, next } = page(entries, ({ date }) => date, cursor, 10);
+  const cursors: Cursors | null = next ? Object.fromEntries(FEED_CURSORS.map((name) => [name, next])) : null;
+  return { result: { feed: rows.map(shown), next: cursors } };
+}
+
+const WRITABLE = some({ ...clubRecord.entries, name: filled(100) }, [
+  'name',
+  'description',
+  'backgroundImage',
+  'gradientName',
+  'disabledClubActivityFeed',
+  'hashtags',
+]);
+
+const slug = (name: string) =>
+  name
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, '-')
+    .replace(/^-|-$/g, '');
+
+function create(call: CallTo<'POST groupCreationPathV2'>) {
+  const sent = record(call.body.club);
+  const user = me(call);
+  const name = needed(sent.name, 'The name', 100);
+  const _id = newId();
+  const club: ClubRecord = {
+    _id,
+    name,
+    description: '',
+    category: groupName(text(sent.category)),
+    owner: user._id,
+    members: [user._id],
+    isPrivate: sent.isPrivate === true,
+    createDate: new Date().toISOString(),
+    hashtags: [],
+    invited: [],
+    left: [],
+    removed: [],
+    shareName: '',
+    ...checked(sent, WRITABLE),
+  };
+  // Many groups have the same name, and nobody may guess the link to this one.
+  club.shareName = [slug(name), newId().slice(0, 16)].filter(Boolean).join('-');
+  const made = call.service.world.clubs.add(club);
+  user.clubs = [...user.clubs, _id];
+  return answer(call, made);
+}
+
+/** Groups. */
+export const clubs = family({
+  'GET clubsPath': (call) => ({ clubs: open(call) }),
+  'GET clubsSearchPath': (call) => ({
+    results: open(call, (club) => club.name.toLowerCase().includes((call.query.q ?? '').toLowerCase())),
+  }),
+  'GET clubsByIdPath': shownClub,
+  'GET discoverClubs': fresh,
+  'GET discoverClubsWithCategory': fresh,
+  'GET getMyClubsWithMembers': (call) => ({
+    feed: {
+      data: open(call, (club) => isMember(club, me(call)._id) && belongs([club.category], call.params.category)),
+    },
+  }),
+  'GET clubsFeed': feed,
+  'GET clubsFeedTabPath': feed,
+  'GET privateClubActivityPath': (call) => {
+    const members = new Set(entered(call).members);
+    const liked = call.visible.items.where(
+      (item) => Boolean(item.recommended) && members.has(item.userId) && belongs(item.categories, call.params.category),
+    );
+    return {
+      result: page(liked, (item) => item.lastUpdateDate, '', 12).rows.map((item) => postView(call.visible, item)),
+    };
+  },
+  'POST groupCreationPathV2': create,
+  'PUT groupEdit': (call) => answer(call, assign(owned(call), checked(call.body.club, WRITABLE))),
+  'DELETE groupDeletionPath': (call) => {
+    const club = assign(owned(call), { archived: true });
+    for (const event of call.service.world.events.where((one) => one.club === club._id && one.live))
+      endEvent(call.service, event);
+    return answer(call, club);
+  },
+});

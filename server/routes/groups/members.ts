@@ -1,0 +1,120 @@
+import type { ClubRecord } from '../../data/types';
+import { type Call, me, type CallTo } from '../../http/Call';
+import { family } from '../../http/family';
+import { Problem } from '../../http/Problem';
+import { ids, list, text } from '../../http/read';
+import { sendOut } from '../../live/EventRooms';
+import { findClub, isLink } from '../../records/clubs';
+import { notify } from '../../records/messages';
+import { keepNote } from '../../records/notes';
+import { cards, ownUser } from '../../records/users';
+import { isAwaited, isMember } from '../../records/visible';
+import { roomOfAsk } from '../liveAsks';
+import { answer, entered, found, owned, shownClub } from './found';
+
+function join(call: CallTo<'PUT clubsJoinPath'>) {
+  const { world } = call.service;
+  const club = found(call);
+  const user = me(call);
+  if (club.archived) throw new Problem('This group no longer exists.');
+  if (isMember(club, user._id)) return answer(call, club);
+  const invitation = club.invited.find((one) => one.user === user._id);
+  // Into a private group leads only what the service has noted, whoever is named here.
+  if (club.isPrivate && !isAwaited(club, user._id)) throw new Problem('You need an invitation to join this group.');
+  const [inviter = ''] = invitation ? [invitation.by] : ids([call.body.invitedBy]);
+  club.members = [...club.members, user._id];
+  club.left = club.left.filter((id) => id !== user._id);
+  club.removed = club.removed.filter((id) => id !== user._id);
+  club.invited = club.invited.filter((one) => one !== invitation);
+  user.clubs = [...user.clubs, club._id];
+  if (isMember(club, inviter))
+    notify(world, { from: user._id, to: inviter, action: 'club.JOINED_CLUB_FROM_INVITE', about: `club/${club._id}` });
+  return answer(call, club);
+}
+
+/** Notes that the user has followed a member's link into a private group. It leads nobody back who was taken out. */
+function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
+  const club = call.service.world.clubs.get(call.params.clubId ?? '');
+  const { _id: user } = me(call);
+  const [by = ''] = ids([call.body.invitedBy]);
+  const isValid =
+    club && !club.archived && isLink(club, text(call.body.invitation), by) && !club.removed.includes(user);
+  if (isValid && !isMember(club, user) && !isAwaited(club, user)) club.invited = [...club.invited, { user, by }];
+  return shownClub(call);
+}
+
+/** Whoever is in a private group no more hears nothing of it on pages that are still open. */
+function closeRooms(call: Call, club: ClubRecord, userId: string) {
+  const { service } = call;
+  const { world, hub } = service;
+  for (const event of world.events.where((one) => one.club === club._id))
+    sendOut(service, event, userId, userId === me(call)._id);
+  for (const ask of world.asks.where((one) => one.club === club._id)) hub.expel(roomOfAsk(ask._id), userId);
+}
+
+function remove(call: Call, club: ClubRecord, userId: string) {
+  if (club.owner === userId) throw new Problem('The owner cannot leave the group.');
+  club.members = club.members.filter((id) => id !== userId);
+  const user = call.service.world.users.get(userId);
+  if (user) user.clubs = user.clubs.filter((id) => id !== club._id);
+  if (club.isPrivate) closeRooms(call, club, userId);
+  return answer(call, club);
+}
+
+const invite =
+  (field: 'contacts' | 'followers') =>
+  (call: Call & { body: { clubId?: unknown; contacts?: unknown; followers?: unknown } }) => {
+    const { world } = call.service;
+    const club = findClub(call.visible, text(call.body.clubId));
+    const { _id } = me(call);
+    if (!isMember(club, _id)) throw new Problem('Only members can invite others.');
+    keepNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
+    for (const user of field === 'followers' ? ids(call.body.followers) : []) {
+      if (isMember(club, user)) continue;
+      club.invited = [...club.invited.filter((one) => one.user !== user), { user, by: _id }];
+      notify(world, { from: _id, to: user, action: 'club.FOLLOWER_INVITED', about: `club/${club._id}` });
+    }
+    return { result: { success: true } };
+  };
+
+const notifications = (on: boolean) => (call: Call) => {
+  const user = me(call);
+  const id = found(call)._id;
+  user.disabledClubNotifications = (user.disabledClubNotifications ?? [])
+    .filter((one) => one !== id)
+    .concat(on ? [] : id);
+  return { user: ownUser(user) };
+};
+
+/** Who is in a group: joining, inviting, leaving, and being removed by its owner. */
+export const members = family({
+  'PUT clubsJoinPath': join,
+  'PUT clubsInvitationPath': openInvitation,
+  'PUT clubsLeavePath': (call) => {
+    const club = found(call);
+    const { _id } = me(call);
+    if (isMember(club, _id)) club.left = [...club.left.filter((id) => id !== _id), _id];
+    return remove(call, club, _id);
+  },
+  'PUT clubsRemoveMember': (call) => {
+    const club = owned(call);
+    const id = call.params.removeUserId ?? '';
+    const answered = remove(call, club, id);
+    club.removed = [...club.removed.filter((one) => one !== id), id];
+    return answered;
+  },
+  'GET clubsMembers': (call) => {
+    const { members } = entered(call);
+    const from = members.indexOf(call.query.usersBefore ?? '') + 1;
+    const rows = members.slice(from, from + 20);
+    return {
+      users: cards(call.visible, rows),
+      next: { usersBefore: from + 20 < members.length ? rows.at(-1)! : null },
+    };
+  },
+  'POST groupCreationInviteContacts': invite('contacts'),
+  'POST groupInviteFollowers': invite('followers'),
+  'PUT userEnableNotifications': notifications(true),
+  'PUT userDisableNotifications': notifications(false),
+  'PUT pressedClubInviteInOnboarding': () => ({ success: true }),
+});

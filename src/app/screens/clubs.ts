@@ -1,9 +1,0 @@
-export { default as ClubDetail } from '@/features/clubs/page/BaseGroupDetail';
-export { default as ClubDetailDeeplink } from '@/features/clubs/page/BaseGroupDetail';
-export { default as GroupDetail } from '@/features/clubs/page/BaseGroupDetail';
-export { default as ClubMembers } from '@/features/clubs/members/ClubMembers';
-export { default as GroupFirstJoinModal } from '@/features/clubs/prompts/GroupFirstJoinModal';
-export { default as PrivateGroupFirstJoinModal } from '@/features/clubs/prompts/PrivateGroupFirstJoinModal';
-export { default as PrivateGroupPromptModal } from '@/features/clubs/prompts/PrivateGroupPromptModal';
-export { default as CreateDiscussion } from '@/features/clubs/composer/CreateDiscussion';
-export { default as CreateDiscussionModal } from '@/features/clubs/composer/CreateDiscussion';
