@@ -16,6 +16,9 @@ import { preferencesOf } from './preferences';
 import { card } from './users';
 import { isBlocked, visibleTo, type VisibleWorld } from './visible';
 
+/** Messages on a page of the inbox. */
+export const INBOX_PAGE = 20;
+
 type Look<Thing> = (world: VisibleWorld, id: string) => Thing | null;
 
 const with_ =

@@ -260,3 +260,14 @@ test('people see what somebody with a private profile has chosen them for', asyn
   await dov.post(`/api/users/say/thanks/${told._id}`);
   expect((await inbox(ben))[0]!.action).toBe('misc.SAY_THANKS');
 });
+
+test('messages are new until the inbox has shown their page', async () => {
+  const ann = await as('ann');
+  const unread = async () => {
+    const { messages } = await ann.get(`/api/feed/inbox/${ann.id}`);
+    return messages.filter((message: { unread: boolean }) => message.unread).length;
+  };
+  expect(await unread()).toBeGreaterThan(0);
+  await ann.get('/api/users/clear/notifications');
+  expect(await unread()).toBe(0);
+});

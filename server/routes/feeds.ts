@@ -13,7 +13,7 @@ import { asksOf } from '../records/asks';
 import { clubView } from '../records/clubs';
 import { itemsOf, postView } from '../records/items';
 import { listView } from '../records/lists';
-import { messageView } from '../records/messages';
+import { INBOX_PAGE, messageView } from '../records/messages';
 import { firstPage, page } from '../records/pages';
 import { wants } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
@@ -73,7 +73,7 @@ const itemFeed =
     const found = itemsOf(call.visible, owner(call)._id).filter(
       (item) => item[state] && belongs(item.categories, call.query.category),
     );
-    const { rows, next } = page(found, (item) => item.lastUpdateDate, call.query.feedBefore, 20, 20);
+    const { rows, next } = page(found, (item) => item.lastUpdateDate, call.query.feedBefore, undefined, INBOX_PAGE);
     return {
       feed: rows.map((item) => postView(call.visible, item)),
       nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,
@@ -167,7 +167,7 @@ export const feeds = family({
 
   'GET inboxPath': (call) => {
     const own = call.visible.messagesByReader.get(self(call)._id);
-    const { rows, next } = page(own, (message) => message.lastUpdateDate, call.query.feedBefore, 20, 20);
+    const { rows, next } = page(own, (message) => message.lastUpdateDate, call.query.feedBefore, undefined, INBOX_PAGE);
     return {
       messages: rows.map((message) => messageView(call.visible, message)),
       nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,

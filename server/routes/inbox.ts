@@ -3,7 +3,8 @@ import type { MessageRecord } from '../data/types';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
-import { messageView, notify } from '../records/messages';
+import { INBOX_PAGE, messageView, notify } from '../records/messages';
+import { page } from '../records/pages';
 
 function own(call: Call): MessageRecord {
   const message = call.visible.messages.get(call.params.messageId);
@@ -15,15 +16,23 @@ const mute = (muted: boolean) => (call: Call) => ({
   message: messageView(call.visible, assign(own(call), { muted })),
 });
 
-const clear = (counter: 'notificationCounter' | 'messageCounter') => (call: Call) => {
-  me(call)[counter] = 0;
+/** The app clears the counter after each page that it has shown: what stood on that page is read. */
+function clearNotifications(call: Call) {
+  const user = me(call);
+  user.notificationCounter = 0;
+  const unread = call.visible.messagesByReader.get(user._id).filter((message) => message.unread);
+  const { rows } = page(unread, (message) => message.lastUpdateDate, undefined, undefined, INBOX_PAGE);
+  for (const message of rows) message.unread = false;
   return { success: true };
-};
+}
 
 /** The inbox's counters and what its rows can do. */
 export const inbox = family({
-  'GET clearNotificationsPath': clear('notificationCounter'),
-  'GET clearMessageCounterPath': clear('messageCounter'),
+  'GET clearNotificationsPath': clearNotifications,
+  'GET clearMessageCounterPath'(call) {
+    me(call).messageCounter = 0;
+    return { success: true };
+  },
   'POST mutePath': mute(true),
   'POST unmutePath': mute(false),
   'POST sayThanksPath': (call) => {
