@@ -1,4 +1,4 @@
-import type { MessageRecord, UserRecord } from '../data/types';
+import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { notify } from './messages';
@@ -36,9 +36,5 @@ export function follow(world: World, follower: UserRecord, followed: UserRecord)
     followed.followRequestsReceived = add(followed.followRequestsReceived, follower._id);
   } else link(follower, followed);
   const action = followed.isPrivate ? 'user.FOLLOW_USER_REQUEST' : 'user.FOLLOW_USER';
-  const news = { from: follower._id, to: followed._id, action, about: `user/${follower._id}` } as const;
-  // Whoever thinks twice, and comes back, is told of once.
-  const isOld = (one: MessageRecord) => one.targetUser === news.to && one.action === action;
-  for (const { _id } of world.messagesBySender.get(news.from).filter(isOld)) world.messages.delete(_id);
-  notify(world, news);
+  notify(world, { from: follower._id, to: followed._id, action, about: `user/${follower._id}` });
 }

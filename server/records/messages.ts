@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { CommentSubject, InboxAction, InboxMessage, InboxSubjects, InboxThings } from '@/core/InboxMessage';
 import { newId } from '../data/ids';
 import type { Commented, CommentRecord, MessageRecord } from '../data/types';
@@ -98,13 +99,21 @@ export type News = Told & Pick<MessageRecord, 'additionalContent' | 'club' | 'me
  * Puts a message into somebody's inbox. Nobody hears of what they did themselves or may not see, or from people whom they
  * have muted or blocked.
  */
-export function notify(world: World, { from, to, ...news }: News & { to: string }) {
+export function notify(world: World, { from, to, ...news }: News & { to: string }): MessageRecord | undefined {
   const target = world.users.get(to);
   const source = world.users.get(from);
-  if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return;
-  if ((source && isBlocked(source, target)) || visibleTo(world, target).hides(news.about)) return;
+  if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return undefined;
+  if ((source && isBlocked(source, target)) || visibleTo(world, target).hides(news.about)) return undefined;
+  // A like that is taken back and given again is one message, as new as the last time.
+  const isSame = (one: MessageRecord) =>
+    one.targetUser === to && one.action === news.action && isDeepStrictEqual(one.about, news.about);
+  const earlier = world.messagesBySender.get(from).filter(isSame);
+  for (const { _id } of earlier) world.messages.delete(_id);
+  const { notificationCounter } = target;
+  if (!notificationCounter || !earlier.some(({ unread }) => unread))
+    target.notificationCounter = notificationCounter + 1;
   const now = new Date().toISOString();
-  world.messages.add({
+  return world.messages.add({
     _id: newId(),
     sourceUser: from,
     targetUser: to,
@@ -113,7 +122,6 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
     unread: true,
     ...news,
   });
-  target.notificationCounter += 1;
 }
 
 /** Tells each of these people about something. */

@@ -1,5 +1,6 @@
 import { io } from 'socket.io-client';
 import { WebSocket } from 'ws';
+import type { InboxMessage } from '@/core/InboxMessage';
 import type { Item } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { forWish } from '../catalogue/forWish';
@@ -270,4 +271,18 @@ test('messages are new until the inbox has shown their page', async () => {
   expect(await unread()).toBeGreaterThan(0);
   await ann.get('/api/users/clear/notifications');
   expect(await unread()).toBe(0);
+});
+
+test('a like that is taken back and given again is one message', async () => {
+  const [ann, ben] = (await people('ann', 'ben')) as People;
+  const { world } = ann.service;
+  const list = world.lists.first((one) => one.owner === ann.id && !one.likes.includes(ben.id))!;
+  const before = world.users.get(ann.id)!.notificationCounter;
+  for (const step of ['like', 'unlike', 'like']) await ben.put(`/api/lists/${step}/${list._id}`, { userId: ben.id });
+  const { messages } = await ann.get(`/api/feed/inbox/${ann.id}`);
+  const likes = messages.filter(
+    ({ action, sourceObject, sourceUser }: InboxMessage<{ _id: string }>) =>
+      action === 'list.LIKE_LIST' && sourceObject._id === list._id && sourceUser?._id === ben.id,
+  );
+  expect([likes.length, world.users.get(ann.id)!.notificationCounter]).toEqual([1, before + 1]);
 });

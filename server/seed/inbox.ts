@@ -9,9 +9,7 @@ import { hoursAgo } from './time';
 
 /** Like `notify`, but some hours ago and with an id that stays the same. */
 export function tell(world: World, news: News & { to: string }, hours: number) {
-  const count = world.messages.size;
-  notify(world, news);
-  const message = [...world.messages.values()][count];
+  const message = notify(world, news);
   if (!message) return;
   world.messages.delete(message._id);
   const date = hoursAgo(hours);
