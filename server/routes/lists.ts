@@ -13,6 +13,7 @@ import { findList, fullList, listView, ownList } from '../records/lists';
 import { changeList, makeList } from '../records/listWrites';
 import { notify, tellAll } from '../records/messages';
 import { page } from '../records/pages';
+import { card } from '../records/users';
 
 type ListCall = Call<{ listId: string }>;
 
@@ -182,6 +183,7 @@ export const lists = family({
   'GET getSharedBundle': (call) => {
     const share = call.visible.shares.get(call.params.shareKey);
     if (!share) throw new Problem('This bundle does not exist.');
-    return { list: { title: share.title, items: share.items.flatMap((id) => call.visible.titleIn(id) ?? []) } };
+    const items = share.items.flatMap((id) => call.visible.titleIn(id) ?? []);
+    return { list: { title: share.title, items, owner: card(call.visible, share.owner) } };
   },
 });

@@ -118,7 +118,7 @@ export const itemCommunity = {
     return (await promised.post(route('getBundleShareKey'), body)).shareKey;
   },
 
-  async getBundleFromShareKey(shareKey: string): Promise<{ title: string; items: Item[] } | undefined> {
+  async getBundleFromShareKey(shareKey: string): Promise<{ title: string; items: Item[]; owner: User } | undefined> {
     return (await promised.get(route('getSharedBundle', { shareKey }))).list;
   },
 

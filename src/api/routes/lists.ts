@@ -1,4 +1,4 @@
-import type { Comment, Item, List } from '@/core/types';
+import type { Comment, Item, List, User } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import type { EndpointsOf } from '../endpoints';
 
@@ -46,6 +46,6 @@ export type ListEndpoints = EndpointsOf<
       body: { title: string; items: { thirdPartyId?: string | number; category?: string }[]; owner: string };
       response: { shareKey: string };
     };
-    'GET getSharedBundle': { response: { list: { title: string; items: Item[] } } };
+    'GET getSharedBundle': { response: { list: { title: string; items: Item[]; owner: User } } };
   }
 >;

@@ -32,7 +32,7 @@ interface Bundle {
 const categoryOf = ({ items }: Bundle) => CategoryHelper.format(items[0]?.categories);
 
 async function load(shareKey: string): Promise<Bundle> {
-  const bundle = (await ItemService.getBundleFromShareKey(shareKey)) as Bundle | undefined;
+  const bundle = await ItemService.getBundleFromShareKey(shareKey);
   if (!bundle?.items?.length) throw new Error('An empty bundle');
   return bundle;
 }
