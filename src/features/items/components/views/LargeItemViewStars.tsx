@@ -49,9 +49,12 @@ function useStateChange(item: Item, enabled: boolean) {
     if (!enabled) return undefined;
     let wasShown = false;
     const hasMoved = () => {
-      if (itemStore.getItemState(item) !== first.label) return true;
-      // Exactly as it was: put back, or the service has refused the change.
-      return item.myStuffLastUpdateDate === first.marks.myStuffLastUpdateDate ? false : wasShown;
+      const isLabelSame = itemStore.getItemState(item) === first.label;
+      // With the same date it's exactly as before: the user undid the change, or the server rejected it.
+      if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
+      // "Undo" must keep the stars given since the row appeared.
+      first.marks = undoRecord(item);
+      return false;
     };
     const show = (moved: boolean) => {
       if (moved === wasShown) return;

@@ -73,6 +73,17 @@ test('a row whose item moves to another list says so, and puts it back', async (
   });
 });
 
+test('undoing a removal keeps the stars that were given in the same row', async () => {
+  itemStore.addItemToMap({ ...film, doneIt: true, rating: 4 });
+  fakeServer({ item: { ...film, doneIt: true, rating: 2 } }, { item: { ...film, doneIt: false, rating: 2 } }, {});
+  show(<LargeItemViewStars item={film} enableUndo />);
+  await act(async () => itemStore.addRating(film, 2));
+  await answered();
+  await act(async () => itemStore.removeFromMyStuff(film));
+  fireEvent.press(screen.getByRole('button', { name: 'Undo' }));
+  expect(itemStore.getItem(film)).toMatchObject({ doneIt: true, rating: 2 });
+});
+
 test('a like that the service refuses leaves the heart and its count as they were', async () => {
   const asked = fakeServer(refusal);
   show(<ItemLike item={{ ...film, likes: ['ben'] }} includeText />);
