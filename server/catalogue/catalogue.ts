@@ -5,7 +5,7 @@ import { readTable } from '../seed/readTable';
 import { categoriesOf } from './categories';
 import { makers, type Title } from './titles';
 
-/** The genres of a title. For books they are among the tags. */
+/** Returns the genres of a title. Books have them among their tags. */
 export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'categories' | 'subcategories' | 'tags'>) =>
   ((categories?.[0] === 'Books' ? tags : subcategories) ?? []).map(String);
 
@@ -32,7 +32,7 @@ class Catalogue {
     if (this.byKey.size !== this.titles.length) throw new Error('Two titles of the catalogue share an id');
   }
 
-  /** The title with the provider's id, in any of the categories that the word stands for. */
+  /** Finds a title by its provider's id in any of the categories that the word includes. */
   find(category: string, thirdPartyId: string | number): Title | undefined {
     for (const one of categoriesOf(category)) {
       const title = this.byKey.get(`${one}/${thirdPartyId}`);
@@ -58,7 +58,7 @@ class Catalogue {
     return this.all().filter((item) => wanted.has(item.categories[0] ?? ''));
   }
 
-  /** The genres of a category's titles. For books they are among the tags. */
+  /** Returns the genres that occur in a category. */
   genresIn(category = ''): string[] {
     return this.genres.get(category) ?? [];
   }
@@ -67,7 +67,10 @@ class Catalogue {
     return this.titles.map((title) => title.item);
   }
 
-  /** Titles whose name, makers or genres hold every word; equal names first. Forgives slips when nothing else fits. */
+  /**
+   * Finds titles whose name, makers or genres contain every word. Exact names come first. Tolerates typos if nothing
+   * else matches.
+   */
   search(text: string, category?: string): CatalogueItem[] {
     const match = matcherFor(text);
     const found = this.in(category).map((thing) => {
@@ -89,7 +92,7 @@ class Catalogue {
     return texts;
   }
 
-  /** Who directed or created it. */
+  /** Returns the directors of a movie or the creators of a show. */
   makers(item: CatalogueItem): string[] {
     const { details, creators = [] } = this.byId.get(item._id) ?? {};
     const directors = details?.imdbCastCrew?.director ?? [];
@@ -101,7 +104,7 @@ class Catalogue {
     return [...this.makers(item), ...cast, details?.artistName ?? ''];
   }
 
-  /** Titles of the same category that share the most genres and tags. */
+  /** Returns titles of the same category that share the most genres and tags. */
   similar(item: CatalogueItem, most = 12): CatalogueItem[] {
     const own = new Set([...item.subcategories, ...item.tags]);
     const shared = (other: CatalogueItem) =>
@@ -116,7 +119,7 @@ class Catalogue {
       .map(({ other }) => other);
   }
 
-  /** Titles with the genre or tag, in any letter case; underscores count as blanks. */
+  /** Finds titles by genre or tag. Ignores case and treats underscores as spaces. */
   tagged(tag: string, category?: string): CatalogueItem[] {
     const wanted = tag.replace(/^#/, '').replaceAll('_', ' ').trim().toLowerCase();
     return this.in(category).filter((item) =>
@@ -125,5 +128,5 @@ class Catalogue {
   }
 }
 
-/** All titles that the service knows. The same for every service of the process. */
+/** All titles of the service. Shared by all services in the process. */
 export const catalogue = new Catalogue();

@@ -12,10 +12,12 @@ const FOLDED: Record<string, string[]> = {
 };
 const MAIN = ['Movies', 'Shows', 'Books', 'Podcasts'];
 const FILMS = ['Movies', 'Shows'];
-/** As records have them. Feeds ask this of thousands. */
+/** The spellings in records. A fast path, because feeds look up thousands. */
 const EXACT = new Map([...MAIN, 'Screenplay'].map((name) => [name, FOLDED[name.toLowerCase()]!]));
 
-/** The categories that a word of the app stands for, in any letter case. A missing word and "All" mean the four main ones. */
+/**
+ * Returns the categories that a word of the app includes, in any case. An empty word and "All" mean the four main ones.
+ */
 export function categoriesOf(word = ''): string[] {
   const exact = EXACT.get(word);
   if (exact) return exact;
@@ -27,18 +29,18 @@ export function categoriesOf(word = ''): string[] {
       : [word];
 }
 
-/** Films and shows are one category for lists, asks and groups. */
+/** Returns the categories of a list, ask or group. Movies and shows always come together. */
 export function together(category = '') {
   const names = categoriesOf(category);
   return names.length === 1 && FILMS.includes(names[0]!) ? FILMS : names;
 }
 
-/** Whether something filed under these categories belongs to what the word stands for. */
+/** Whether a record with these categories belongs to the category that the word names. */
 export const belongs = (categories: readonly string[] = [], word = '') => {
   const wanted = together(word);
   return categories.some((one) => together(one).some((name) => wanted.includes(name)));
 };
 
-/** The name under which the app groups a category: films and shows are "Screenplay". */
+/** Returns the app's name for a category. Movies and shows are "Screenplay". */
 export const groupName = (category: string) =>
   together(category).length > 1 ? 'Screenplay' : (categoriesOf(category)[0] ?? category);

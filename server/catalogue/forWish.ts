@@ -1,7 +1,7 @@
 import type { CatalogueItem } from '../data/types';
 import { catalogue, genresOf } from './catalogue';
 
-/** Words that say nothing about the title. */
+/** Words that don't describe a title. */
 const EMPTY = new Set(
   (
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
@@ -9,7 +9,7 @@ const EMPTY = new Set(
   ).split(' '),
 );
 
-/** Everyday words, and the catalogue's genres for them. */
+/** Everyday words for genres. */
 const GENRES: Record<string, string> = {
   funny: 'comedy',
   laugh: 'comedy',
@@ -31,7 +31,7 @@ const KINDS: Record<string, RegExp> = {
   Podcasts: /^(podcasts?|listen)$/,
 };
 
-/** Minutes of a film, of an episode, and pages of a book: below the first it is short, above the second long. */
+/** Limits for short and long titles: minutes of a movie or an episode, pages of a book. */
 const LENGTHS: Record<string, [short: number, long: number]> = {
   Movies: [100, 140],
   Shows: [32, 55],
@@ -48,7 +48,7 @@ function fitsLength(item: CatalogueItem, word: string) {
   return length > 0 && (SHORT.test(word) ? length < short : length > long);
 }
 
-/** How well a word of the wish describes a title. */
+/** Returns a function that rates how well a word describes a title. */
 function scorerOf(word: string) {
   const kind = Object.keys(KINDS).find((category) => KINDS[category]!.test(word));
   if (kind) return (item: CatalogueItem) => (item.categories[0] === kind ? 3 : 0);
@@ -64,7 +64,7 @@ function scorerOf(word: string) {
   };
 }
 
-/** Titles for a wish in plain words, the best first. A wish that names nothing fits all titles. */
+/** Returns titles that match a request in plain words, best first. Returns all of them if no word describes a title. */
 export function forWish(wish: string, items: CatalogueItem[]) {
   const scorers = wish
     .toLowerCase()

@@ -3,18 +3,15 @@ import { SearchSubcategories } from '@/core/genres/SearchSubcategories';
 import { catalogue, genresOf } from './catalogue';
 import { isOfGenre } from './genres';
 
-test.each(Object.keys(onboardingTree))('%s has a dozen titles of each genre that the set-up offers', (category) => {
+test.each(Object.keys(onboardingTree))('%s has at least twelve titles for each genre of the set-up', (category) => {
   const titles = catalogue.in(category);
   const offered = Object.entries(onboardingTree[category]!).flatMap(([genre, subgenres]) => [genre, ...subgenres]);
   expect(offered.filter((genre) => titles.filter((title) => isOfGenre(title, genre)).length < 12)).toEqual([]);
 });
 
-test.each(['Screenplay', 'Books', 'Podcasts'])(
-  '%s has titles of each genre by which the search filters',
-  (category) => {
-    const titles = catalogue.in(category);
-    const isEmpty = ({ subcategoryKeys }: { subcategoryKeys: string[] }) =>
-      titles.filter((title) => genresOf(title).some((genre) => subcategoryKeys.includes(genre))).length < 5;
-    expect(SearchSubcategories[category]!.filter(isEmpty).map(({ title }) => title)).toEqual([]);
-  },
-);
+test.each(['Screenplay', 'Books', 'Podcasts'])('%s has titles for each genre of the search filter', (category) => {
+  const titles = catalogue.in(category);
+  const isEmpty = ({ subcategoryKeys }: { subcategoryKeys: string[] }) =>
+    titles.filter((title) => genresOf(title).some((genre) => subcategoryKeys.includes(genre))).length < 5;
+  expect(SearchSubcategories[category]!.filter(isEmpty).map(({ title }) => title)).toEqual([]);
+});

@@ -3,7 +3,7 @@ import type { CatalogueItem } from '../data/types';
 import { groupName } from './categories';
 
 const TREES: Record<string, string> = { Screenplay: 'TV & Movies' };
-/** Genres that the catalogue's providers call otherwise. */
+/** Other names that the providers use for a genre. */
 const OTHER_NAMES: Record<string, string[]> = {
   'Young Adult': ['Young Adult Fiction'],
   "Children's Books": ["Children's literature"],
@@ -11,7 +11,7 @@ const OTHER_NAMES: Record<string, string[]> = {
   'TV & Movies': ['TV & Film'],
 };
 
-/** Subgenres that say little of the genre: sitcoms are for adults too, fighting is no sport, and documentaries move to tears. */
+/** Subgenres that don't imply their genre. For example, a martial arts movie isn't about sports. */
 const LOOSE: Record<string, string[]> = {
   Comedy: ['Adult Cartoon'],
   Drama: ['Tearjerkers'],
@@ -25,7 +25,7 @@ const LOOSE: Record<string, string[]> = {
 };
 
 const names = new Map<string, string[]>();
-/** The names that titles of a genre go by. */
+/** Returns all names for a genre, including its subgenres. */
 function namesOf(group: string, genre: string) {
   const key = `${group}/${genre}`;
   const subgenres =
@@ -35,6 +35,6 @@ function namesOf(group: string, genre: string) {
   return found;
 }
 
-/** Whether a title belongs to a genre that the set-up offers, by itself or by one of the subgenres. */
+/** Whether a title belongs to a genre of the set-up, directly or by a subgenre. */
 export const isOfGenre = ({ categories, subcategories, tags }: CatalogueItem, genre: string) =>
   namesOf(groupName(categories[0] ?? ''), genre).some((name) => subcategories.includes(name) || tags.includes(name));

@@ -7,13 +7,12 @@ import { type Row, several } from '../seed/readTable';
 
 export interface Title {
   item: CatalogueItem;
-  /** What only its own page shows. */
+  /** Only shown on the title's page. */
   details: Omit<FullItem, keyof Item>;
-  /** Who acts in it. */
   cast?: string[];
-  /** Who made a show. */
+  /** The creators of a show. */
   creators?: string[];
-  /** The things on its cover, as emoji. */
+  /** Emoji that are drawn on the cover. */
   picture?: string;
 }
 
@@ -53,7 +52,7 @@ function base(category: string, row: Row, provider: string, thirdPartyId: string
 }
 
 const number = (text = '') => Number(text) || 0;
-/** A number that the tables don't have for each title. */
+/** Returns undefined for a value that the table lacks. */
 const known = (text: string | undefined, unit = 1) => number(text) * unit || undefined;
 
 const screen = (row: Row, makers: string[]) => ({
@@ -64,7 +63,7 @@ const screen = (row: Row, makers: string[]) => ({
 
 const providerId = (category: string, row: Row) => String(500_000 + pick(`${category}/${row.title}`, 400_000));
 
-/** Films that have come back to the cinemas. */
+/** Movies that are in theaters again. */
 const ON_THE_BIG_SCREEN = new Set(['Interstellar', 'Back to the Future', 'Spirited Away', 'Alien']);
 
 function movie(row: Row): Title {
@@ -85,10 +84,10 @@ function movie(row: Row): Title {
   return { item, details, cast: several(row.cast) };
 }
 
-/** Ids count per category at the provider, so a film and a show can share one, as this pair does. */
+/** Provider ids are only unique within a category. This show and movie share one, to test that. */
 const SAME_ID: Record<string, string> = { 'The Bear': 'Paddington 2' };
 
-/** Series of which there will be more. Who likes one is asked whether they want to hear of that. */
+/** Shows with more seasons to come. The app offers notifications to users who like one. */
 const GOES_ON = new Set([
   'The Bear',
   'Severance',
@@ -102,7 +101,7 @@ const GOES_ON = new Set([
   "Chef's Table",
 ]);
 
-/** Its trailer's address leads nowhere, as happens with trailers. */
+/** Has a broken trailer URL, to test that. */
 const LOST_TRAILER = 'Slow Horses';
 
 function show(row: Row): Title {
@@ -124,13 +123,13 @@ function show(row: Row): Title {
     vote_average: (item.averageRating ?? 4) * 2,
     number_of_seasons: known(row.seasons),
     number_of_episodes: known(row.episodes),
-    // Nobody has counted the seasons of most that go on.
+    // Most returning shows have no number of seasons in the table.
     status: GOES_ON.has(item.title) || (!row.seasons && row.lastDate === '2025') ? 'Returning Series' : 'Ended',
   };
   return { item, details, cast: several(row.cast), creators };
 }
 
-/** An invented bookshop with its own sign, and real ones, which are searched for the book. */
+/** An invented shop with a logo from the server, and real ones with links to a search for the book. */
 const sellersOf = (words: string) => [
   { name: 'Harbour & Pine', image: '/pictures/sign/Harbour & Pine.png', link: '/pages/harbour-and-pine' },
   { name: 'Amazon', link: `https://www.amazon.com/s?k=${words}` },
@@ -194,7 +193,7 @@ function place(row: Row): Title {
   return { item, details: {} };
 }
 
-/** How a line of each table becomes a title. */
+/** Converts a row of each table to a title. */
 export const makers: Record<string, (row: Row) => Title> = {
   movies: movie,
   shows: show,

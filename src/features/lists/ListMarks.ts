@@ -8,11 +8,13 @@ type Marks = Record<string, true>;
 const IMPORTED_KEY = 'seenImportedLists';
 const TODAY_KEY = 'seenTodayLists';
 
-/** The word "New" on lists in My Stuff: from an import, or because of what the user did on Today. By the list's id. */
+/**
+ * The "New" labels in My Stuff, by list id: for lists from an import, and for lists that the user dealt with on Today.
+ */
 export class ListMarks {
   seenListsFromImport: Marks = {};
   seenListsFromToday: Marks = {};
-  /** Not kept on the device. */
+  /** Not stored on the device. */
   pipListsFromToday: Marks = {};
   private isFresh = true;
 
@@ -25,7 +27,7 @@ export class ListMarks {
     this.pipListsFromToday[_id] = true;
   }
 
-  /** An import came with lists, which have the word until they are opened. */
+  /** Imported lists keep the label until they are opened. */
   canShowImportPipForList = ({ _id }: List) => !this.seenListsFromImport[_id];
   clearImportPipForList({ _id }: List) {
     this.seenListsFromImport[_id] = true;

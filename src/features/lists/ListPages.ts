@@ -7,7 +7,7 @@ import { traits } from '@/records/lists/traits';
 import { lists as records } from '@/records/tables';
 import { session } from '@/session/session';
 
-/** The user's lists as they come from the server: a feed for each category. */
+/** The user's lists as the server sends them, with one paged feed per category. */
 export class ListPages {
   private readonly feeds = new Map<string, PagedFeed<List>>();
 
@@ -33,6 +33,6 @@ const open = (category: string) =>
     },
   });
 
-/** The server gives the user's lists as such: what is not theirs is saved, whoever it names as followers. */
+/** The server returns only lists that the user made or saved, but `followers` may lack the user. */
 const asHeld = (list: List): List =>
   traits.isOwn(list) ? list : { ...list, followers: withMember(list.followers, session.user, true) };

@@ -28,7 +28,7 @@ beforeEach(() => {
 
 type Save = 'followList' | 'unfollowList';
 
-/** What the server says to each request, and what stands in the store after the taps and in the end. */
+/** Columns: the server's replies, then whether the list is held right after the taps and at the end. */
 test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, atLast: boolean]>([
   ['a save', false, ['followList'], [{ list: list() }], true, true],
   ['a refused save', false, ['followList'], [REFUSED], true, false],
@@ -36,7 +36,7 @@ test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, 
   ['save, unsave', false, ['followList', 'unfollowList'], [{ list: list() }, { list: list() }], false, false],
   ['save, refused unsave', false, ['followList', 'unfollowList'], [{ list: list() }, REFUSED], false, true],
   ['refused save, unsave', false, ['followList', 'unfollowList'], [REFUSED, REFUSED], false, false],
-])('%s: the store shows it at once and ends with what the server has', async (_, starts, taps, replies, now, last) => {
+])("%s: updates the store at once and ends in the server's state", async (_, starts, taps, replies, now, last) => {
   if (starts) lists.upsert(list({ followers: ['ann'] }));
   const asked = fakeServer(...replies);
   const answers = taps.map((tap) => store[tap](list()));
@@ -47,7 +47,7 @@ test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, 
   expect(asked.map(({ path }) => path)).toEqual(taps.map((tap) => `/api/lists/${tap.slice(0, -4)}/l1`));
 });
 
-test('a list that may have been unsaved keeps no date of its save, a refusal tells why', async () => {
+test('forgets the date of a save that may be undone, and tells the reason for a failure', async () => {
   const alert = jest.spyOn(overlays, 'simpleAlert').mockImplementation(() => {});
   lists.upsert(list());
   fakeServer({ list: list() });
@@ -69,7 +69,7 @@ test('a list that may have been unsaved keeps no date of its save, a refusal tel
 const book = (thirdPartyId: string): Item => ({ thirdPartyId, categories: ['Books'] });
 const inList = (id: string) => ({ ...book(id), _id: `entry-${id}` });
 
-/** What is done with "b" in a list, what the server says to each, and what stands there in the end. */
+/** What happens to "b" in a list: the edits, the indexes of the rejected ones, and the items at the end. */
 test.each<[string, string, adds: boolean[], refusals: number[], expected: string]>([
   ['added', 'ac', [true], [], 'acb'],
   ['added though it is there', 'abc', [true], [], 'abc'],
@@ -79,14 +79,14 @@ test.each<[string, string, adds: boolean[], refusals: number[], expected: string
   ['added and taken out', 'ac', [true, false], [], 'ac'],
   ['added, taken out, added; the first refused', 'ac', [true, false, true], [0], 'acb'],
   ['added, and the removal refused', 'ac', [true, false], [1], 'acb'],
-])('an item is %s: the list shows it at once and ends with what the server has', async (_, before, adds, no, last) => {
+])("an item is %s: updates the list at once and ends in the server's state", async (_, before, adds, no, last) => {
   itemStore.addItemToMap({ ...book('b'), _id: 'own-b' });
   const record = lists.upsert(list({ items: [...before].map(inList), itemsCount: before.length }));
   const asked = fakeServer(...adds.map((__, index) => (no.includes(index) ? REFUSED : { item: book('b') })));
   const shown = () => record.items!.map(({ thirdPartyId }) => thirdPartyId).join('');
   for (const isIn of adds) store[isIn ? 'addItemToList' : 'removeItemFromList']({ ...book('b'), _id: 'found' }, list());
   expect(shown().includes('b')).toBe(adds.at(-1));
-  // Somebody else's comes in while the answers are on their way, and stays.
+  // An item from another device arrives while the writes are pending, and must stay.
   lists.upsert({ _id: 'l1', items: [...before, 'x'].map(inList), itemsCount: before.length + 1 });
   for (const __ of adds) await settled();
   expect(shown().replace('x', '')).toBe(last);
@@ -100,7 +100,7 @@ test.each<[string, string, adds: boolean[], refusals: number[], expected: string
 test.each([
   ['updateList', { title: 'Sunny days' }, 'Sunny days'],
   ['deleteList', undefined, undefined],
-] as const)('a refused %s is taken back, and can be sent again as it was', async (write, fields, title) => {
+] as const)('rolls back a failed %s and offers to retry it', async (write, fields, title) => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   lists.upsert(list({ owner: 'ann' }));
   const asked = fakeServer(REFUSED, { list: {} });
@@ -115,7 +115,7 @@ test.each([
   expect([store.lists[0]?.title, asked[0]]).toEqual([title, asked[1]]);
 });
 
-test('a page that was asked for before an unsave does not bring the list back', async () => {
+test("doesn't restore an unsaved list from a page that was requested before", async () => {
   lists.upsert(list({ followers: ['ann'] }));
   const page = jest.spyOn(UserService, 'fetchCurrentUserLists');
   let answer: (page: { lists: List[]; before: null }) => void = () => {};
@@ -129,7 +129,7 @@ test('a page that was asked for before an unsave does not bring the list back', 
   expect(held()).toEqual(['l2']);
 });
 
-test('a new list is there once the server has made it, and a refused one is not', async () => {
+test('adds a new list once the server has created it, but not after a failure', async () => {
   fakeServer({ list: list() }, REFUSED);
   const dune: Item = { title: 'Dune', thirdPartyId: 'dune', categories: ['Books'] };
   expect(await store.createListWithItems({ title: 'Rainy days' }, [dune])).toMatchObject({ _id: 'l1' });
@@ -138,7 +138,7 @@ test('a new list is there once the server has made it, and a refused one is not'
   expect(store.creatingList).toBe(false);
 });
 
-test('the next user has claimed none of the lists that were proposed to this one', () => {
+test("doesn't keep claimed proposals for the next user", () => {
   fakeServer({});
   store.updateSparks('s1', 'l1');
   expect(store.sparks).toEqual([{ sparkId: 's1', listId: 'l1' }]);
@@ -146,7 +146,7 @@ test('the next user has claimed none of the lists that were proposed to this one
   expect(store.sparks).toEqual([]);
 });
 
-test('a page of lists that fails keeps those that are there, says so, and is asked for again', async () => {
+test('keeps the loaded lists when a page fails, reports the error and retries that page', async () => {
   const page = { lists: [list()], before: '2026-01-01' };
   const asked = fakeServer(page, REFUSED, { lists: [list({ _id: 'l2' })] });
   for (const [ids, error] of [

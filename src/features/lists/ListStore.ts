@@ -27,7 +27,7 @@ import { ListPages } from './ListPages';
 
 type Category = string | readonly string[] | null | undefined;
 
-/** A list that the server proposed, and the one that the user made of it. */
+/** A list that the server proposed, and the list that the user made from it. */
 interface ClaimedSpark {
   sparkId: string;
   listId: string;
@@ -36,7 +36,7 @@ interface ClaimedSpark {
 const DATES_KEY = 'followedListsDates';
 const NONE: readonly List[] = [];
 
-/** Films and shows are one shelf. */
+/** Movies and shows share one category. */
 const keyOf = (category: Category) => CategoryHelper.format(category) ?? '';
 
 function grouped(lists: List[], groupOf: (list: List) => string | undefined): ReadonlyMap<string, List[]> {
@@ -48,20 +48,17 @@ function grouped(lists: List[], groupOf: (list: List) => string | undefined): Re
   return groups;
 }
 
-/**
- * The user's lists: those that they made and those of others that they saved. Each is a record that the whole app
- * shares, so what the user does here shows wherever the list stands.
- */
+/** The lists that the user made or saved. They are shared records, so a change shows wherever a list is displayed. */
 export class ListStore {
-  /** When the user saved each list; null once they no longer have it. */
+  /** When the user saved each list, or null after unsaving it. */
   followedListDates: Record<string, string | null> = {};
   creatingList = false;
   sparks: ClaimedSpark[] = [];
   private readonly marks = new ListMarks();
   private readonly pages = new ListPages();
-  /** What the service has refused of the lists' words, until the user opens the form again. */
+  /** Edits that the server rejected, by list id. Kept until the user opens the form again. */
   private readonly refused = new Map<string, Partial<List>>();
-  /** Whether what the device has kept is still wanted. */
+  /** Whether stored values may still be loaded. False after a sign-out. */
   private isFresh = true;
 
   constructor(readonly rootStore: RootStore) {
@@ -81,7 +78,7 @@ export class ListStore {
     void this.loadKept();
   }
 
-  // What there is.
+  // Reading.
 
   get lists(): List[] {
     return records.all.filter(traits.isHeld);
@@ -103,16 +100,16 @@ export class ListStore {
     return grouped(this.newestFirst, traits.getCategoryAndStateKey);
   }
 
-  /** The newest first. */
+  /** Newest first. */
   getListsForCategory = (category: Category) => this.listsByCategory.get(keyOf(category)) ?? NONE;
   getCreatedListsForCategory = (category: Category) => this.ofState(category, 'created');
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
-  /** Whether the user has saved somebody's list. A copy may be older than the save. */
+  /** Whether the user has saved a list of another user. Uses the stored date if there is no record yet. */
   isSaved = (list?: List | null): boolean =>
     !!list && (!records.get(list._id) && this.followedListDates[list._id] ? true : traits.isSaved(records.of(list)));
 
-  /** How many items a list has, as far as is known. */
+  /** Known item counts by list id. */
   get listItemCountMap(): Readonly<Record<string, number | undefined>> {
     return Object.fromEntries(records.all.map(({ _id, itemsCount }) => [_id, itemsCount]));
   }
@@ -121,7 +118,7 @@ export class ListStore {
     if (list?._id) records.upsert({ _id: list._id, itemsCount: list.items?.length ?? 0 });
   }
 
-  // How they load: category by category, page by page.
+  // Loading, by category and page.
 
   isListsLoadedForCategory(category: Category) {
     const { rows, ended } = this.pages.of(keyOf(category));
@@ -133,7 +130,7 @@ export class ListStore {
     if (!this.isListsLoadedForCategory(category)) void this.fetchMoreListsForCategory(category);
   }
 
-  /** Does nothing while a page is on its way, or after the last one. A page that failed is asked for again. */
+  /** Does nothing while a page is loading or after the last one. Retries a failed page. */
   fetchMoreListsForCategory(category: Category) {
     const pages = this.pages.of(keyOf(category));
     if (pages.error) pages.retry();
@@ -141,24 +138,24 @@ export class ListStore {
     return when(() => !pages.busy);
   }
 
-  /** Takes in what is new about the user's lists of a category, from its first page on. */
+  /** Reloads a category from its first page on and merges the result. */
   refetchListsForCategory(category: Category) {
     const pages = this.pages.of(keyOf(category));
     pages.refresh();
     return when(() => !pages.busy);
   }
 
-  /** A category's lists for a `PagedList`, which also says when a page did not come. Its callers must observe. */
+  /** Returns the lists of a category for a `PagedList`, with loading and error state. For an `observer`. */
   feedOf(category: Category): Feed<List> {
     const { state, keyOf: idOf, refresh, more, retry } = this.pages.of(keyOf(category));
     return { ...state, rows: this.getListsForCategory(category), keyOf: idOf, refresh, more, retry };
   }
 
-  // What the user does with them.
+  // Writing.
 
   getListItems = ({ items = [] }: { items?: Item[] }) => items.map((item) => new KVItem(item));
 
-  /** Gives the new list, or null when the server refused it; `onError` gets the reason. */
+  /** Returns the new list, or null after a failure, whose reason goes to `onError`. */
   async createListWithItems(
     list: Partial<List>,
     items: Item[],
@@ -183,13 +180,13 @@ export class ListStore {
       suggestions.flatMap((one) => (typeof one === 'object' && one.itemInfo) || []),
     );
 
-  /** Gives the list as it is from now on. */
+  /** Returns the list with the change applied. Doesn't wait for the server. */
   updateList = async (list: List, fields: Partial<List>): Promise<List> => {
     this.write(list, fields, fields, 'changed');
     return records.of(list);
   };
 
-  /** The list with what its owner wrote last, also when the service has refused that. */
+  /** Returns the list with edits that the server rejected, so that the form can offer them again. */
   asWritten = (list: List): List => ({ ...list, ...this.refused.get(list._id) });
 
   forgetRefused = (list: List) => void this.refused.delete(list._id);
@@ -199,11 +196,11 @@ export class ListStore {
     this.write(list, { archived }, { ...records.of(list), archived }, 'deleted');
   };
 
-  /** Gives the server's record of the list, or null when it refused. Then the list stands as before. */
+  /** Returns the server's record of the list, or null after a failure, which is rolled back. */
   followList = (list: List) => this.setFollowed(list, true);
   unfollowList = (list: List) => this.setFollowed(list, false);
 
-  /** The same for a button: reports it, and tells the user when it went wrong. */
+  /** Saves or unsaves with analytics and an error message, for buttons. */
   toggleSave(list: List, saved: boolean, origin: string) {
     if (saved) listEvents.followedList({ list, origin });
     return this.setFollowed(list, saved, (error) => {
@@ -220,16 +217,16 @@ export class ListStore {
     this.rootStore.itemStore.removeItemFromList(item, list, done);
   }
 
-  // What the server proposes.
+  // Lists that the server proposes ("sparks").
 
-  /** The user has made a list of what the server proposed, which proposes it no longer. */
+  /** Marks a proposal as used, so that the server stops proposing it. */
   updateSparks(sparkId: string, listId: string) {
     SparkService.realizeSpark({ _id: sparkId }, () => EventEmitterManager.emit(null, EVENTS.CHECK_USER_SPARKS));
     this.sparks.push({ sparkId, listId });
     CacheManager.setItem(CACHE.USER_SPARKS, [...this.sparks]);
   }
 
-  /** Makes a private list of it as it is. */
+  /** Creates a private list from a proposal. */
   async saveSpark({ _id, categories, title, description = '', items = [] }: Spark) {
     const list = {
       categories,
@@ -243,17 +240,17 @@ export class ListStore {
     if (created) this.updateSparks(_id, created._id);
   }
 
-  /** Marks a list as new in My Stuff, and has it come with all that the server knows of it. */
+  /** Labels a list as new in My Stuff and reloads its category. */
   markPipTodayList(list?: List | null) {
     if (!list) return;
     this.marks.markToday(list);
     void this.refetchListsForCategory(list.categories);
   }
 
-  /** After an import of books. */
+  /** Call after an import of books. */
   markImportedLists = () => this.refetchListsForCategory('Books');
 
-  // The word "New" on lists in My Stuff.
+  // "New" labels in My Stuff.
 
   get seenListsFromImport() {
     return this.marks.seenListsFromImport;
@@ -287,7 +284,7 @@ export class ListStore {
   private setFollowed(list: List, followed: boolean, onError?: (error: Failure) => void) {
     const { _id } = list;
     const before = this.followedListDates[_id];
-    // At once: if the answer is lost, an old date would keep the list saved.
+    // Cleared before the request: if the response is lost, an old date would keep the list saved.
     if (!followed) this.noteSaved(_id, null);
     const ask = followed ? ListService.follow : ListService.unfollow;
     return new Promise<List | null>((resolve) => {
@@ -313,7 +310,7 @@ export class ListStore {
     CacheManager.setItem(DATES_KEY, { ...this.followedListDates });
   }
 
-  /** What the user has written is not lost with a refusal: they can send it again. */
+  /** Sends an edit. After a failure, the alert offers a retry with the same fields. */
   private write(list: List, show: Partial<List>, fields: Partial<List>, what: string) {
     const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
     records.change<List>(list, { show, send, callerShowsError: true }, (error) => {

@@ -13,7 +13,7 @@ import { BookReadDateView } from './actions/BookReadDateView';
 import { RatedBy } from './actions/RatedBy';
 import { ItemDetail } from './ItemDetail';
 
-// There is no navigator here.
+// These tests render without a navigator.
 jest.mock('@/ui/theme/barStyle', () => ({ ...jest.requireActual('@/ui/theme/barStyle'), useTopGround() {} }));
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
@@ -56,15 +56,15 @@ test.each<[string, unknown]>([
     'HTML and a script for an address',
     { title: 'Dune', description: '<script>1</script>', url: 'javascript:alert(1)' },
   ],
-])('a record with %s has a page', async (_what, item) => {
-  jest.spyOn(console, 'error').mockImplementation(() => {}); // a part that can't be drawn is left out
+])('shows a page for a record with %s', async (_what, item) => {
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // this test makes a section throw
   await show(page(item), { error: { message: 'Not now.' } });
   expect(screen.getAllByText('Dune').length).toBeGreaterThan(0);
   expect(screen.getByRole('slider', { value: { text: 'Not rated' } })).toBeTruthy();
   expect(screen.queryByText('Website')).toBeNull();
 });
 
-test('a screen reader reads the rating and sets it by swiping, in one stop', async () => {
+test('lets a screen reader read and change the rating as one control', async () => {
   await show(page({ title: 'Dune', thirdPartyId: 1, categories: ['Movies'] }), {
     error: { message: 'Not now.' },
   });
@@ -81,7 +81,7 @@ test('a screen reader reads the rating and sets it by swiping, in one stop', asy
   expect(screen.queryAllByRole('radio')).toEqual([]);
 });
 
-test('what a friend did with a title is not taken for the user’s own', async () => {
+test('doesn’t take a friend’s marks for the user’s own', async () => {
   const theirs = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'], rating: 5, doneIt: true, bookmarked: true };
   await show(page(theirs), { error: { message: 'Not now.' } });
   expect(screen.getByRole('slider', { value: { text: 'Not rated' } })).toBeTruthy();
@@ -97,7 +97,7 @@ test.each<[string, Item, string, object]>([
     { focusReview: true },
   ],
   ['none', { doneIt: true }, '“Review this tv show...', { focusReview: true }],
-])('the box for the user’s review, with %s', async (_which, own, text, params) => {
+])('shows the review box with %s', async (_which, own, text, params) => {
   await show(<ActionsRow own={{ title: 'Lost', categories: ['Shows'], ...own }} category="Shows" />);
   fireEvent.press(screen.getByText(text));
   expect(push).toHaveBeenCalledWith('StarRatingModal', expect.objectContaining(params));
@@ -107,13 +107,13 @@ test.each([
   [['ann'], null],
   [['ann', 'ben'], '1 person'],
   [['ben', 'cleo'], '2 people'],
-])('%j have rated it: %s', async (ids, words) => {
+])('counts the raters in %j as %s', async (ids, words) => {
   await show(<RatedBy ratings={ids.map((_id) => ({ sourceUser: { _id }, rating: 4 }))} />);
   if (words) screen.getByText(`Rated by ${words} you follow`);
   else expect(screen.toJSON()).toBeNull();
 });
 
-test('the day on which a book was read is chosen, saved, and put back when it is refused', async () => {
+test('saves a changed reading date and restores the stored one after a failure', async () => {
   const book = { _id: 'i1', thirdPartyId: 'b1', title: 'Emma', categories: ['Books'], doneIt: true };
   itemRecords.addItemToMap({ ...book, doneItDate: new Date(2023, 2, 3).toISOString() });
   const asked = await show(<BookReadDateView item={itemRecords.getItem(book)!} />, { error: { message: 'Not now.' } });

@@ -31,15 +31,15 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE = 'itemComposeEvent';
 const CLOSE = 'closeItemComposeEvent';
 const BAR = 44;
-/** The room for a film's poster, and for whatever a link opens; and for others. */
+/** Header heights: `HIGH` for movies, shows and links, whose category is still unknown; `LOW` for the rest. */
 const HIGH = 352;
 const LOW = 272;
-/** How far below the bar a part comes to rest that was asked for. */
+/** Distance between the bar and a section that the page scrolls to. */
 const BELOW_BAR = 50 - STRIP;
-/** So that what is written about can be seen above the field. */
+/** Lets the page scroll far enough to keep the commented section above the composer. */
 const ROOM_TO_WRITE = 500;
 
-/** A title's page: what it is, what the user and others think of it, and where it can be had. */
+/** The page of a title: its facts, the user's marks, reviews, and where to watch or buy it. */
 export const ItemDetail = observer(function ItemDetail({ navigation, route }: Props) {
   const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();
@@ -88,7 +88,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
       onComposeChange={setComposing}
       style={{ backgroundColor: Colors.WHITE }}
     >
-      {/* In the order in which the keyboard and screen readers come to them. */}
+      {/* Order of focus: header bar, picture, content. */}
       <HeaderBar
         title={item.title}
         titleStyle={collapse.title}

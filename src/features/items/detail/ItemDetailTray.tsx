@@ -9,7 +9,7 @@ import { Sections } from './page/Sections';
 import { useOwn } from './useOwn';
 import { useVisit } from './useVisit';
 
-/** A title's page without its picture: there at once, with what the card below knows. */
+/** Renders at once with the card's data and fills in as responses arrive. */
 const Content = observer(function Content({ route, tray, handleLayout }: TrayContentProps<'ItemDetailTray'>) {
   const details = useItemDetails(route.params, true);
   const { item, category, origin } = details;
@@ -30,6 +30,6 @@ const Content = observer(function Content({ route, tray, handleLayout }: TrayCon
   );
 });
 
-/** A title in a tray over the card that shows it. */
+/** A title's page in a tray, without the large picture. */
 export const ItemDetailTray = withBottomTray<'ItemDetailTray'>(Content, TrayExtras);
 export default ItemDetailTray;

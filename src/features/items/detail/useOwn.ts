@@ -2,7 +2,7 @@ import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** The user's own record of a title; without one, what others did with it is left out. For an `observer`. */
+/** Returns the user's record of a title or, if there is none, a copy without anybody's marks. For an `observer`. */
 export const useOwn = (item: Item) => {
   const { itemStore } = useStores();
   return itemStore.getItem(item) ?? identity.newToUser(item);

@@ -6,7 +6,7 @@ import type { useItemDetails } from '../useItemDetails';
 
 type From = Pick<RouteParams['ItemDetail'], 'quiz' | 'addTipContext'>;
 
-/** Tells once that a title's page was seen. */
+/** Reports the visit to analytics, once. */
 export function useVisit(details: ReturnType<typeof useItemDetails>, { quiz, addTipContext = false }: From = {}) {
   const { hasLoaded, isThere, item, previousOrigin, origin } = details;
   const isSeen = hasLoaded && isThere;

@@ -8,9 +8,9 @@ interface Props {
   origin?: string;
 }
 
-/** A list in a row of lists: its cover, its title and whose it is. */
+/** A list card for search results: cover, title and owner. */
 export const BaseListCard = observer(function BaseListCard({ list, origin }: Props) {
   const shown = shownList(list);
-  if (shown.list.archived) return null; // deleted since
+  if (shown.list.archived) return null; // deleted in the meantime
   return <ListCoverBlock shown={shown} origin={origin} showOwner />;
 });

@@ -16,30 +16,30 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { shownList, type ShownList } from './shownList';
 
 interface Props {
-  /** Or, with `isAutoList`, what the server proposes as one. */
+  /** With `isAutoList`, a list that the server proposes. */
   list?: List;
   origin?: string;
   onPress?(list: List): void;
-  /** "By Ann", and whether it is private. */
+  /** Shows "By Ann" and whether the list is private. */
   showAuthor?: boolean;
-  /** "12 movies", where the author is not shown. */
+  /** Shows "12 movies". Ignored with `showAuthor`. */
   showCount?: boolean;
   darkBackground?: boolean;
   disableTouch?: boolean;
-  /** Offers to take the list over, or to dismiss it. */
+  /** Offers to accept or dismiss a proposed list. */
   isAutoList?: boolean;
   dismissList?(list: List): void;
   thumbnailSize?: number;
-  /** A further line. */
+  /** Renders an extra line. */
   renderMessage?(): ReactNode;
-  /** Stands out in the title. */
+  /** Highlighted in the title. */
   activeHashtag?: string;
   paddingHorizontal?: number;
   detailsWrapperStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A list as a row: the covers of its first items, its title, and a line about it. */
+/** A list as a compact row: four covers, the title and one line of details. */
 export const CompressedListView = observer(function CompressedListView({ list: copy, ...props }: Props) {
   const { onPress, isAutoList = false, disableTouch = false, paddingHorizontal = 0, style } = props;
   const { Colors } = useTheme().Theme;
@@ -69,7 +69,7 @@ export const CompressedListView = observer(function CompressedListView({ list: c
 const authorOf = ({ isOwn, owner }: ShownList) =>
   isOwn ? 'me' : [owner?.firstName, owner?.lastName].filter(Boolean).join(' ').trim();
 
-/** What the items are called: "movies", or "items" where that isn't known. */
+/** Returns "12 movies", or "12 items" if the category is unknown. */
 function countOf({ items, count }: ShownList) {
   const [noun] = [items[0]?.categories ?? []].flat();
   return `${count} ${noun?.toLowerCase() ?? 'items'}`;
@@ -121,7 +121,7 @@ function Details({ shown, onTitle, children, ...props }: DetailsProps) {
   );
 }
 
-/** What the server proposes. The user can change it before it becomes their list. */
+/** A proposed list. Accepting it opens the form for a new list. */
 function AutoList({ shown, style, ...props }: DetailsProps) {
   const { origin, dismissList } = props;
   const { listStore } = useStores();

@@ -15,7 +15,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { shownList } from './shownList';
 
-/** A list that our editors have chosen, with a word about it. */
+/** A list chosen by editors, with their description. */
 export interface CuratedList {
   list: List;
   category?: string;
@@ -28,10 +28,10 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** As many posters as the widest card has room for. */
+/** Enough posters for the widest card. */
 const MOST = 10;
 
-/** A curated list: a strip of its items' pictures, its title, and why it is worth a look. */
+/** A curated list: a strip of posters, the title and the description. */
 export const CuratedListCard = observer(function CuratedListCard({ curatedList, origin, style }: Props) {
   const { category, meta } = curatedList;
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;

@@ -22,7 +22,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   list?: List;
-  /** Hears who has saved the list, once the server has taken the change. */
+  /** Called after the server has confirmed the change. */
   onBookmarkUpdate?: (change: Pick<List, 'followers'>) => void;
   origin?: string;
   activeIcon?: ImageSourcePropType;
@@ -31,7 +31,7 @@ interface Props {
   activeColor?: string;
   inactiveColor?: string;
   textColor?: string;
-  /** Leaves out how many people have saved it. */
+  /** Hides the number of saves. */
   disableText?: boolean;
   style?: StyleProp<ViewStyle>;
   viewRef?: Ref<View>;
@@ -40,7 +40,7 @@ interface Props {
 
 const MULTI_TAP_MS = 200;
 
-/** Saves somebody's list, and tells how many have. */
+/** Saves or unsaves a list, and shows how many people saved it. */
 export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 45, ...props }: Props) {
   const { onBookmarkUpdate, origin = 'Unknown', ...look } = props;
   const { listStore } = useStores();

@@ -19,27 +19,27 @@ import { shownList, type ShownList } from './shownList';
 interface Props {
   list: List;
   origin?: string;
-  /** The event that opens the composer of the screen around it. */
+  /** Opens the comment composer of the surrounding screen. */
   composeEventName?: ComposeEvent;
-  /** The comment that was looked for: it stands first. */
+  /** Shown first among the comments. */
   showCommentId?: string;
   hideAddComment?: boolean;
-  /** On the pages of a group and of the user: never as passed on by somebody, and with the menu of what is one's own. */
+  /** For the pages of a group or of the user: ignores reposts and shows the owner's menu. */
   isPersonal?: boolean;
   hideActions?: boolean;
-  /** "3 comments" instead of "3". */
+  /** Writes "3 comments" instead of "3". */
   feedStyleCard?: boolean;
 }
 
 const SHORT_MESSAGE = 35;
 
-/** A list in a feed: who made it or passed it on, its cover, what can be done with it, and what people say. */
+/** A list in a feed: who posted it, cover, actions and comments. */
 export const ListCard = observer(function ListCard({ list: copy, isPersonal = false, ...props }: Props) {
   const { origin, composeEventName, showCommentId, hideAddComment, hideActions } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const shown = shownList(copy);
   const { list, owner, categories, isOwn } = shown;
-  if (list.archived) return null; // deleted since
+  if (list.archived) return null; // deleted in the meantime
   const { curator, sponsored } = list;
   const message = String(list.curateMessage ?? '');
   const club = typeof list.club === 'object' ? list.club : null;
@@ -105,7 +105,7 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
 
 type ActionProps = Pick<Props, 'origin' | 'feedStyleCard' | 'showCommentId'> & { shown: ShownList };
 
-/** Save, like, comments, and the way to the items. */
+/** Save, like, comments and a link to the items. */
 const Actions = observer(function Actions({ shown, origin, feedStyleCard, showCommentId }: ActionProps) {
   const { list, isOwn, count, things } = shown;
   const { commentStore } = useStores();

@@ -6,14 +6,14 @@ import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
   picture?: string;
-  /** A cover with a title of its own would get in the way of the list's. */
+  /** Set for covers that contain text, which would interfere with the title. */
   isBlurred: boolean;
   colours: HeaderColours;
 }
 
 const { PITCH_BLACK_20, PITCH_BLACK_50 } = DefaultColors;
 
-/** A list's picture as the ground for its title. */
+/** The cover as the background of a list's header. */
 export const ListCover = ({ picture, isBlurred, colours }: Props) => (
   <>
     {picture ? (
@@ -25,7 +25,7 @@ export const ListCover = ({ picture, isBlurred, colours }: Props) => (
       />
     ) : null}
     <View style={[StyleSheet.absoluteFill, { backgroundColor: colours.overlayColor }]} />
-    {/* Under a light cover the overlay alone leaves the title hard to read. */}
+    {/* The overlay alone isn't dark enough for a title on a light cover. */}
     <Gradient colors={[PITCH_BLACK_20, PITCH_BLACK_50]} style={StyleSheet.absoluteFill} />
   </>
 );

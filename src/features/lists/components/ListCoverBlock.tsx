@@ -15,15 +15,15 @@ import type { ShownList } from './shownList';
 interface Props {
   shown: ShownList;
   origin?: string;
-  /** Names the owner below the title. */
+  /** Shows the owner below the title. */
   showOwner?: boolean;
 }
 
-/** Opens a list's own page, which loads what the card does not have. */
+/** Opens the page of a list, which loads the items that the card lacks. */
 export const openList = ({ list, items, cover }: ShownList, origin?: string) =>
   push('ListDetail', { list: { ...list, items }, itemsPopulated: false, coverImage: cover, origin });
 
-/** A list as a picture with its title on it. It leads to the list. */
+/** The cover of a list with its title. Opens the list. */
 export function ListCoverBlock({ shown, origin, showOwner = false }: Props) {
   const { title, owner, categories, count, things, cover } = shown;
   const { Colors, TextStyles } = useTheme().Theme;

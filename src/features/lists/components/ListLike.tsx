@@ -10,11 +10,11 @@ import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 interface Props extends HeartLook {
   list: List;
   origin?: string;
-  /** Hears who likes the list, once the server has taken the change. */
+  /** Called after the server has confirmed the change. */
   onListFieldsUpdate?: (change: Pick<List, 'likes'>) => void;
 }
 
-/** The heart of a list. */
+/** The like button of a list. */
 export const ListLike = observer(function ListLike({ list, origin, onListFieldsUpdate, ...look }: Props) {
   const toggle = (likesNow: boolean) =>
     lists.change(

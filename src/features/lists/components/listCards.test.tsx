@@ -37,7 +37,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann', firstName: 'Ann' });
 });
 
-/** Whether each button of this name is on. */
+/** Returns whether each button with this name is pressed. */
 const states = (name: string) =>
   screen
     .getAllByRole('button', { name })
@@ -46,26 +46,23 @@ const states = (name: string) =>
 test.each([
   ['Like', { list: { ...list, likes: ['ann'] } }, 0],
   ['Save list', { list: { ...list, followers: ['ann'] } }, 1],
-])(
-  '"%s" shows on every card of the list at once, and is taken back on all when it is refused',
-  async (name, reply, alerts) => {
-    fakeServer(reply, REFUSED);
-    await show(
-      <>
-        <ListCard list={list} />
-        <ListCard list={{ ...list, curated: true, curator: { _id: 'cleo', firstName: 'Cleo' } }} />
-      </>,
-    );
-    fireEvent.press(screen.getAllByRole('button', { name })[0]!);
-    expect(states(name)).toEqual([true, true]);
-    await act(settled);
-    await act(() => new Promise((done) => setTimeout(done, 600))); // a hand is no quicker
-    fireEvent.press(screen.getAllByRole('button', { name })[1]!);
-    expect(states(name)).toEqual([false, false]);
-    await act(settled);
-    expect([states(name), alert.mock.calls.length]).toEqual([[true, true], alerts]);
-  },
-);
+])('"%s" updates all cards of the list at once and rolls back on failure', async (name, reply, alerts) => {
+  fakeServer(reply, REFUSED);
+  await show(
+    <>
+      <ListCard list={list} />
+      <ListCard list={{ ...list, curated: true, curator: { _id: 'cleo', firstName: 'Cleo' } }} />
+    </>,
+  );
+  fireEvent.press(screen.getAllByRole('button', { name })[0]!);
+  expect(states(name)).toEqual([true, true]);
+  await act(settled);
+  await act(() => new Promise((done) => setTimeout(done, 600))); // longer than the press guard's interval
+  fireEvent.press(screen.getAllByRole('button', { name })[1]!);
+  expect(states(name)).toEqual([false, false]);
+  await act(settled);
+  expect([states(name), alert.mock.calls.length]).toEqual([[true, true], alerts]);
+});
 
 test.each<[string, Partial<List>, string[]]>([
   ['somebody’s', {}, ['More', 'List: Rainy days, 1 item', 'Save list', 'Like', '0 comments', 'See 1 item']],
@@ -79,14 +76,14 @@ test.each<[string, Partial<List>, string[]]>([
     { title: 5, items: [null, 'x'], owner: 3, categories: 'Books', likes: null, followers: {} } as unknown as List,
     ['List: List without a title, 0 items', 'Save list', 'Like', '0 comments', 'See 0 items'],
   ],
-])('a card of %s list offers what can be done with it', async (_, fields, expected) => {
+])('shows the actions for %s list', async (_, fields, expected) => {
   await show(<ListCard list={{ ...list, ...fields }} hideAddComment />);
   const names = screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel ?? props['aria-label']);
   expect(names.filter((name) => name && !name.endsWith('profile'))).toEqual(expected.slice(0, -1));
   expect(screen.getByText(expected.at(-1)!)).toBeTruthy();
 });
 
-test('each kind of card leads to its list', async () => {
+test('opens the list from each kind of card', async () => {
   const onPress = jest.fn();
   await show(
     <>

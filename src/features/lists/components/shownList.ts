@@ -5,14 +5,14 @@ import { traits } from '@/records/lists/traits';
 import { lists, people } from '@/records/tables';
 import { session } from '@/session/session';
 
-/** Some records only number their owner. */
+/** Returns the owner's record. Some lists only have the owner's id. */
 export function ownerOf({ owner }: List): User | undefined {
   const id = typeof owner === 'object' ? owner?._id : owner;
   if (id === session.userId) return session.user;
   return typeof owner === 'object' ? people.of(owner) : people.get(id);
 }
 
-/** What cards show of a list: the record that all of them share, without what was deleted or makes no sense. */
+/** Returns what cards show of a list: the shared record without deleted items and invalid values. */
 export function shownList(copy: List) {
   const list = lists.of(copy);
   const items = (Array.isArray(list.items) ? list.items : [])
@@ -29,7 +29,7 @@ export function shownList(copy: List) {
     owner: ownerOf(list),
     isOwn: traits.isOwn(list),
     count: number,
-    /** What is counted. */
+    /** "item" or "items", to follow the count. */
     things: count === 1 ? 'item' : 'items',
     cover: traits.getCoverImage({ ...list, items }),
   };

@@ -18,7 +18,7 @@ const KINDS = [
   { label: 'Web Link', icon: 'categoryOther', category: 'Misc' },
 ] as const;
 
-/** Whoever comes by a link to make a list says first what will be in it. */
+/** Asks for the category of a new list. Opened by links. */
 export function CreateList() {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -24,7 +24,7 @@ import { useCreateList, type CreateProps, type ListInMaking } from './useCreateL
 
 const MOST_SUGGESTIONS = 40;
 
-/** The page on which the user makes a list: what it is called, who may see it and what is in it. */
+/** The form for a new list: title, description, privacy and items. */
 export function CreateListDetail(props: CreateProps) {
   const { spark, forClub, club } = props.route.params ?? {};
   const list = useCreateList(props);
@@ -83,7 +83,7 @@ CreateListDetail.navigationOptions = NavigationHeaders.defaultHeader('New List')
 
 export default CreateListDetail;
 
-/** The posters of what is in the list, behind the way to add to it. */
+/** The posters of the chosen items, and the button to add more. */
 function Chosen({ list }: { list: ListInMaking }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const width = (Math.min(useWindowDimensions().width, 640) - 60) / 3;
@@ -112,7 +112,7 @@ function Chosen({ list }: { list: ListInMaking }) {
   );
 }
 
-/** What else would fit into a list that the app has proposed. */
+/** Items that fit a proposed list. */
 function Suggestions({ list, tag }: { list: ListInMaking; tag: string }) {
   const { TextStyles } = useTheme().Theme;
   const things = isScreenplayCategory(list.category) ? 'movies and shows' : list.category.toLowerCase();

@@ -32,17 +32,17 @@ test.each([
   ['  ', 1, false],
   ['Rainy days', 0, false],
   [' Rainy days ', 1, true],
-])('a list called "%s" with %d items can be made: %s', (title, count, canCreate) => {
+])('a list called "%s" with %d items can be created: %s', (title, count, canCreate) => {
   const list = make({ category: 'Books', title, items: Array.from({ length: count }, (_, at) => film(at + 1)) });
   expect(list.current.canCreate).toBe(canCreate);
 });
 
-test('a refused list stays as it was and can be sent again; it goes to its opener once, with its owner', async () => {
+test('keeps the form after a failure, and passes the created list with its owner to the caller once', async () => {
   const items = [film(1), film(2)];
   const callback = jest.fn();
   const list = make({ category: 'TV & Movies', title: ' Rainy days ', items, callback });
   act(() => list.current.remove(items[0]!));
-  expect(items).toHaveLength(2); // they are the opener's
+  expect(items).toHaveLength(2); // the caller's array is unchanged
 
   const asked = fakeServer(REFUSED, { list: { _id: 'l1', title: 'Rainy days' } });
   await act(async () => {
@@ -64,7 +64,7 @@ test('a refused list stays as it was and can be sent again; it goes to its opene
   expect(dispatch).toHaveBeenCalledTimes(1);
 });
 
-test('a list for a group is handed to its page, which makes it', async () => {
+test("leaves the creation of a group's list to the group's page", async () => {
   const asked = fakeServer({});
   const heard = jest.fn();
   const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SUBMIT_CLUB_LIST, ([post]) =>

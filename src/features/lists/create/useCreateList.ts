@@ -22,20 +22,20 @@ import { showCreateError } from '../showCreateError';
 export type CreateProps = ScreenProps<'CreateListDetail' | 'CreateListModal'>;
 
 const PLACE = 'Create List';
-/** Profiles load their lists anew once the service has had time to file the new one. */
+/** Gives the server time to index the new list before profiles reload. */
 const FILED_MS = 2000;
 
-/** Lists of films and of shows are one shelf. */
+/** Movies and shows share one category. */
 const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['Shows', 'Movies'] : [category]);
 
 const isSame = (one: Item) => (other: Item) => identity.isSameItem(one, other);
 
-/** A list while the user makes it: its texts, its items, and the ways to finish and to leave. */
+/** The state of the form for a new list, with its actions. */
 export function useCreateList({ navigation, route }: CreateProps) {
   const { category = 'Misc', origin = 'UNKNOWN', spark, forClub, callback, ...given } = route.params ?? {};
   const { listStore } = useStores();
   const form = useListForm(given);
-  // A copy: what is taken out here stays on the card that this began with.
+  // A copy, so that removing an item here doesn't remove it from the caller's card.
   const [items, setItems] = useState<Item[]>(() => [...(given.items ?? [])]);
   const [found, setFound] = useState<Item[]>([]);
   const [isLive, setLive] = useState(false);
@@ -69,7 +69,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
       { cancelable: false },
     );
   };
-  // What is on its way can't be called back.
+  // A pending request can't be canceled.
   useBack(() => void (!isSending && leaveOrAsk()));
 
   const open = (list: List) => {

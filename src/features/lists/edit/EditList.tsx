@@ -15,7 +15,7 @@ type Props = ScreenProps<'EditList' | 'EditListModal'>;
 
 const NEW: List = { _id: '' };
 
-/** Changes the title, the description and the privacy of one of the user's lists. It shows everywhere at once. */
+/** Edits the title, description and privacy of the user's list. */
 export function EditList({ navigation, route }: Props) {
   const { list = NEW, origin = 'UNKNOWN' } = route.params ?? {};
   const { listStore } = useStores();

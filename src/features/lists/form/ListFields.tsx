@@ -14,16 +14,16 @@ import type { ListForm } from './useListForm';
 
 interface Props {
   form: ListForm;
-  /** The list that is edited: its own tags are proposed first. */
+  /** The list being edited. Its own hashtags are suggested first. */
   list?: List;
-  /** Above the title. */
+  /** Rendered above the title. */
   head?: ReactNode;
   descriptionLabel?: string;
-  /** The title is there already: the keyboard stays away. */
+  /** Doesn't focus the title field. */
   isTitled?: boolean;
-  /** Leaves out whether others can see it. */
+  /** Hides the privacy switch. */
   isShared?: boolean;
-  /** What else belongs to the list, under the fields. */
+  /** Rendered below the fields. */
   children?: ReactNode;
 }
 
@@ -31,7 +31,7 @@ const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
 const NO_PEOPLE = [Constants.TEXT_RESULT_TYPES.MENTIONS] as const;
 const CLOSED = { show: false };
 
-/** The page on which a list gets its title, its description and its privacy. */
+/** The form for a list's title, description and privacy. */
 export function ListFields(props: Props) {
   const { form, list, head, descriptionLabel = 'Add description', isTitled, isShared, children } = props;
   const { forTitle, forDescription, titleField } = form;
@@ -41,7 +41,7 @@ export function ListFields(props: Props) {
   const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
     if (isTitled) return undefined;
-    // The page has to arrive first.
+    // Wait for the screen transition.
     focusTimer.current = setTimeout(() => titleField.current?.focus(), 400);
     return () => clearTimeout(focusTimer.current);
   }, [isTitled, titleField]);
@@ -49,7 +49,7 @@ export function ListFields(props: Props) {
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
-  // Of hashtags there may be none to suggest, so only people take the place of the other fields.
+  // Only people replace the other fields: a hashtag may have no suggestions.
   const isNaming = [forTitle, forDescription].some(
     ({ results }) => results.show && results.type === Constants.TEXT_RESULT_TYPES.MENTIONS,
   );
@@ -98,11 +98,11 @@ export function ListFields(props: Props) {
           style={[serif(18), styles.description]}
           onChangeText={form.setDescription}
           onFocus={() => {
-            clearTimeout(focusTimer.current); // the user was faster than the page
+            clearTimeout(focusTimer.current); // the user focused a field before the timer did
             forTitle.input.toggleTextResultsCallback(CLOSED);
           }}
         />
-        {/* While somebody is looked for, the room is theirs. */}
+        {/* Suggestions of people need the space. */}
         <View style={isNaming && styles.away}>
           <Separator />
           {isShared ? null : (
@@ -129,7 +129,7 @@ interface SwitchProps {
   onChange(isOn: boolean): void;
 }
 
-/** A property of the list that is on or off. */
+/** A labeled switch with a line of explanation. */
 export function SwitchRow({ title, text, isOn, onChange }: SwitchProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

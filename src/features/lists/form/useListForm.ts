@@ -4,7 +4,7 @@ import type { RichTextControls } from '@/features/comments/components/richText/R
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 
-/** What a list's owner says of it, while they write it. */
+/** The state of the list form. */
 export function useListForm(list: Partial<List>) {
   const [title, setTitle] = useState(list.title ?? '');
   const [description, setDescription] = useState(list.description ?? '');
@@ -24,11 +24,11 @@ export function useListForm(list: Partial<List>) {
     forDescription,
     titleField,
     hasTitle: !!title.trim(),
-    /** For the service. */
+    /** Returns the fields to send. */
     fields: () => ({
       title: title.trim(),
       description,
-      // Who is named in a text that is still the same stays so, also when they could not be fetched.
+      // Keeps the mentions of an unchanged text, even if the mentioned users couldn't be loaded.
       mentions: isAsBefore ? (list.mentions ?? []) : forDescription.mentionsIn(description, list.mentions),
       isPrivate,
     }),

@@ -27,7 +27,7 @@ function readRequest([request]: [SaveAsListRequest]) {
 
 const categoriesOf = ({ categories = [] }: Ask) => (SCREENPLAY.includes(categories[0] ?? '') ? SCREENPLAY : categories);
 
-/** Makes a list of what was suggested in answer to an ask. Stands once, beside the navigator. */
+/** Creates a list from the suggestions of an ask. Mounted once, beside the navigator, and opened by an event. */
 export function CreateListFromSuggestionsModal() {
   const [request, hide] = useAsked(Constants.ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL, readRequest);
   return request && <ListForm key={request.ask._id} {...request} onClose={hide} />;

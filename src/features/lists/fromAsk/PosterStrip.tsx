@@ -7,13 +7,13 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Pictures of these are photographs, not covers. */
+/** Categories with photos instead of posters. */
 const SQUARE = ['restaurants', 'places'];
 const FITTING = 3;
-/** Shows that there is more on both sides. */
+/** Starts a long strip cut off on both sides, which shows that it scrolls. */
 const SHIFTED = { x: 50, animated: false };
 
-/** What people have suggested, and how much of it. */
+/** The number of suggestions and their posters. */
 export function PosterStrip({ ask }: { ask: Ask }) {
   const { TextStyles } = useTheme().Theme;
   const strip = useRef<ScrollView>(null);

@@ -5,11 +5,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props extends TextInputProps {
   ref?: Ref<TextInput>;
   label: string;
-  /** Stands in grey behind the label. */
+  /** Shown in gray after the label. */
   remark?: string;
 }
 
-/** A text of some lines under its name. The return key goes on instead of starting a line. */
+/** A labeled multiline text field. The return key submits instead of starting a new line. */
 export function TextBlock({ label, remark, style, ...input }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

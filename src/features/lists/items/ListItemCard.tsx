@@ -27,9 +27,9 @@ interface Props {
   list: List;
   origin?: string;
   composeEventName?: ComposeEvent;
-  /** In a tray there is no menu. */
+  /** Set in a tray, where items have no menu. */
   isEmbedded?: boolean;
-  /** The comment that was looked for. */
+  /** The comment that the page was opened for. */
   showCommentId?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -37,7 +37,7 @@ interface Props {
 interface LiveProps extends Props {
   /** Opens the owner's tip for editing. */
   onEditTip?(item: ListItem): void;
-  /** The menu is the one for what is one's own. */
+  /** Always shows the menu for the user's own items. */
   isPersonal?: boolean;
 }
 
@@ -54,7 +54,7 @@ export const ListItemCard = observer(function ListItemCard(props: Props) {
   );
 });
 
-/** An item of a live list, which everybody rates. */
+/** An item of a live list, with its ratings and comments. */
 export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, ...props }: LiveProps) {
   const { item, list, origin, composeEventName } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -81,7 +81,7 @@ export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, 
   );
 });
 
-/** An item of a list with what people say about it there. */
+/** An item on the Comments tab of a list. */
 export const ListItemCommentCard = observer(function ListItemCommentCard(props: Props) {
   const { item, list, origin, composeEventName, showCommentId, style } = props;
   return (
@@ -106,8 +106,8 @@ const Comments = ({ item, ...look }: CommentsProps) => (
 );
 
 /**
- * Opens the item from anywhere beside the row's own controls. For keyboards and screen readers the poster does, since a
- * button can't hold others. While somebody writes, a tap only puts the keyboard away.
+ * Opens the item on a press anywhere outside the row's controls. Keyboards and screen readers use the poster, because a
+ * button can't contain others. While the keyboard is up, a press only closes it.
  */
 function Opening({ item, list, origin, children }: Pick<Props, 'item' | 'list' | 'origin'> & { children: ReactNode }) {
   const wasWriting = useRef(false);
@@ -123,7 +123,7 @@ function Opening({ item, list, origin, children }: Pick<Props, 'item' | 'list' |
   );
 }
 
-/** The ground of both kinds, with the menu on what can be done with the item. */
+/** The background of both cards, with the item's menu. */
 function Card({ item, list, isPersonal = false, isEmbedded, style, children }: LiveProps & { children: ReactNode }) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -138,10 +138,10 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
       ...(!list.live && { list }),
     };
     if (isPersonal || isAdder || traits.isOwn(list)) {
-      // The user's own record knows their review, but not who added the item to the list.
+      // The user's own record has the review, the list's record has who added the item.
       FeedbackHelper.showPersonalFeedbackOptions({ ...about, item: { ...itemStore.getItem(item), sourceUser } });
     } else {
-      // Hiding and reporting concern the owner's post, not the user's own of the same title.
+      // Hide and report refer to the owner's post, not to the user's own record of the same title.
       FeedbackHelper.showFeedbackOptions({ ...about, item: { ...item } });
     }
   };
@@ -160,7 +160,7 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 16 },
-  // The menu stands beside the title.
+  // Leaves space for the menu button.
   row: { paddingTop: 0, paddingLeft: 16, paddingRight: 32 },
   liveRow: { marginBottom: 20, paddingLeft: 16, paddingRight: 32 },
   comment: { padding: 8 },

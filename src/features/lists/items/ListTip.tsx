@@ -9,14 +9,14 @@ import { ReadMore } from '@/ui/kit/ReadMore';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** An item as it stands in a list. */
+/** An item in a list. */
 export type ListItem = ShownItem & Pick<ListedItem, 'listTip' | 'userLikes'>;
 
-/** Old versions left it where a tip had a picture only. */
+/** Old versions stored this as the text of a tip with only a picture. */
 const NO_TEXT = '`';
 const TALLEST = 200;
 
-/** What a list's owner says about an item in it: a picture, a text, or both. */
+/** The list owner's tip on an item: a picture, a text or both. */
 export function ListTip({ tip, children }: { tip?: Comment | null; children?: ReactNode }) {
   const { TextStyles } = useTheme().Theme;
   const width = Math.min(useWindowDimensions().width, 640) - 48;

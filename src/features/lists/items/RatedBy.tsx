@@ -20,7 +20,7 @@ function words(count: number, isMine: boolean) {
   return count === 1 ? 'Rated by you' : `Rated by you and ${others(count - 1)}`;
 }
 
-/** Who has rated an item of a live list. It leads to them. */
+/** Who has rated an item of a live list. Opens the list of these people. */
 export function RatedBy({ item }: { item: ListItem }) {
   const { totalRecommendations: count = 0, userLikes } = item;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -35,7 +35,7 @@ test.each([
   [1, true, 'Rated by you'],
   [2, true, 'Rated by you and 1 other'],
   [3, true, 'Rated by you and 2 others'],
-])('%d who rated an item, the user among them: %s', async (totalRecommendations, isMine, words) => {
+])('with %d ratings, one by the user: %s, shows "%s"', async (totalRecommendations, isMine, words) => {
   await show(ListItemCardLive, { ...heat, totalRecommendations, userLikes: isMine ? [{ _id: 'ann' }] : [] });
   expect(screen.queryByText(/^Rated by/)?.props.children ?? null).toBe(words);
 });
@@ -46,14 +46,14 @@ test.each<[string, ListItem['sourceUser'], string | typeof ben, 'showPersonalFee
     ['what the user has put into it', 'ann', ben, 'showPersonalFeedbackOptions'],
     ['what stands in the user’s own list', ben, 'ann', 'showPersonalFeedbackOptions'],
   ],
-)('the menu on %s is the right one', async (_, sourceUser, owner, menu) => {
+)('opens the right menu for %s', async (_, sourceUser, owner, menu) => {
   const opened = jest.spyOn(FeedbackHelper, menu).mockImplementation(() => {});
   await show(ListItemCard, { ...heat, sourceUser }, owner);
   fireEvent.press(screen.getByRole('button', { name: 'More about Heat' }));
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ category: 'TV & Movies' }));
 });
 
-test('hides and reports the owner’s record, also when the user has the same title', async () => {
+test("hides and reports the owner's record, even if the user has the same title", async () => {
   itemRecords.addItemToMap({ ...heat, _id: 'own', rating: 4 });
   const opened = jest.spyOn(FeedbackHelper, 'showFeedbackOptions').mockImplementation(() => {});
   await show(ListItemCard, { ...heat, sourceUser: ben });

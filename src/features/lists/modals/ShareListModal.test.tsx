@@ -13,7 +13,7 @@ const list = { _id: 'l1', title: 'Mine' };
 const value = { Theme: buildTheme('light') };
 const isShown = () => screen.queryByText('Your new list is live!') !== null;
 
-test('a new list can be shared; a tap on a tab or "Maybe later" closes the offer', () => {
+test('offers to share a new list, until the user presses a tab or "Maybe later"', () => {
   const share = jest.spyOn(listSharing, 'shareListRichActionSheet').mockResolvedValue();
   const show = () => emit(Constants.EVENTS.SHOW_SHARE_LIST_MODAL, { list, origin: 'Today' });
   render(

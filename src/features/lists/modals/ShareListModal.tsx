@@ -20,7 +20,9 @@ function readRequest([request]: [ShareListRequest]) {
   return request;
 }
 
-/** Tells where the new list is, and offers to share it. Stands once, beside the navigator. */
+/**
+ * Shows where to find a new list and offers to share it. Mounted once, beside the navigator, and opened by an event.
+ */
 export function ShareListModal() {
   const [request, hide] = useAsked(EVENTS.SHOW_SHARE_LIST_MODAL, readRequest);
   const { Colors, TextStyles } = useTheme().Theme;
@@ -65,7 +67,7 @@ export function ShareListModal() {
 }
 
 const styles = StyleSheet.create({
-  // The tabs stay in reach: the card points at the last one.
+  // Leaves the tab bar uncovered, because the card points at the last tab.
   layer: { bottom: ACTION_TAB_BAR_HEIGHT },
   content: { justifyContent: 'flex-end', paddingBottom: 21 },
   card: { alignSelf: 'flex-end', paddingHorizontal: 24, paddingVertical: 28 },

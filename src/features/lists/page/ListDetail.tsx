@@ -38,7 +38,7 @@ const BAR = Constants.STATUS_BAR_HEIGHT + 44;
 const TAB_ROW = 48;
 const LEAST = 432 + Constants.STATUS_BAR_HEIGHT + TAB_ROW;
 
-/** Every way to a list leads here. What is known of it shows at once; the rest comes. */
+/** The page of a list. Renders what is known of it at once and loads the rest. */
 export const ListDetail = observer(function ListDetail(props: ListPageProps) {
   const { navigation, route } = props;
   const whole = useWholeList(route.params);
@@ -79,7 +79,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const linked = useLinkedComment(list, whole.isWhole, route.params?.commentId);
   const wantsComments = !list.live && (activeTab === 'Comments' || route.name === 'ListComments' || !!linked);
   const showComments = useStable(() => change(1));
-  // Also when the page is open already and is asked for them.
+  // Also runs when a page that is already open gets new parameters.
   useEffect(() => void (wantsComments && showComments()), [wantsComments, route.params, showComments]);
 
   const cover = useCover(shown, coverImage);
@@ -91,7 +91,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const leave = () => closeSelf({ navigation, route });
   useBack(() => change(0), tab > 0 && !isComposing);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
-  // What a link leads to stands first.
+  // The item of a linked comment comes first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
   const keepInView = useScrollToCommented(COMPOSE, tab, ({ item }) => {

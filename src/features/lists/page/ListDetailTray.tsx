@@ -37,7 +37,7 @@ const Content = observer(function Content(props: Props) {
   );
 });
 
-/** What is in the list and what people say about it, as far as it has room. */
+/** The first items and comments of a list. "See all" opens its page. */
 const Lists = observer(function Lists({ whole, ...props }: Props & { list: List; whole: WholeList }) {
   const { tray, layoutHeight, composeEvents, route } = props;
   const { Colors, TextStyles } = useTheme().Theme;

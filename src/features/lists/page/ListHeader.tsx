@@ -19,7 +19,7 @@ import { ListOwner } from './ListOwner';
 import type { ListPage } from './useListPage';
 
 const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
-/** From here on a title leaves room for the description. */
+/** Longer titles are shown smaller if there is a description. */
 const LONG_TITLE = 50;
 
 interface Props {
@@ -27,7 +27,7 @@ interface Props {
   tint: string;
 }
 
-/** What a list is: its title, what its owner says, whose it is, and the ways to like, save or edit it. */
+/** The header of a list: title, description, owner and actions. */
 export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   const { list, title, owner, isOwn } = page.shown;
   const { TextStyles } = useTheme().Theme;
@@ -86,7 +86,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   );
 });
 
-/** How often the list has been looked at. Its place is kept until that is known. */
+/** The number of views. Keeps its space while it loads. */
 function Views({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {
   const { TextStyles } = useTheme().Theme;
   const views = useLoadOnce<number>((done) => ListService.getListViews(id, done));
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     paddingBottom: 12,
     pointerEvents: 'box-none',
   },
-  // A drag on the title scrolls the list beneath.
+  // Lets a drag on the title scroll the list below.
   through: { pointerEvents: 'box-none' },
   text: { lineHeight: 18, marginTop: 12 },
   link: { textDecorationLine: 'underline' },

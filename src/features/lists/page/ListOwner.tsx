@@ -8,13 +8,13 @@ interface Props {
   list: List;
   owner?: User;
   tint: string;
-  /** In a tray there is no picture. */
+  /** Set in a tray. */
   hidesAvatar?: boolean;
 }
 
 const clubOf = (club?: string | Club | null) => (typeof club === 'object' ? club : null);
 
-/** Shows the owner of a list, its group, and whether it is private. */
+/** The owner of a list, its group, and whether it is private. */
 export function ListOwner({ list, ...look }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = { color: look.tint };

@@ -7,7 +7,7 @@ interface Props {
   headerHeight: number;
 }
 
-/** Stands in for a list's page while nothing is known of the list: its header and its first items. */
+/** Shown while nothing is known of a list. */
 export function ListPlaceholder(props: Props) {
   const [Shining] = useState(() => withSheenAnimation(<Blocks {...props} />));
   return <Shining />;

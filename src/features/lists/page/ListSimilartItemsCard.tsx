@@ -11,9 +11,9 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** What the user has rated or saved. */
+  /** The item that the user rated or saved. */
   item: Item;
-  /** What is like it. */
+  /** Similar items. */
   items: Item[];
   origin?: string;
 }
@@ -21,7 +21,7 @@ interface Props {
 const HEIGHT = 223;
 const MOST = 4;
 
-/** Comes up under an item of a live list that the user has just rated or saved, with others like it. */
+/** Suggests similar items after the user has rated or saved an item of a live list. */
 export function ListSimilartItemsCard({ item, items, origin }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [height] = useState(() => new Animated.Value(0));

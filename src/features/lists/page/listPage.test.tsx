@@ -29,7 +29,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('however many items come while the list is being loaded, it is loaded once more', async () => {
+test('reloads a list once for all items that were added while it was loading', async () => {
   let answer = (_reply: object) => {};
   const slow = new Promise<object>((resolve) => (answer = resolve));
   const asked = fakeServer(slow, { list: { ...list, items: [film('a'), film('b'), film('c')] } });
@@ -46,7 +46,7 @@ test('however many items come while the list is being loaded, it is loaded once 
   expect(result.current.known?.items).toHaveLength(3);
 });
 
-test('displays what the server says of a list after the user has added an item', async () => {
+test("shows the server's version of a list after the user has added an item", async () => {
   const added = film('c', { belongsToLists: ['l1'] });
   const tip = { _id: 't1', comment: 'Watch it last' };
   fakeServer({ list }, { item: added }, { item: added }, { list: { ...list, items: [{ ...added, listTip: tip }] } });
@@ -60,7 +60,7 @@ test('displays what the server says of a list after the user has added an item',
   expect(result.current.whole.known?.items).toMatchObject([{ _id: 'c', listTip: tip }]);
 });
 
-test('a live list begins with what most have rated; equal ones keep their order', async () => {
+test('sorts a live list by ratings and keeps the order of equal ones', async () => {
   const items = [film('a', { totalRecommendations: 1 }), film('b'), film('c', { totalRecommendations: 4 }), film('d')];
   fakeServer({ list: { ...list, live: true, items } });
   const navigation = { addListener: () => () => {}, isFocused: () => false };
@@ -88,20 +88,20 @@ test.each([
   ['an answer to it', 'c2', undefined],
   ['a comment on an item', 'c3', 'b'],
   ['an answer to that', 'c4', 'b'],
-])('a link to %s finds where it stands', async (_what, id, item) => {
+])('finds the place of %s that was linked to', async (_what, id, item) => {
   fakeServer({ comment: { _id: 'c4', commentType: 'reply', commentedOnObject: 'c3' } });
   const { result } = renderHook(() => useLinkedComment(said, true, id));
   await act(settled);
   expect([result.current?.commentId, result.current?.item?._id]).toEqual([id, item]);
 });
 
-test('the tabs count what is in the list and what is said about all of it', () => {
+test('counts the items, and the comments on the list and on its items', () => {
   const { result } = renderHook(() => useListLabels(said), { wrapper });
   expect(result.current).toEqual(['2 Items', '3 Comments']);
   expect([0, 1, 1500].map((count) => counted(count, 'Item'))).toEqual(['Items', '1 Item', '1.5K Items']);
 });
 
-test('a live list that is rated counts and orders anew, and asks once for what is like the first one chosen', async () => {
+test('updates the total and the order of a live list after ratings, and loads similar items once', async () => {
   jest.useFakeTimers();
   const asked = fakeServer({ results: [film('d')] });
   itemRecords.populateItemMap([film('a', { recommended: true })]);

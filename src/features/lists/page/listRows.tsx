@@ -19,11 +19,11 @@ interface Look {
   showCommentId?: string;
 }
 
-/** What is said about the list itself stands before what is said about its items. */
+/** Stands for the list itself among the rows of the Comments tab. */
 const ABOUT_LIST = { _id: 'aboutList' };
 export const commentRows = (items: readonly Item[]): Item[] => [ABOUT_LIST, ...items];
 
-/** The rows of both lists of a list's page. Kept between drawings, so that a row is drawn again only when it changes. */
+/** Returns functions that render the rows of both tabs. Memoized, so that rows re-render only when they change. */
 export function useListRows(list: List, { composeEventName, origin, isEmbedded, showCommentId }: Look) {
   const { Colors } = useTheme().Theme;
   const separator = Colors.ITEM_SEPARATOR;
@@ -53,7 +53,7 @@ interface EmptyProps {
   page: ListPage;
 }
 
-/** Stands in a list without items. */
+/** Shown in an empty list. */
 export function EmptyList({ page }: EmptyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -73,7 +73,7 @@ export function EmptyList({ page }: EmptyProps) {
 
 const LICENSES = `${Constants.KORVANTA_APP_URL}image-licensing/`;
 
-/** The pictures of lists that were put together from the web come with a licence. */
+/** Credits the pictures of lists that were collected from the web. */
 export function PictureNote({ page: { shown } }: EmptyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { owner } = shown;

@@ -10,14 +10,14 @@ const idsIn = (comments: unknown): string[] =>
       )
     : [];
 
-/** What a comment stands under: the list, or one of its items. */
+/** Returns the item that a comment belongs to, or `{}` for a comment on the list itself. */
 function placeOf(list: List, id: string): { item?: Item } | undefined {
   if (id === list._id || idsIn(list.comments).includes(id)) return {};
   const item = list.items?.find((one) => one._id === id || idsIn(one.comments).includes(id));
   return item && { item };
 }
 
-/** The comment to which a link leads, once it is found in the list. */
+/** Returns the comment that a link refers to, once it is found in the list. */
 export function useLinkedComment(list: List, isWhole: boolean, commentId?: string) {
   const [subject, setSubject] = useState<string>();
   const place = commentId && isWhole ? (placeOf(list, commentId) ?? (subject && placeOf(list, subject))) : undefined;
@@ -25,7 +25,7 @@ export function useLinkedComment(list: List, isWhole: boolean, commentId?: strin
   useEffect(() => {
     if (!isLost || !commentId) return undefined;
     let isOpen = true;
-    // An answer is not named in the list: it stands under the comment that it answers.
+    // Replies aren't part of the list's record, so look up the comment they belong to.
     CommentService.getComment(commentId, (_error, comment) => {
       if (isOpen && comment) setSubject(subjectOf(comment));
     });

@@ -10,15 +10,15 @@ interface Subject {
   comments?: (Comment | string)[];
 }
 
-/** "3 Comments". */
+/** "3 Comments", or "Comments" for none. */
 export const counted = (count: number, word: string) =>
   count ? `${NumberHelper.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 
-/** Comments of which only the id has come. */
+/** Counts comments whose records aren't loaded yet. */
 const unseen = ({ comments: all }: Subject) =>
   Array.isArray(all) ? all.filter((one) => typeof one === 'string' && !comments.get(one)).length : 0;
 
-/** What the tabs of a list's page say: how much is in the list, and how much people say about it. */
+/** Returns the labels of both tabs, with the number of items and comments. */
 export function useListLabels(list: List): [string, string] {
   const { commentStore } = useStores();
   const [items, said] = useMemo(() => {

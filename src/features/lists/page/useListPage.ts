@@ -33,16 +33,16 @@ const CHANGES = [
   LIST_EVENTS.ITEM_REMOVED_FROM_LIST,
   EVENTS.EDIT_LIST_COMPLETE,
 ] as const;
-/** So many items stand between two adverts. */
+/** Number of items between two adverts. */
 export const ADVERT_RUN = 5;
-/** The page comes first, then what it asks. */
+/** Delay before the page shows a prompt. */
 const PROMPT_MS = 1000;
 
 const keyOfList = ({ _id }: List) => _id;
 
-/** The list that a route names, as far as it is known, and the whole of it once that has come. */
+/** Returns what is known of the list that a route refers to, and loads the whole list. */
 export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
-  // A link may bring a text where a record belongs.
+  // A link may pass a string instead of a record.
   const given = list && typeof list === 'object' ? (list as List) : undefined;
   const id = given?._id ?? given?.id ?? listId;
   const feed = usePagedFeed<List>(
@@ -79,7 +79,7 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
 
 export type WholeList = ReturnType<typeof useWholeList>;
 
-/** What a page and a tray about a list have in common: its items, what can be done with it and what is told of it. */
+/** The state and actions that the page and the tray of a list share. */
 export function useListPage(copy: List, { isWhole, feed }: WholeList, props: ListPageProps, inTray = false) {
   const { navigation, route } = props;
   const { origin: previousOrigin = 'Unknown', showShareModal, commentId } = route.params ?? {};
@@ -132,7 +132,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     );
   const edit = () => push('EditListModal', { list, origin });
 
-  // Without a rest to come the list has ended, also when its one answer failed: what is known stays.
+  // There are no further pages. If loading fails, the known items stay.
   const rows: Feed<Item> = { ...feed, rows: items, keyOf: identity.getRowKey };
   return {
     shown,
@@ -143,7 +143,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     votes: totalVotes(items),
     edit,
     share,
-    /** My Stuff points out what has just come into it. */
+    /** Labels the list as new in My Stuff. */
     markNew: () => listStore.markPipTodayList(list),
 
     showOptions() {
@@ -159,7 +159,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
       );
     },
 
-    /** Only for the owner, and not where the catalogue has nothing to choose from. */
+    /** Only for the owner, and only if the catalogue has items of the category. */
     add:
       isOwn && category !== 'Misc'
         ? () =>
@@ -179,7 +179,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
 
 export type ListPage = ReturnType<typeof useListPage>;
 
-/** The picture with which the page began: it stays when the list gets another one. */
+/** Returns the first known cover, so that the header doesn't change while the user edits the list. */
 export function useCover(shown: ListPage['shown'], given?: string) {
   const found = shown.list.live ? undefined : given || shown.cover;
   const [cover, setCover] = useState(found);

@@ -9,12 +9,12 @@ import type { ListItem } from '../items/ListTip';
 
 const votesOf = ({ totalRecommendations = 0 }: ListItem) => totalRecommendations;
 
-/** What most have rated stands first; equal ones keep their order. */
+/** Sorts by number of ratings. Equal items keep their order. */
 export const byVotes = (items: readonly ListItem[]) => [...items].sort((one, other) => votesOf(other) - votesOf(one));
 
 export const totalVotes = (items: readonly ListItem[]) => items.reduce((sum, item) => sum + votesOf(item), 0);
 
-/** How the user stands to an item. */
+/** The user's marks on an item. */
 type Standing = Pick<Item, 'recommended' | 'disliked' | 'bookmarked'>;
 
 const isRated = ({ recommended, disliked }: Standing) => !!recommended && !disliked;
@@ -22,10 +22,10 @@ const isRated = ({ recommended, disliked }: Standing) => !!recommended && !disli
 const moved = (value: Animated.Value, toValue: number, duration = 250) =>
   Animated.timing(value, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
 
-/** A live list while the user rates its items: their order, the total, and what is like the first one that they chose. */
+/** The state of a live list while the user rates its items: order, total and similar items. */
 export function useLiveRatings(loaded: readonly ListItem[]) {
   const { itemStore } = useStores();
-  // How the user stands to them, their own records say.
+  // The marks come from the user's own records.
   const [items, setItems] = useState(() =>
     byVotes(
       loaded.map((item) => {
@@ -35,7 +35,7 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
     ),
   );
   const [votes, setVotes] = useState(() => totalVotes(loaded));
-  // 1 when the user has just rated, 2 a moment later.
+  // 0 before the user's first rating, 1 right after a rating, 2 a moment later.
   const [voted, setVoted] = useState(0);
   const [actedOn, setActedOn] = useState<Item | null>(null);
   const [similarItems, setSimilarItems] = useState<Item[]>([]);
@@ -51,7 +51,7 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
     incrementPosition.setValue(0);
     const rise = [moved(incrementPosition, -25, 750), moved(incrementOpacity, 1, 750), moved(votedOpacity, 0)];
     Animated.parallel(rise).start(({ finished }) => {
-      // Also when the next rating has come meanwhile.
+      // Also count when the next rating interrupts the animation.
       setVotes((before) => before + 1);
       if (!finished) return;
       setVoted(1);
@@ -72,7 +72,7 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
     setSimilarItems(await ItemService.getInternalSimilarItemsWithPromise(category, item.thirdPartyId ?? ''));
   };
 
-  /** Takes what the buttons of an item report: how the user stands to it now. */
+  /** Call with the user's new marks on an item. */
   const onItemUpdate = (change: Standing, item?: Item) => {
     const before = items.find((one) => identity.isSameItem(one, item));
     if (!item || !before) return;

@@ -15,7 +15,7 @@ type Props = ScreenProps<'CompressedListsView'>;
 
 const row = (list: List) => <BaseListCard list={list} origin="Explore" />;
 
-/** Lists that were found, as large covers. */
+/** Shows the lists of a search result as large covers. */
 export function CompressedListsView({ route }: Props) {
   const { lists = [], origin = 'Unknown' } = route.params ?? {};
   const { Layout } = useTheme().Theme;

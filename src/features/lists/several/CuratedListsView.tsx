@@ -11,7 +11,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CuratedListCard } from '../components/CuratedListCard';
 
-/** Lists on one theme that our editors have put together. */
+/** Curated lists on one theme. */
 export interface StackedLists {
   category?: string;
   meta?: { header?: string; title?: string };
@@ -20,7 +20,7 @@ export interface StackedLists {
 
 type Props = ScreenProps<'CuratedListsView'>;
 
-/** The lists of a curated stack. Of one that is known by its tags only, the service has them. */
+/** Shows the lists of a curated stack. Loads them if the caller only passes tags. */
 export function CuratedListsView({ route }: Props) {
   const { stackedList: given = {}, tagsToFetch = [], origin = 'Unknown' } = route.params ?? {};
   const { Colors } = useTheme().Theme;

@@ -16,14 +16,14 @@ interface Props {
   own: Item;
   category: string;
   origin?: string;
-  /** Beside the list. */
+  /** Rendered beside the list button. */
   buy?: ReactNode;
   afterStars?: ReactNode;
-  /** Between the list and the stars. */
+  /** Rendered between the list button and the stars. */
   children?: ReactNode;
 }
 
-/** What the user does with a title: its list, their stars and their review. */
+/** The user's own list, rating and review of a title. */
 export const ActionsRow = observer(function ActionsRow(props: Props) {
   const { own, category, origin } = props;
   const { Colors } = useTheme().Theme;
@@ -43,7 +43,7 @@ export const ActionsRow = observer(function ActionsRow(props: Props) {
   );
 });
 
-/** The user's review, or the invitation to write one. */
+/** The user's review, or a prompt to write one. */
 const ReviewBox = observer(function ReviewBox({ own, category, origin }: Pick<Props, 'own' | 'category' | 'origin'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const review = reviewOf(own)?.comment;
@@ -60,7 +60,7 @@ const ReviewBox = observer(function ReviewBox({ own, category, origin }: Pick<Pr
     );
   }
   return (
-    // No button of its own: the text may hold links.
+    // Not a button, because the text may contain links.
     <Pressable
       accessible={false}
       role="group"

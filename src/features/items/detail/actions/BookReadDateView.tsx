@@ -23,7 +23,7 @@ const MONTHS = [
   'November',
   'December',
 ];
-/** How long the box shows that the date was saved. */
+/** How long the box stays highlighted after saving. */
 const SAVED_MS = 1500;
 
 interface Draft {
@@ -31,14 +31,14 @@ interface Draft {
   isToday: boolean;
 }
 
-/** When the user finished a book, and a way to change that. */
+/** Shows and edits the date on which the user finished a book. */
 export const BookReadDateView = observer(function BookReadDateView({ item }: { item: Item }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { itemStore } = useStores();
   const [isOpen, setOpen] = useState(false);
   const [isPicking, setPicking] = useState(false);
   const [isSaving, setSaving] = useState(false);
-  /** What the user has chosen and not saved yet. */
+  /** The date chosen but not saved yet. */
   const [draft, setDraft] = useState<Draft | null>(null);
   const stored = item.doneItDate ? new Date(item.doneItDate) : null;
   const date = draft?.date ?? stored;
@@ -56,7 +56,7 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
     close();
     if (!date) return;
     setSaving(true);
-    // A refusal is told, and puts the stored date back.
+    // A failure shows an error and restores the stored date.
     itemStore.markRead(item, date.toISOString(), () => setTimeout(() => setSaving(false), SAVED_MS));
   };
 

@@ -18,10 +18,10 @@ interface Props {
 
 const TABS = ['Summary', 'Details'] as const;
 
-/** The form in which the search knows a tag: "Action & Adventure" as "action_adventure". */
+/** Converts a tag to its form in the search: "Action & Adventure" becomes "action_adventure". */
 export const searchedTag = (tag: string) => tag.replace(' & ', '_').replace(' ', '_').toLowerCase();
 
-/** What a title is about, and the facts about it. */
+/** The description of a title and the facts about it, in two tabs. */
 export function DetailsBlock({ item, category, cast }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [tab, setTab] = useState<(typeof TABS)[number]>('Summary');

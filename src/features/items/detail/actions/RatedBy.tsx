@@ -14,7 +14,7 @@ import { Section } from '../page/Section';
 const TILE = 90;
 const FEW = 4;
 
-/** Whom of the people that the user follows a title was rated by, and how. */
+/** Ratings by people whom the user follows. */
 export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const strip = useRef<ScrollView>(null);
@@ -37,7 +37,7 @@ export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.strip}
-        // Cut off on both sides, a long strip shows that it can be moved.
+        // Starts a long strip cut off on both sides, which shows that it scrolls.
         onContentSizeChange={() => ratings.length > FEW && strip.current?.scrollTo({ x: 40, animated: false })}
       >
         {others.map(({ sourceUser, rating }) => (

@@ -16,7 +16,7 @@ import { kindOf } from '../sections/kinds';
 
 interface Props {
   item: FullItem;
-  /** As the tray was opened with it: it says why it was recommended. */
+  /** The record that the tray was opened with. It has the reason for the recommendation. */
   card: ShownItem;
   own: Item;
   category: string;
@@ -24,7 +24,7 @@ interface Props {
   closeTray(): void;
 }
 
-/** A title as a card at the top of its tray. */
+/** The title as a card at the top of its tray. */
 export function TrayHeader({ item, card, own, category, origin, closeTray }: Props) {
   const { Colors } = useTheme().Theme;
   const { Header } = kindOf(category);
@@ -56,7 +56,7 @@ interface PillsProps extends Pick<Props, 'item' | 'category' | 'origin'> {
   onChosen(): void;
 }
 
-/** Each opens a tab of Today with more of its kind, or closes it. */
+/** Each pill opens or closes a Today tab for its genre. */
 const GenrePills = observer(function GenrePills({ item, category, origin, onChosen }: PillsProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { todayStore } = useStores();

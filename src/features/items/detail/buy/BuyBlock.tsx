@@ -5,7 +5,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { Section } from '../page/Section';
 import { WhereToBuyBooksList, type BuyProps } from './WhereToBuyBooksList';
 
-/** Says that whoever sends a buyer earns by it. */
+/** Discloses that the links are affiliate links. */
 export function PaidLinks({ isNear = false }: { isNear?: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -17,7 +17,7 @@ export function PaidLinks({ isNear = false }: { isNear?: boolean }) {
   );
 }
 
-/** The shops that sell a book, at their place in its page, or within the tray’s actions, where they can be closed. */
+/** The shops that sell a book. With `onClose` it's a box within the tray's actions, else a section of the page. */
 export function BuyBlock({ onClose, ...props }: BuyProps & { onClose?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { whereToBuy } = props.thirdPartyData;

@@ -11,14 +11,14 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
 export interface BuyProps {
-  /** The book's catalogue record. */
+  /** The catalogue record of the book. */
   thirdPartyData: FullItem;
   item: Item;
   origin?: string;
   extraTrackingProps?: object;
 }
 
-/** The sellers whose signs come with the app. */
+/** Returns the packaged logo of a seller, if there is one. */
 function signOf(name = '', isLight: boolean) {
   const signs: Record<string, number | object> = {
     Amazon: isLight ? ZephrinImages.AmazonBooksLogo : ZephrinImages.AmazonBooksLogoDark,
@@ -29,11 +29,11 @@ function signOf(name = '', isLight: boolean) {
   return Object.hasOwn(signs, name) ? signs[name] : undefined;
 }
 
-/** Who sells a book. The links come whole from the server. */
+/** Lists the sellers of a book. The server provides complete links. */
 export function WhereToBuyBooksList({ thirdPartyData, item, origin, extraTrackingProps }: BuyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { whereToBuy, ISBN: isbn } = thirdPartyData;
-  const sellers = whereToBuy ?? []; // null for some
+  const sellers = whereToBuy ?? []; // some records have null
   if (!sellers.length) {
     return (
       <View style={styles.none}>

@@ -22,7 +22,7 @@ function Content({ route, handleLayout }: TrayContentProps<'WhereToBuyBooksModal
   );
   useEffect(() => {
     tell(BuyBooksTracking.didShowBuyModal);
-    // The tray itself answers the press.
+    // Only reports the press: the tray closes itself.
     return shell.onBack(() => {
       tell(BuyBooksTracking.didDismissBuyModal);
       return false;
@@ -45,7 +45,7 @@ function Content({ route, handleLayout }: TrayContentProps<'WhereToBuyBooksModal
   );
 }
 
-/** The shops that sell a book, in a tray. */
+/** The sellers of a book, in a tray. */
 export const WhereToBuyBooksModal = withBottomTray<'WhereToBuyBooksModal'>(Content);
 export default WhereToBuyBooksModal;
 

@@ -17,23 +17,23 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { StarRatingDisplay } from '../../components/ratings/StarRatingDisplay';
 
-/** The lowest part of the header: the page shows through it, and the poster reaches into it. */
+/** Height of the transparent strip at the bottom of the header, which the poster overlaps. */
 export const STRIP = 40;
 const POSTER = 120;
 
 interface Props {
   item: FullItem;
   category: string;
-  /** The text stands under the poster. */
+  /** Puts the text below the poster. */
   isCentred?: boolean;
   collapse: ReturnType<typeof useCollapse>;
-  /** The keyboard has come to it. */
+  /** Called when the header gets the keyboard focus. */
   onFocus(): void;
-  /** What stands with the poster. */
+  /** The text beside the poster. */
   children: ReactNode;
 }
 
-/** A title's picture with its poster, which goes away as the page is scrolled. */
+/** The title's picture and poster. It collapses as the page scrolls. */
 export function PictureHeader({ item, category, isCentred, collapse, onFocus, children }: Props) {
   const { ShadowStyles } = useTheme().Theme;
   useTopGround('dark');
@@ -79,7 +79,7 @@ export function PictureHeader({ item, category, isCentred, collapse, onFocus, ch
   );
 }
 
-/** Dark towards the text, or nobody could read that over a light cover with dark shapes. */
+/** Darker towards the bottom, so that the text is legible on light covers. */
 function Backdrop({ item: { image, imageBackdrop } }: { item: FullItem }) {
   const picture = imageBackdrop || image;
   return (
@@ -112,7 +112,7 @@ interface BarProps {
   onShare(): void;
 }
 
-/** Stays at the top: the way back, the title once the picture has gone, and sharing. */
+/** The fixed bar: back button, title (once the header has collapsed) and share button. */
 export function HeaderBar({ title, titleStyle, onBack, onTitle, onShare }: BarProps) {
   const { TextStyles } = useTheme().Theme;
   const icon = { tintColor: DefaultColors.WHITE };
@@ -122,7 +122,7 @@ export function HeaderBar({ title, titleStyle, onBack, onTitle, onShare }: BarPr
       <Animated.View style={[styles.title, titleStyle]}>
         {title ? (
           <Text
-            // The header has the same words, also when it can't be seen.
+            // Screen readers read the same text in the header.
             aria-hidden
             allowFontScaling={false}
             numberOfLines={1}

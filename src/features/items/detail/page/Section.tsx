@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A part of a title's page, with the grey gap that sets it apart from the next. */
+/** A section of a title's page, followed by a gray gap. */
 export function Section({ title, style, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -23,11 +23,11 @@ interface Props {
   own: Item;
   isEmbedded?: boolean;
   fromCreate?: boolean;
-  /** Scrolls to a place below the header. In a tray there is none: what is asked for opens where it was asked for. */
+  /** Scrolls to a section below the header. Missing in a tray, which opens the shops in place instead. */
   scrollTo?: (y: number) => void;
 }
 
-/** Everything below a title's header. Each part asks for what it needs, and takes no room until it has it. */
+/** The sections of a title's page. Each loads its own data and takes no space until it has some. */
 export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Props) {
   const { item, data = item, category, cast, origin, ratings } = details;
   const { thirdPartyId, categories } = item;
@@ -86,7 +86,7 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
     lists: isAsked && <DataBand {...band} bandLayout={Bands.ITEM_FEATURED_LISTS(category, thirdPartyId)} />,
     attribution: <Attribution category={category} data={data} />,
   };
-  // A record that is not as it should be costs the part that trips over it, not the page.
+  // An invalid record hides only the section that fails on it.
   return Object.entries(parts).map(([name, part]) => (
     <ErrorBoundary key={name} of={data} fallback={null}>
       {part || null}
@@ -95,7 +95,7 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
 }
 
 const styles = StyleSheet.create({
-  // As high as the list beside it.
+  // Matches the height of the list button.
   buy: { flexGrow: 0, flexBasis: 120, height: 38, paddingVertical: 0, paddingHorizontal: 0, justifyContent: 'center' },
   buyHere: { flexBasis: 140 },
 });

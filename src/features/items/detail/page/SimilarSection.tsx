@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { TileSection } from './TileSection';
 
-/** Titles like this one. */
+/** Similar titles. */
 export function SimilarSection({ item, fromCreate = false }: { item: Item; fromCreate?: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const category = item.categories?.[0] ?? 'Unknown';

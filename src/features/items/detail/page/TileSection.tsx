@@ -10,13 +10,13 @@ interface Props<Row extends object> {
   rows?: readonly Row[];
   keyOf(row: Row): string;
   tile(row: Row): ReactNode;
-  /** On the button that shows more of them. */
+  /** Label of the button that shows more tiles. */
   more: string;
 }
 
 const STEP = 6;
 
-/** Tiles in three columns, six more at a time. Without any it takes no room. */
+/** A grid of three columns that shows six more tiles at a time. Renders nothing without rows. */
 export function TileSection<Row extends object>({ title, rows, keyOf, tile, more }: Props<Row>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [most, setMost] = useState(STEP);

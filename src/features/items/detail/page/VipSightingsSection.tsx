@@ -10,7 +10,7 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TileSection } from './TileSection';
 
-/** Well-known people who were seen with a title. Their pictures come with a licence, which the page may have to name. */
+/** Celebrities who were seen with a title. The event tells the page to show the license of their pictures. */
 export function VipSightingsSection({ item }: { item: Item }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { thirdPartyId = '', categories } = item;

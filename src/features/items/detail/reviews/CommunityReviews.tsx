@@ -28,10 +28,10 @@ interface Props {
 
 const GAP = 10;
 const WIDEST = 420;
-/** Of fewer reviews there is nothing to sum up. */
+/** Minimum number of reviews for a summary. */
 const MANY = 10;
 
-/** What people say about a title, side by side, and what the companion makes of it. */
+/** The reviews of a title in a horizontal row, with an optional summary by the companion. */
 export const CommunityReviewsSection = observer(function CommunityReviews({ item, category, ratings, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
@@ -87,7 +87,7 @@ const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardPr
         <BadgedName user={author} limitLines={2} enableDefaultOnPress textStyle={TextStyles.semiBold} />
       </View>
       <TouchableButton
-        // No button of its own for screen readers: it holds links, and "See all reviews" leads there too.
+        // Hidden from screen readers: it contains links, and "See all reviews" opens the same page.
         role="none"
         accessible={false}
         tabIndex={-1}

@@ -12,7 +12,7 @@ import { nextPhrase, PHRASE_MS, phraseAt, randomPhrase } from './waitingPhrases'
 
 interface Props {
   summary?: ReviewSummary | null;
-  /** The companion is at it. */
+  /** Whether the request for the summary is in progress. */
   isAsked: boolean;
   ask(): Promise<void>;
   commentCount: number;
@@ -25,13 +25,13 @@ const OPEN = 200;
 const POINT_MS = 500;
 const LEAVE_MS = 500;
 
-/** Moves a value along; answers only when it has got there. */
+/** Animates a value. Calls `then` only if the animation wasn't interrupted. */
 const run = (value: Animated.Value, toValue: number, duration: number, then?: () => void) =>
   Animated.timing(value, { toValue, duration, easing: Easing.linear, useNativeDriver: false }).start(
     ({ finished }) => finished && then?.(),
   );
 
-/** Offers a summary of the reviews, keeps the user company while it is made, and shows it step by step. */
+/** Offers an AI summary of the reviews, shows phrases while it loads, then reveals it step by step. */
 export function VeskSummaryView({ summary, isAsked, ask, commentCount, item }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [stage, setStage] = useState<'idle' | 'opening' | 'waiting' | 'summary' | 'revealed'>('idle');
@@ -56,7 +56,7 @@ export function VeskSummaryView({ summary, isAsked, ask, commentCount, item }: P
   });
   useEffect(() => {
     if (!isThere) return undefined;
-    // The waiting lines fade first.
+    // Wait until the phrases have faded out.
     const timer = setTimeout(show, LEAVE_MS);
     return () => clearTimeout(timer);
   }, [isThere, show]);
@@ -90,7 +90,7 @@ export function VeskSummaryView({ summary, isAsked, ask, commentCount, item }: P
   );
 }
 
-/** Fades in when it is drawn, and out when it is over. */
+/** Fades its children in when it mounts, and out when `isOver` is set. */
 function Fade({
   after = 0,
   over,
@@ -115,7 +115,7 @@ function Fade({
 
 const TICK_MS = 60;
 
-/** Phrases that type themselves, one after another, as long as the companion is at it. */
+/** Types short phrases, one after another, while the summary loads. */
 function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [state, setState] = useState(() => ({ phrase: randomPhrase(), ms: 0 }));
@@ -149,7 +149,7 @@ function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
 
 function Revealed({ summary, commentCount }: { summary: ReviewSummary; commentCount: number }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  // The summary knows nothing of reviews that come later, such as the user's own.
+  // Reviews that were added after the summary aren't part of it.
   const [count] = useState(commentCount);
   const { overview, commonly_mentioned_pros: pros, commonly_mentioned_cons: cons } = summary;
   const points = [...pros.map((text) => ({ text, isPro: true })), ...cons.map((text) => ({ text, isPro: false }))];

@@ -1,10 +1,10 @@
 import { nextPhrase, phraseAt } from './waitingPhrases';
 
-test('a phrase never follows itself', () => {
+test('never repeats a phrase immediately', () => {
   expect([[7, 7], [0, 0], [3, 3], [3, 5]].map(([before, drawn]) => nextPhrase(before!, drawn))).toEqual([0, 7, 4, 5]); // prettier-ignore
 });
 
-test('its lines type themselves one after the other, and fade before the next phrase', () => {
+test('types both lines of a phrase and fades them before the next one', () => {
   const at = (ms: number) => phraseAt(3, ms).map(({ text, opacity }) => [text, opacity]);
   expect(at(60)).toEqual([['Re', 0], ['', 0]]); // prettier-ignore
   expect(at(1360)[1]).toEqual(['re', 0]);

@@ -9,10 +9,10 @@ const PHRASES = [
   ['Compiling insights...', 'good things come to those who wait!'],
 ] as const;
 
-/** How long one of them stands. */
+/** How long each phrase is shown. */
 export const PHRASE_MS = 4900;
 const LETTER_MS = 60;
-/** Of each line: when it begins to type, to show and to fade, and how long it takes to fade. */
+/** For each line: when it starts to type, appear and fade, in milliseconds. */
 const LINES = [
   { typed: 0, shown: 500, faded: 3500 },
   { typed: 1300, shown: 1600, faded: 4300 },
@@ -24,13 +24,13 @@ const share = (part: number) => Math.min(1, Math.max(0, part));
 
 export const randomPhrase = () => Math.floor(Math.random() * PHRASES.length);
 
-/** Any but the one before. */
+/** Picks a random phrase other than the previous one. */
 export function nextPhrase(before: number, drawn = randomPhrase()) {
   if (drawn !== before) return drawn;
   return drawn === 0 || drawn === PHRASES.length - 1 ? PHRASES.length - 1 - drawn : drawn + 1;
 }
 
-/** Both lines of a phrase, so long after it began: as far as they have been typed, and how much they show. */
+/** Returns the text typed so far and the opacity of both lines, `ms` after the phrase started. */
 export const phraseAt = (phrase: number, ms: number) =>
   LINES.map(({ typed, shown, faded }, at) => ({
     text: PHRASES[phrase]![at]!.slice(0, Math.max(0, Math.floor((ms - typed) / LETTER_MS) + 1)),

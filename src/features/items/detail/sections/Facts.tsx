@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 export type Fact = readonly [label: string, value?: string | number | null];
 
-/** Facts side by side; a line stands for what nobody knows. */
+/** Facts side by side. Shows "-" for missing values. */
 export function Facts({ facts }: { facts: readonly Fact[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -25,7 +25,7 @@ export function Facts({ facts }: { facts: readonly Fact[] }) {
   );
 }
 
-/** What a title is about, as the catalogue tells it. */
+/** The description from the catalogue. */
 export function Description({ text }: { text?: string }) {
   const { TextStyles } = useTheme().Theme;
   if (!text) return null;
@@ -42,7 +42,7 @@ export function Description({ text }: { text?: string }) {
   );
 }
 
-/** Leads to a title's own page in the web. An address that is none leads nowhere, and isn't offered. */
+/** Links to the website of a title. Renders nothing for an invalid URL. */
 export function WebsiteRow({ url, onOpen }: { url?: string; onOpen?: (url: string) => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (!url || !isWebLink(url)) return null;
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
   text: { lineHeight: 22 },
   site: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12 },
   label: { width: '30%' },
-  // A long address has no blanks at which it could be broken.
+  // Long URLs have no spaces to break at.
   address: { flex: 1, minWidth: 0, lineHeight: 18, ...({ overflowWrap: 'anywhere' } as object) },
 });

@@ -3,16 +3,15 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   title?: string;
-  /** Who has written it. */
   authors?: string[];
-  /** Under the title, line by line; empty ones are left out. */
+  /** Lines below the title. Empty ones are skipped. */
   lines?: (string | undefined)[];
   kind: string;
   detail?: string;
   tintColor: string;
 }
 
-/** What a title is, beside its poster. */
+/** The title and what kind of work it is, beside the poster. */
 export function HeaderText({ title, authors, lines = [], kind, detail, tintColor }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = { color: tintColor };

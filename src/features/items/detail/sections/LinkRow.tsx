@@ -6,16 +6,16 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** At the row's start: a logo, say. */
+  /** Rendered at the start of the row, such as a logo. */
   mark: ReactNode;
   label?: string;
-  /** For screen readers, where the label says less than the eye sees. */
+  /** Accessible name, if the label alone isn't enough. */
   name?: string;
-  /** Without it the row leads nowhere. */
+  /** Without it, the row isn't pressable. */
   onPress?: () => void;
 }
 
-/** A row that leads out of the app, or says that it can't. A line ends it. */
+/** A row that links out of the app, followed by a separator. */
 export function LinkRow({ mark, label, name, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const content = (

@@ -24,7 +24,7 @@ const FeedIcon = drawIcon('FeedIcon', {
   ),
 });
 
-/** Where a podcast can be subscribed to. */
+/** Links for subscribing to a podcast. */
 export function PodcastsWhereToWatchSection({ data: { trackViewUrl, feedUrl } }: { data: FullItem }) {
   const { Colors } = useTheme().Theme;
   const apple = Device.isIOS() ? trackViewUrl : undefined;

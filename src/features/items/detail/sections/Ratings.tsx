@@ -18,7 +18,7 @@ interface Props {
   origin?: string;
 }
 
-/** How the score of a site is written. */
+/** How a site writes its scores. */
 type Form = 'percent' | 'scale' | 'stars';
 
 interface Site {
@@ -27,7 +27,7 @@ interface Site {
   form: Form;
 }
 
-/** The sites whose ratings are shown, in their order. */
+/** The sites to show, in display order. */
 const FILM_SITES = (): Site[] => [
   { key: 'rottenTomatoesAudienceRating', logo: ZephrinImages.RottenTomatoesSmall, form: 'percent' },
   { key: 'imdbRating', logo: ZephrinImages.IMDBSmall, form: 'scale' },
@@ -38,7 +38,7 @@ const BOOK_SITES = (): Site[] => [
   { key: 'googleRating', logo: ZephrinImages.GoogleIcon, form: 'stars' },
 ];
 
-/** The score that the catalogue's own record brings. */
+/** Returns the score from the catalogue record itself. */
 function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRating | undefined {
   const { vote_average: vote, volumeInfo_averageRating: average } = data;
   if (categories?.[0] === 'Books') {
@@ -57,22 +57,22 @@ function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRati
   };
 }
 
-/** The ratings to show: by site, and of one site the catalogue's own first. */
+/** Returns the ratings to show, ordered by site. Of the same site, the one from the catalogue record comes first. */
 export function shownRatings(data: FullItem, sent: OutsideRating[], sites: Pick<Site, 'key'>[]) {
   const own = ownRating(data);
   const all = own ? [own, ...sent] : sent;
   return sites.flatMap(({ key }) => all.filter(({ ratingObjectKey }) => ratingObjectKey === key));
 }
 
-/** As the site itself writes it: "72%", "7.3/10", "4.3/5". */
+/** Formats a score like the site itself: "72%", "7.3/10", "4.3/5". */
 export function scoreOf({ ratingValue, ratingUnit = '', ratingScale }: OutsideRating, form: Form) {
   const value = Number(ratingValue);
-  // Scores are worked out by multiplying, which leaves 72.99999999999999 of 73.
+  // Corrects rounding errors such as 72.99999999999999.
   if (form === 'percent') return { score: `${Math.trunc(Number(value.toFixed(6)))}${ratingUnit}`, scale: '' };
   return { score: String(form === 'stars' ? Math.round(value * 10) / 10 : value), scale: `/${ratingScale}` };
 }
 
-/** What other sites' visitors think of a film, a show or a book. */
+/** Ratings of a movie, show or book on other sites. */
 export function RatingsSection({ data, item, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const category = data.categories?.[0]?.toLowerCase();

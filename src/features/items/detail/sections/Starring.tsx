@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const headShot = (imdbId: string) => `${settings.HOST}/headshots/${encodeURIComponent(imdbId)}/default.jpg`;
 
-/** Who plays in it. Each leads to their other titles, where the film database knows them. */
+/** The cast. Actors with an IMDb id link to their other titles. */
 export function Starring({ cast = [] }: { cast?: CastMember[] }) {
   const { TextStyles } = useTheme().Theme;
   const open = usePressGuard(async ({ imdbId, name, type }: CastMember) => {

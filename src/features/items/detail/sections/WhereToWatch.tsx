@@ -30,21 +30,21 @@ interface Props {
   category: string;
 }
 
-/** Where an offer can be watched. */
+/** A device that can play an offer. */
 interface Place {
   label: string;
-  /** What reports call it, where users gave it a name of their own. */
+  /** The name for analytics, where `label` was chosen by the user. */
   platform?: string;
   watch(): void;
 }
 
 const SOURCE = 'https://www.justwatch.com/us/';
 
-/** Apple lets no app lead to another shop for films. */
+/** Apple doesn't allow apps to link to a competing movie store. */
 export const offersHere = (offers: Offer[]) =>
   Device.isIOS() ? offers.filter(({ provider_name: name }) => name !== 'Google Play') : offers;
 
-/** Where a film or show can be streamed, rented or bought. */
+/** Services that stream, rent or sell a movie or show. */
 export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const found = useLoadOnce<WhereToWatch>((done) =>
@@ -93,7 +93,7 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
   );
 }
 
-/** Opens an offer on the phone, on a television that the user has linked, or on a player. */
+/** Plays an offer on the phone, a paired TV or a connected player. Asks if there is a choice. */
 export async function watchOffer(offer: Offer, { data, category }: Props) {
   const { provider_name: service, watch_now_url: url } = offer;
   itemEvents.trackWhereToWatchClick({ streamingService: service, category, thirdPartyData: data });
@@ -103,7 +103,7 @@ export async function watchOffer(offer: Offer, { data, category }: Props) {
   const onPhone = () => void (url && links.open(url));
   const onTv = () => {
     if (peer.isConnected || !isPaired) return void peer.sendData(message);
-    televisions.look(); // while the user goes and switches it on
+    televisions.look(); // so that it's found once the user has switched it on
     const notFound = () => dialogs.alert('Your TV was not found', 'Is it on, and on the same Wi-Fi as your phone?');
     dialogs.alert('Launch Korvanta', "Please launch Korvanta on your TV, then touch 'OK' below", [
       { text: 'OK', onPress: () => televisions.sendWhenConnected(message, notFound) },

@@ -3,7 +3,6 @@ import { Description, Facts, WebsiteRow } from './Facts';
 import { HeaderText } from './HeaderText';
 import type { DetailsProps, HeaderProps } from './kinds';
 
-/** A book's title, authors, subject and year. */
 export function BooksHeaderSection({ data, tintColor }: HeaderProps) {
   const { volumeInfo_authors: authors, volumeInfo_categories: subjects, volumeInfo_publishedDate: date } = data;
   return (
@@ -18,13 +17,13 @@ export function BooksHeaderSection({ data, tintColor }: HeaderProps) {
   );
 }
 
-/** Catalogues give a book's description as one long line. */
+/** Splits a description into paragraphs. Catalogues provide it as one long line. */
 const inParagraphs = (text: string) =>
   TextHelper.splitCapitalizedText(
     TextHelper.replaceMultipleWhitespaceWithLinebreaks(TextHelper.splitTextIntoParagraphs(text)),
   );
 
-/** What a book is about, or the facts about it. */
+/** The description or, with `showMoreDetails`, the facts. */
 export const BooksDetailsSection = ({ data, showMoreDetails }: DetailsProps) =>
   showMoreDetails ? (
     <BooksMoreDetailsSection data={data} />
@@ -32,7 +31,6 @@ export const BooksDetailsSection = ({ data, showMoreDetails }: DetailsProps) =>
     <Description text={data.description && inParagraphs(data.description)} />
   );
 
-/** The facts about a book. */
 export function BooksMoreDetailsSection({ data }: Pick<DetailsProps, 'data'>) {
   const pages = data.volumeInfo_pageCount || data.volumeInfo_printedPageCount;
   const numbers = data.volumeInfo_industryIdentifiers?.map(({ identifier }) => identifier).join(', ');

@@ -12,25 +12,25 @@ import { MoviesShowsWhereToWatchSection } from './WhereToWatch';
 export interface HeaderProps {
   data: FullItem;
   tintColor: string;
-  /** It stands beside a card, where there is little room. */
+  /** Set in the tray, where the text has less room. */
   isBeside?: boolean;
 }
 
 export interface DetailsProps {
   data: FullItem;
-  /** The facts, not the description. */
+  /** Shows the facts instead of the description. */
   showMoreDetails: boolean;
   cast?: CastMember[];
 }
 
-/** How a page is drawn for a kind of title. */
+/** How to render the page for a category. */
 interface Kind {
   Header: ComponentType<HeaderProps>;
   Details: ComponentType<DetailsProps>;
   WhereToWatch?: ComponentType<{ data: FullItem; category: string }>;
-  /** Its title stands under its picture, not beside it. */
+  /** Puts the title below the picture instead of beside it. */
   isCentred?: boolean;
-  /** Other sites rate it. */
+  /** Whether other sites rate titles of this kind. */
   hasRatings?: boolean;
 }
 
@@ -56,5 +56,5 @@ const KINDS: Record<string, Kind> = {
 };
 const WEB_LINK: Kind = { Header: MiscHeaderSection, Details: MiscDetailsSection, isCentred: true };
 
-/** Whatever has no kind of its own is drawn as a saved web link. */
+/** Returns how to render a category. Unknown ones look like saved web links. */
 export const kindOf = (category: string) => (Object.hasOwn(KINDS, category) ? KINDS[category]! : WEB_LINK);

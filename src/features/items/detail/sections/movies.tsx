@@ -14,7 +14,6 @@ import { Starring } from './Starring';
 const short = NumberHelper.abbreviateNumber;
 const MOST_MAKERS = 10;
 
-/** A film's title, genres, year and rating. */
 export const MoviesHeaderSection = ({ data, tintColor }: HeaderProps) => (
   <HeaderText
     title={data.title}
@@ -25,7 +24,7 @@ export const MoviesHeaderSection = ({ data, tintColor }: HeaderProps) => (
   />
 );
 
-/** What a film is about, or the facts about it. */
+/** The description or, with `showMoreDetails`, the facts. */
 export function MoviesDetailsSection({ data, showMoreDetails, cast }: DetailsProps) {
   if (!showMoreDetails) return <Description text={data.description} />;
   return (
@@ -55,13 +54,13 @@ export function MoviesDetailsSection({ data, showMoreDetails, cast }: DetailsPro
   );
 }
 
-/** The film database's word counts, also when it names nobody. */
+/** Prefers the directors from IMDb, even if that list is empty. */
 export function directorsOf({ imdbCastCrew, credits }: FullItem): Maker[] {
   const credited = () => (credits?.crew ?? []).filter(({ job }) => job === 'Director').map(({ name }) => name);
   return (imdbCastCrew?.director ?? credited()).slice(0, MOST_MAKERS);
 }
 
-/** Each leads to what else they have made, where the film database knows them. */
+/** Directors with an IMDb id link to their other movies. */
 function Directors({ directors }: { directors: Maker[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [first] = directors;

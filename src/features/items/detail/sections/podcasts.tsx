@@ -4,12 +4,11 @@ import { Description, Facts, WebsiteRow } from './Facts';
 import { HeaderText } from './HeaderText';
 import type { DetailsProps, HeaderProps } from './kinds';
 
-/** A podcast's title and genres. */
 export const PodcastsHeaderSection = ({ data, tintColor }: HeaderProps) => (
   <HeaderText title={data.title} lines={[display.getDisplaySubcategories(data)]} kind="Podcast" tintColor={tintColor} />
 );
 
-/** What a podcast is about, or the facts about it. */
+/** The description or, with `showMoreDetails`, the facts. */
 export function PodcastsDetailsSection({ data, showMoreDetails }: DetailsProps) {
   if (!showMoreDetails) return <Description text={data.description} />;
   const released = data.release_date ?? data.releaseDate?.slice(0, 10);

@@ -26,7 +26,7 @@ const rating = (ratingObjectKey: string, ratingProvider: string, others: object)
   [ratingObjectKey]: { ratingObjectKey, ratingProvider, ...others },
 });
 
-test('ratings stand in their order, as each site writes them; sites without a form of their own are left out', async () => {
+test('orders the ratings, formats each like its site and skips unknown sites', async () => {
   const thirdPartyRatings = {
     ...rating('csmRating', 'Common Sense Media', { ratingValue: 4 }),
     ...rating('imdbRating', 'IMDb', { ratingValue: '8.1', ratingScale: 10, url: 'https://imdb.example/7' }),
@@ -34,7 +34,7 @@ test('ratings stand in their order, as each site writes them; sites without a fo
   };
   await draw(<RatingsSection data={film} item={film} />, { thirdPartyRatings });
   expect(screen.getAllByText(/^\d/).map(({ props }) => [props.children[0]])).toEqual([['90%'], ['8.1'], ['73%']]);
-  // Without an address it leads nowhere.
+  // A rating without a URL isn't a link.
   expect(screen.queryByRole('link', { name: /Rotten/ })).toBeNull();
   fireEvent.press(screen.getByRole('link', { name: 'IMDb: 8.1/10' }));
   expect(opened).toHaveBeenCalledWith('https://imdb.example/7?ref_korvanta');
@@ -43,12 +43,12 @@ test('ratings stand in their order, as each site writes them; sites without a fo
 test.each([
   ['nothing is known', { ...film, vote_average: 0 }, { thirdPartyRatings: {} }],
   ['the service refuses', film, { error: { message: 'Not now.' } }],
-])('there are no ratings when %s', async (_why, data, reply) => {
+])('shows no ratings when %s', async (_why, data, reply) => {
   const { toJSON } = await draw(<RatingsSection data={data} item={data} />, reply);
   expect(toJSON()).toBeNull();
 });
 
-test('an offer is opened on the phone; Apple’s phones are led to no other shop for films', async () => {
+test('opens an offer on the phone, and hides Google Play on iPhones', async () => {
   const offer = (name: string) => ({
     provider_name: name,
     provider_format_name: `${name} HD`,
@@ -62,7 +62,7 @@ test('an offer is opened on the phone; Apple’s phones are led to no other shop
   expect(opened).toHaveBeenCalledWith('https://Netflix.example');
 });
 
-test('a site is offered only when it can be one', async () => {
+test('shows a website only if its URL is valid', async () => {
   const { rerender } = await draw(<WebsiteRow url="javascript:alert(1)" />);
   expect(screen.queryByRole('link')).toBeNull();
   rerender(
@@ -77,12 +77,12 @@ test.each([
   [{ release_date: '2021-10-22', contentRating: 'PG-13' }, '2021, PG-13'],
   [{ contentRating: 'R' }, 'R'],
   [{}, null],
-])('beside the kind of %j stands %s', async (data, detail) => {
+])('shows next to the kind of %j: %s', async (data, detail) => {
   await draw(<MoviesHeaderSection data={data} tintColor="white" />);
   expect(screen.queryAllByText(/,|R/).map(({ props }) => props.children)).toEqual(detail ? [detail] : []);
 });
 
-test('the film database names the directors, also when it knows none', () => {
+test('prefers the directors from IMDb, even if there are none', () => {
   const credits = { crew: Array.from({ length: 12 }, (_, at) => ({ job: at ? 'Director' : 'Editor', name: `${at}` })) };
   expect(directorsOf({ credits })).toHaveLength(10);
   expect(directorsOf({ credits, imdbCastCrew: { director: [] } })).toEqual([]);
@@ -92,4 +92,4 @@ test.each([
   ['Science Fiction', 'science_fiction'],
   ['Action & Adventure', 'action_adventure'],
   ['Sci Fi & Fantasy Books', 'sci_fi_fantasy books'],
-])('the tag %s is searched for as %s', (tag, searched) => expect(searchedTag(tag)).toBe(searched));
+])('searches for the tag %s as %s', (tag, searched) => expect(searchedTag(tag)).toBe(searched));

@@ -8,7 +8,6 @@ import { Starring } from './Starring';
 const short = NumberHelper.abbreviateNumber;
 const MOST_MAKERS = 10;
 
-/** A show's title, genres and rating. */
 export const ShowsHeaderSection = ({ data, tintColor }: HeaderProps) => (
   <HeaderText
     title={data.title}
@@ -19,7 +18,7 @@ export const ShowsHeaderSection = ({ data, tintColor }: HeaderProps) => (
   />
 );
 
-/** What a show is about, or the facts about it. */
+/** The description or, with `showMoreDetails`, the facts. */
 export function ShowsDetailsSection({ data, showMoreDetails, cast }: DetailsProps) {
   if (!showMoreDetails) return <Description text={data.description} />;
   const producers = (data.credits?.crew ?? []).filter(({ job }) => job === 'Executive Producer');

@@ -9,7 +9,7 @@ import { WebsiteRow } from './Facts';
 import { HeaderText } from './HeaderText';
 import type { DetailsProps, HeaderProps } from './kinds';
 
-/** The title of a saved web link, and of whatever else has no page of its own kind. */
+/** The header for saved web links and for categories without a header of their own. */
 export function MiscHeaderSection({ data, tintColor, isBeside }: HeaderProps) {
   const word = Constants.TRUE_SINGULAR_CATEGORY[data.categories?.[0] ?? ''];
   const kind = !word || word === 'Misc' ? 'Web Link' : word;
@@ -45,7 +45,7 @@ export function MiscHeaderSection({ data, tintColor, isBeside }: HeaderProps) {
   );
 }
 
-/** What is known of a saved web link, and the way to it. */
+/** The description of a saved web link and the link itself. */
 export function MiscDetailsSection({ data: { id, description, url } }: DetailsProps) {
   const { TextStyles } = useTheme().Theme;
   return (

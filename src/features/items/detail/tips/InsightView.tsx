@@ -14,16 +14,16 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   insight: Comment;
-  /** What the tip is on. */
+  /** The title that the tip is about. */
   sourceItem?: Item;
   onInsightDeletion?(insight: Comment): void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** From so many characters on a tip is set as a text, not as a saying. */
+/** Shorter tips are shown in large type. */
 const LONG = 75;
 
-/** Somebody's tip on a title, with its first picture, and what can be done with it. */
+/** A tip with its author, first picture and menu. */
 export const InsightView = observer(function InsightView({ insight, sourceItem, onInsightDeletion, style }: Props) {
   const { commentStore } = useStores();
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;

@@ -16,7 +16,7 @@ import { InsightView } from './InsightView';
 
 const keyOf = ({ _id }: Comment) => _id;
 
-/** The tips that its opener has on a title. Whoever recommends the title can add one. */
+/** The tips that the caller passes. Users who recommend the title can add one. */
 export const InsightsView = observer(function InsightsView({ route }: ScreenProps<'InsightsView'>) {
   const { commentStore, itemStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -24,7 +24,7 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemStore.getItem(item)) ?? undefined;
 
-  // What was deleted here goes; what had been deleted before still counts.
+  // Hides tips that were deleted on this page. Those deleted earlier still count.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
   const tips = [...added, ...insights].filter(isLeft);
   const title = `${tips.length} Tips`;

@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const REASONS = ['Incorrect Video Playing', 'Innapropriate Content', 'Video Slow to Load', 'Video Not Playing'];
 
-/** Asks what is wrong with a trailer. */
+/** Asks what's wrong with a trailer. The answer only goes to analytics. */
 export function ReportVideoModal({ item, dismissModalCallback }: { item: Item; dismissModalCallback(): void }) {
   const { TextStyles } = useTheme().Theme;
   const [reason, setReason] = useState('');
@@ -72,7 +72,7 @@ export function ReportVideoModal({ item, dismissModalCallback }: { item: Item; d
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: DefaultColors.GLASS_BLACK_80, alignItems: 'center', justifyContent: 'center' },
-  // In an upright window two fifths would hold no word.
+  // Two fifths of a portrait window would be too narrow.
   panel: {
     width: '40%',
     minWidth: 300,

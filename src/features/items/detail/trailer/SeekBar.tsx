@@ -4,11 +4,11 @@ import { useStable } from '@/core/useStable';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
-  /** How much of the trailer has been seen, from 0 to 1. */
+  /** Playback position, from 0 to 1. */
   share: number;
   length: number;
   onScrub(isScrubbing: boolean): void;
-  /** The finger has let go, or a key was pressed: the new place, from 0 to 1. */
+  /** Called with the new position, from 0 to 1, after a drag or a key press. */
   onSeek(share: number): void;
 }
 
@@ -18,10 +18,10 @@ const KEYS: Record<string, number> = { ArrowLeft: -STEP_S, ArrowDown: -STEP_S, A
 
 const within = (share: number) => Math.min(1, Math.max(0, share));
 
-/** How far a trailer has got. Its thumb leads to another place, and so do the arrow keys. */
+/** The seek bar of a trailer. Works by dragging the thumb and with the arrow keys. */
 export function SeekBar({ share, length, onScrub, onSeek }: Props) {
   const width = useRef(0);
-  /** Where the finger has the thumb. */
+  /** Position of the thumb during a drag. */
   const [held, setHeld] = useState<number | null>(null);
   const drag = useRef({ from: 0, at: 0 });
 

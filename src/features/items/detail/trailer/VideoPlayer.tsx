@@ -22,13 +22,13 @@ import { ReportVideoModal } from './ReportVideoModal';
 import { SeekBar } from './SeekBar';
 import { FlagSign, LoudSign, MutedSign, PauseSign, PlaySign, ReplaySign } from './signs';
 
-/** How long the controls stay, and how long the trailer runs before that time begins. */
+/** How long the controls stay visible, and the extra time after opening. */
 const CONTROLS_MS = 5000;
 const FIRST_MS = 1500;
-/** So near its end a trailer counts as over. */
+/** A trailer counts as finished this close to its end. */
 const END_S = 0.5;
 
-/** A title's trailer over the whole screen. */
+/** Plays a trailer in full screen. */
 export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const { TextStyles } = useTheme().Theme;
   const insets = useSafeAreaInsets();
@@ -37,7 +37,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const about = { item, origin, fullScreen: true };
 
   const video = useRef<VideoControls>(null);
-  /** In seconds; `counted` is where the user last jumped to. */
+  /** In seconds. `counted` is the start of the current viewing: the last seek position. */
   const place = useRef({ time: start, length: 0, counted: start });
   const [{ share, length: shownLength }, setShown] = useState({ share: 0, length: 0 });
   const [isPlaying, setPlaying] = useState(true);
@@ -86,7 +86,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
 
   const jump = (to: number) => video.current?.seek(to);
   const progress = ({ currentTime, seekableDuration: length }: VideoProgress) => {
-    // The first reports may come before the length is known.
+    // The first progress events may lack the duration.
     if (isSeeking.current || !(length > 0)) return;
     place.current = { ...place.current, time: currentTime, length };
     setShown({ share: Math.min(1, currentTime / length), length });
