@@ -9,6 +9,15 @@ import { makers, type Title } from './titles';
 export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'categories' | 'subcategories' | 'tags'>) =>
   ((categories?.[0] === 'Books' ? tags : subcategories) ?? []).map(String);
 
+/** Returns a function that tells whether a text names a genre: "war" and "wars" do, "afterwards" doesn't. */
+export function genreFinderIn(text: string) {
+  const words = ` ${searchable(text)} `;
+  return (genre: string) => {
+    const name = searchable(genre);
+    return words.includes(` ${name} `) || words.includes(` ${name.replace(/y$/, 'ie')}s `);
+  };
+}
+
 class Catalogue {
   private readonly titles = Object.entries(makers).flatMap(([name, make]) =>
     readTable(`catalogue/${name}`).map((row): Title => ({ ...make(row), picture: row.picture })),

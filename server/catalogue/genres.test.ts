@@ -1,6 +1,6 @@
 import { onboardingTree } from '@/core/genres/onboardingTree';
 import { SearchSubcategories } from '@/core/genres/SearchSubcategories';
-import { catalogue, genresOf } from './catalogue';
+import { catalogue, genreFinderIn, genresOf } from './catalogue';
 import { isOfGenre } from './genres';
 
 test.each(Object.keys(onboardingTree))('%s has at least twelve titles for each genre of the set-up', (category) => {
@@ -14,4 +14,12 @@ test.each(['Screenplay', 'Books', 'Podcasts'])('%s has titles for each genre of 
   const isEmpty = ({ subcategoryKeys }: { subcategoryKeys: string[] }) =>
     titles.filter((title) => genresOf(title).some((genre) => subcategoryKeys.includes(genre))).length < 5;
   expect(SearchSubcategories[category]!.filter(isEmpty).map(({ title }) => title)).toEqual([]);
+});
+
+test.each([
+  ['Scary, but can I sleep afterwards?', []],
+  ['Two comedies and a WAR film', ['Comedy', 'War']],
+  ['#science_fiction or science-fiction?', ['Science Fiction']],
+])('finds the genres that "%s" names', (text, genres) => {
+  expect(catalogue.genresIn('Movies').filter(genreFinderIn(text)).sort()).toEqual(genres);
 });

@@ -8,7 +8,7 @@ import { idFor } from '../data/ids';
 import type { CatalogueItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me } from '../http/Call';
 import { family } from '../http/family';
-import { count, record, text, texts } from '../http/read';
+import { count, hashtagsIn, record, text, texts } from '../http/read';
 import { listView } from '../records/lists';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
@@ -52,7 +52,7 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const name = typed.replace(/^#/, '').toLowerCase();
   const hashtags = allTags(name);
   if (!name) return { hashtags };
-  const names = (...words: string[]) => words.join(' ').toLowerCase().includes(`#${name}`);
+  const names = (...words: string[]) => hashtagsIn(words.join(' ').toLowerCase()).includes(name);
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
     items: tagged(catalogue.in(), name),

@@ -1,5 +1,5 @@
 import { PROVIDERS } from '@/features/tv/providerTable';
-import { catalogue } from '../catalogue/catalogue';
+import { catalogue, genreFinderIn } from '../catalogue/catalogue';
 import { belongs, categoriesOf } from '../catalogue/categories';
 import { isOfGenre } from '../catalogue/genres';
 import type { CatalogueItem, ItemRecord, UserRecord } from '../data/types';
@@ -127,8 +127,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
       return titles.reduce((sum, title) => sum + fitOf(title), 0) / (titles.length || 1);
     },
     /** Whether a text speaks of a genre that the user has chosen. */
-    isNamedIn: (text: string, category = '') =>
-      chosenGenres(user, category).some((genre) => text.toLowerCase().includes(genre.toLowerCase())),
+    isNamedIn: (text: string, category = '') => chosenGenres(user, category).some(genreFinderIn(text)),
     /** How much the user likes titles with a theme: more than 0 if they have shown it. */
     likes: (theme: string) => liking.get(theme) ?? 0,
 
