@@ -1,7 +1,7 @@
+import { idOf } from './refs';
 /** Some replies name people by their records, others by their ids. */
 export type Member = string | { _id: string };
 
-const idOf = (member: Member | null) => (typeof member === 'object' ? member?._id : member);
 const all = <T extends Member>(members?: readonly T[] | null): readonly T[] => (Array.isArray(members) ? members : []);
 
 /** Whether somebody, or something, is among others. */

@@ -1,3 +1,4 @@
+import { idOf, type Ref } from '@/core/refs';
 import { session } from '@/session/session';
 import type { RouteName, RouteParams } from './params';
 
@@ -17,13 +18,6 @@ const at = <N extends RouteName>(name: N, params: { [P in keyof RouteParams[N]]?
   params,
 });
 
-type Reference = string | { _id?: string } | null | undefined;
-
-const idOf = (record: unknown) => {
-  const given = record as Reference;
-  return typeof given === 'string' ? given : given?._id;
-};
-
 const itemParams = ({ item, type, thirdPartyId }: RouteParams['ItemUsers']) => ({
   type: item?.categories?.[0] ?? type,
   thirdPartyId: item?.thirdPartyId ?? thirdPartyId,
@@ -33,7 +27,7 @@ const reviews: AddressOf<RouteParams['ItemComments']> = ({ commentId, ...params 
   at('ItemComments', { ...itemParams(params), commentId });
 
 const listParams = ({ list, listId, userId }: RouteParams['ListDetail']) => ({
-  userId: idOf(list?.owner) ?? userId ?? session.userId,
+  userId: idOf(list?.owner as Ref) ?? userId ?? session.userId,
   listId: idOf(list) ?? listId,
 });
 const list: AddressOf<RouteParams['ListDetail']> = (params) => at('ListDetail', listParams(params));
@@ -50,7 +44,7 @@ const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   const { discussion, discussionId, post, postId } = on;
   if (discussion || discussionId) return at('ClubDiscussion', { discussionId: idOf(discussion) ?? discussionId });
   if (post || postId) {
-    const clubId = on.clubId ?? idOf(on.club) ?? idOf((post as { club?: unknown } | undefined)?.club);
+    const clubId = on.clubId ?? idOf(on.club as Ref) ?? idOf((post as { club?: Ref } | undefined)?.club);
     return at('ClubItem', { clubId, postId: idOf(post) ?? postId });
   }
   if (on.list) return at('ListComments', { ...listParams({ list: { ...on.list } }), commentId });

@@ -1,5 +1,6 @@
 import { ActionType } from '@/core/constants/feedback';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
+import { idOf } from '@/core/refs';
 import type { User } from '@/core/types';
 import { checks } from '@/session/checks';
 
@@ -20,8 +21,6 @@ interface Rec {
   categories?: string[] | string;
   itemInfo?: { categories?: string[] } | null;
 }
-
-const idOf = (person?: Person) => (typeof person === 'object' ? person?._id : person);
 
 /** Whether a report (hide, mute user, mute category) applies to a feed row. */
 export function isHidden(report: FeedbackReport, actionType: string, { record, by }: Content) {

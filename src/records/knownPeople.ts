@@ -1,8 +1,7 @@
+import { idOf } from '@/core/refs';
 import type { Ask, Comment, Suggestion, User } from '@/core/types';
 import { session } from '@/session/session';
 import { people } from './tables';
-
-const idOf = (person?: User | string | null) => (typeof person === 'object' ? person?._id : person);
 
 /** Returns the full record of a user that some responses include only by id. */
 export function personOf(person?: User | string | null): User | undefined {

@@ -1,3 +1,4 @@
+import { idOf } from '@/core/refs';
 import type { Ask, Comment, Suggestion } from '@/core/types';
 import { threads, type UpsertComments } from './comments/threads';
 import type { Table } from './Table';
@@ -21,14 +22,14 @@ export function upsertNested(thing?: object | null, upsertComments: UpsertCommen
     if (one && typeof one === 'object') upsertNested(upsertSuggestion(one), upsertComments);
 }
 
-const recordOf = (one?: string | Suggestion | null) => suggestions.get(typeof one === 'string' ? one : one?._id);
+const storedRecordOf = (one?: string | Suggestion | null) => suggestions.get(idOf(one));
 
 /**
  * Stores an ask with everything embedded in it. It references the stored suggestions; comparing copies would be slow.
  */
 export function upsertAsk(ask: Ask): Ask {
   upsertNested(ask);
-  const stored = Array.isArray(ask.suggestions) ? ask.suggestions.map((one) => recordOf(one) ?? one) : undefined;
+  const stored = Array.isArray(ask.suggestions) ? ask.suggestions.map((one) => storedRecordOf(one) ?? one) : undefined;
   return asks.upsert(stored ? { ...ask, suggestions: stored } : ask);
 }
 
@@ -42,9 +43,9 @@ export function addSuggestionToAsk(askId: string, suggestion: Suggestion) {
   if (!ask) return;
   const itemId = suggestion.itemInfo?._id;
   const known = ask.suggestions
-    ?.map(recordOf)
+    ?.map(storedRecordOf)
     .find((one) => one?._id === suggestion._id || (!!itemId && one?.itemInfo?._id === itemId));
-  if (!known) ask.suggestions = [...(ask.suggestions ?? []), recordOf(suggestion) ?? suggestion];
+  if (!known) ask.suggestions = [...(ask.suggestions ?? []), storedRecordOf(suggestion) ?? suggestion];
   else if (known._id !== suggestion._id) known.likes = suggestion.likes;
 }
 

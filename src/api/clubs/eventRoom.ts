@@ -1,3 +1,4 @@
+import { idOf } from '@/core/refs';
 import type { ClubEvent, Done, User } from '@/core/types';
 import { session } from '@/session/session';
 import { field } from '../callbacks';
@@ -33,7 +34,7 @@ const speaker = () => {
 /** `club` may be an id or a record. */
 const ids = ({ _id: clubEventId, club }: ClubEvent) => ({
   clubEventId,
-  clubId: typeof club === 'object' ? club?._id : club,
+  clubId: idOf(club),
 });
 
 const act = (event: ClubEvent, action: EventAction) => promisedReply.post(route('chatActionsPath', ids(event)), action);

@@ -2,6 +2,7 @@ import { Constants } from '@/core/Constants';
 import { SERVER_ERRORS } from '@/core/constants/errors';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { codeOf } from '@/core/messageOf';
+import { idOf } from '@/core/refs';
 import type { Club, Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { pendingWrites } from '@/session/pendingWrites';
@@ -62,7 +63,7 @@ export const membership = {
 
   /** Checks on the server whether the user is a member. Errors count as no. */
   verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null) => void) {
-    membership.getById(typeof group === 'string' ? group : group._id, (error, club) => {
+    membership.getById(idOf(group), (error, club) => {
       // The user's record has to say the same, so that pages of the group close.
       const isOut = codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER;
       if ((!club && !isOut) || !session.signedIn) return done(false, club);

@@ -1,3 +1,4 @@
+import { idOf } from '@/core/refs';
 import type { Done, Item, List, User } from '@/core/types';
 import { session } from '@/session/session';
 import { field, noop, wholeReply } from '../callbacks';
@@ -102,7 +103,7 @@ export const invitations = {
   /** Credits the user whose item or list inspired this one. */
   logInfluence({ sourceUser, owner, categories }: Pick<Item, 'sourceUser' | 'categories'> & Pick<List, 'owner'>) {
     const source = sourceUser ?? owner;
-    const userId = typeof source === 'object' ? source?._id : source;
+    const userId = idOf(source);
     const category = Array.isArray(categories) ? categories[0] : undefined;
     if (userId && userId !== session.userId && category) invitations.influencedBy(userId, category);
   },

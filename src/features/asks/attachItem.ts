@@ -1,6 +1,7 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
+import { recordOf } from '@/core/refs';
 import type { Ask, Item } from '@/core/types';
 import { pop, push } from '@/nav/navigationRef';
 
@@ -17,7 +18,7 @@ export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: s
       category: ask.categories?.[0],
       origin,
       forPrivateClub: true,
-      club: typeof ask.club === 'object' ? (ask.club ?? undefined) : undefined,
+      club: recordOf(ask.club),
       onSelectItem(item: Item) {
         pop();
         setTimeout(() => compose(item), CLOSING_MS);

@@ -1,6 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { AskService } from '@/api/AskService';
 import { CommentService } from '@/api/CommentService';
+import { idOf } from '@/core/refs';
 import type { Comment, Done, Failure } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import type { RouteName, RouteParams } from '@/nav/params';
@@ -28,7 +29,7 @@ const PAGES: Record<string, (id: string, commentId: string, done: Done<Page>) =>
     AskService.getSuggestionById(id, (error, suggestion) => {
       const ask = suggestion?.parentAsk;
       if (!ask) return done(error ?? 'No ask');
-      done(null, ['AskComments', { askId: typeof ask === 'string' ? ask : ask._id, commentId, origin }]);
+      done(null, ['AskComments', { askId: idOf(ask), commentId, origin }]);
     }),
 };
 

@@ -1,6 +1,7 @@
 import { CommentService } from '@/api/CommentService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { idOf } from '@/core/refs';
 import type { Comment } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
@@ -72,7 +73,7 @@ export class CommentStore {
     const subject = subjectIn(thing);
     const copies = embeddedComments(subject);
     // Skip stored comments: the embedded copy may be older.
-    const unknown = copies.filter((copy) => !comments.get(typeof copy === 'string' ? copy : copy._id));
+    const unknown = copies.filter((copy) => !comments.get(idOf(copy)));
     threads.upsert(
       unknown.filter((copy) => typeof copy !== 'string'),
       keyOf(subject),

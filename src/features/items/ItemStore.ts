@@ -1,6 +1,7 @@
 import { observe, runInAction } from 'mobx';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { idOf } from '@/core/refs';
 import type { Item, Comment } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { itemGroups } from '@/records/items/groups';
@@ -31,7 +32,7 @@ const tips = {
   /** Takes in a comment, in place of its earlier wording when there is one. */
   updateComment(item: Item, comment: Comment) {
     const comments = item.comments ?? [];
-    const isSame = (other: Comment | string) => (typeof other === 'string' ? other : other._id) === comment.id;
+    const isSame = (other: Comment | string) => idOf(other) === comment.id;
     runInAction(() => {
       item.comments = comments.some(isSame)
         ? comments.map((other) => (isSame(other) ? comment : other))

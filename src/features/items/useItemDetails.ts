@@ -6,6 +6,7 @@ import { UserService } from '@/api/UserService';
 import type { FeaturedRating, FullItem } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
 import { useNewestOnly } from '@/core/newestOnly';
+import { recordOf } from '@/core/refs';
 import { TextHelper } from '@/core/TextHelper';
 import type { Failure, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -40,7 +41,7 @@ function cleaned(full: FullItem, held?: FullItem): FullItem {
 export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const { type, origin: previousOrigin = 'Notification' } = params;
   // A link brings a text where a record belongs.
-  const held: FullItem | undefined = params.item && typeof params.item === 'object' ? params.item : undefined;
+  const held: FullItem | undefined = recordOf(params.item);
   const id = held?.thirdPartyId ?? params.thirdPartyId;
   const stored = held?.categories?.[0] ?? type;
   const word = TextHelper.autoCapitalize(stored ?? '');

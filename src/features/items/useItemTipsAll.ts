@@ -5,6 +5,7 @@ import type { ReviewSummary } from '@/api/routes/misc';
 import { VeskService } from '@/api/VeskService';
 import type { FeaturedRating } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
+import { recordOf } from '@/core/refs';
 import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
@@ -29,7 +30,7 @@ export function rankTips(people: ItemTips[], ratings: FeaturedRating[]): Tip[] {
   const written = ranked.flatMap((person) =>
     person.comments.map((comment) => {
       const on = comment.commentedOnObject;
-      return { ...comment, rating: ratingBy.get(authorIdOf(comment)) ?? (typeof on === 'object' ? on.rating : null) };
+      return { ...comment, rating: ratingBy.get(authorIdOf(comment)) ?? recordOf(on)?.rating };
     }),
   );
   const authors = new Set([session.userId, ...written.map(authorIdOf)]);

@@ -11,6 +11,7 @@ import { withMember } from '@/core/members';
 import { messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import type { Feed } from '@/core/PagedFeed';
+import { recordOf } from '@/core/refs';
 import type { Ask, Done, Failure, Item, List, Spark } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
@@ -177,7 +178,7 @@ export class ListStore {
   createListFromAsk = (list: Partial<List>, { suggestions = [] }: Ask) =>
     this.createListWithItems(
       list,
-      suggestions.flatMap((one) => (typeof one === 'object' && one.itemInfo) || []),
+      suggestions.flatMap((one) => recordOf(one)?.itemInfo ?? []),
     );
 
   /** Returns the list with the change applied. Doesn't wait for the server. */

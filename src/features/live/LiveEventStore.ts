@@ -5,6 +5,7 @@ import type { ThreadMessage } from '@/api/routes/liveEvents';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isMember } from '@/core/members';
+import { idOf } from '@/core/refs';
 import type { Club, ClubEvent, Item, User } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { ownership } from '@/session/ownership';
@@ -62,7 +63,6 @@ const fresh = () => ({
 });
 type Fields = ReturnType<typeof fresh>;
 
-const idOf = (person?: string | User) => (typeof person === 'object' ? person._id : person);
 const inRows = <T>(all: T[]) =>
   Array.from({ length: Math.ceil(all.length / PER_ROW) }, (_, row) => all.slice(row * PER_ROW, (row + 1) * PER_ROW));
 

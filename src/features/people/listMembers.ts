@@ -2,15 +2,14 @@ import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { idOf } from '@/core/refs';
 import type { Done, List, User } from '@/core/types';
 import { lists } from '@/records/tables';
 
 type Members = List['appCollaborators'];
 
-const has = (members: Members, id: string) =>
-  !!members?.some((member) => (typeof member === 'string' ? member : member._id) === id);
-const without = (members: Members, id: string) =>
-  (members ?? []).filter((member) => (typeof member === 'string' ? member : member._id) !== id);
+const has = (members: Members, id: string) => !!members?.some((member) => idOf(member) === id);
+const without = (members: Members, id: string) => (members ?? []).filter((member) => idOf(member) !== id);
 
 /** Whether somebody may add to a list. To one of the server's own making everybody belongs whom the user follows. */
 export function isInvited(list: List, { _id }: User) {

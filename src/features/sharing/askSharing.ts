@@ -1,3 +1,4 @@
+import { idOf, recordOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
@@ -5,7 +6,7 @@ import { openRichSheet } from './richSheet';
 import { systemSheet } from './systemSheet';
 import { share as texts } from './texts/asks';
 
-const isOwn = ({ owner }: Ask) => ownership.isOwner(typeof owner === 'object' ? owner?._id : owner);
+const isOwn = ({ owner }: Ask) => ownership.isOwner(idOf(owner));
 
 /** The ways to share an ask. */
 export const askSharing = {
@@ -16,7 +17,7 @@ export const askSharing = {
   /** A poll is shared as a picture, which the tray makes. */
   async shareAskRichActionSheet({ ask, origin }: { ask: Ask; origin?: string }) {
     if (ask.poll) return push('CoreActionShareTray', { origin, share: { title: 'Share Poll' }, ask });
-    const club = typeof ask.club === 'object' && ask.club ? ask.club : undefined;
+    const club = recordOf(ask.club);
     const title = `Share ${isOwn(ask) ? 'your ' : ''}${club?.isPrivate ? 'conversation' : 'ask'}`;
     await openRichSheet({ ask, origin, postedItem: !!club?.isPrivate, club, share: { title } }, () =>
       askSharing.shareAskActionSheet(ask, origin),

@@ -1,6 +1,7 @@
 import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
+import { idOf } from '@/core/refs';
 import type { Done, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
@@ -16,7 +17,7 @@ interface Share {
   fromSpark?: boolean;
 }
 
-const isOwn = ({ owner }: List) => ownership.isOwner(typeof owner === 'object' ? owner?._id : owner);
+const isOwn = ({ owner }: List) => ownership.isOwner(idOf(owner));
 
 /** The ways to share a list. */
 export const listSharing = {

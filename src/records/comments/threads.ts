@@ -1,4 +1,5 @@
 import { action, observable, onBecomeObserved, onBecomeUnobserved, type ObservableSet } from 'mobx';
+import { idOf } from '@/core/refs';
 import type { Comment, Done } from '@/core/types';
 import { ownership } from '@/session/ownership';
 import type { Change, Edit } from '../Entry';
@@ -19,7 +20,7 @@ interface Thread {
 /** The id of the subject that a comment was written on. */
 export const subjectOf = (comment?: Comment) => {
   const on = comment?.commentedOnObject;
-  return typeof on === 'string' ? on : on?._id;
+  return idOf(on);
 };
 
 /** A reply belongs to two threads: its parent comment's and that of the comment's subject. */

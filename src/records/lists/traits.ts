@@ -1,10 +1,11 @@
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
 import { isMember } from '@/core/members';
+import { recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { session } from '@/session/session';
 
-const ownerOf = ({ owner }: List) => (typeof owner === 'object' ? owner : undefined);
+const ownerOf = ({ owner }: List) => recordOf(owner);
 const isOwn = (list: List) => (ownerOf(list)?._id ?? list.owner) === session.userId;
 const getCategoryKey = (list: List) => CategoryHelper.format(list.categories);
 

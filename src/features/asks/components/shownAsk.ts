@@ -1,5 +1,6 @@
 import { Constants } from '@/core/Constants';
 import { isText } from '@/core/isText';
+import { recordOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { ownerIdOf, ownerOf } from '@/records/knownPeople';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
@@ -25,7 +26,7 @@ export function shownAsk(copy: Ask) {
     text: isText(ask.askText) ? ask.askText : 'Question without a text',
     owner: ownerOf(ask),
     isOwn: ownerIdOf(ask) === session.userId,
-    club: ask.club && typeof ask.club === 'object' ? ask.club : null,
+    club: recordOf(ask.club),
     get suggestions() {
       return suggestionsOf(ask);
     },

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { recordOf } from '@/core/refs';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
@@ -16,7 +17,7 @@ export const BaseAskDetail = observer(function BaseAskDetail(props: Props) {
     const back = () => closeSelf({ navigation, route });
     return <PageLoading title="This ask can’t be shown" trouble={trouble} onRetry={load} onBack={back} />;
   }
-  const isPrivate = typeof ask.club === 'object' && !!ask.club?.isPrivate;
+  const isPrivate = !!recordOf(ask.club)?.isPrivate;
   const Page = isPrivate ? PrivatePost : AskDetail;
   return <Page key={ask._id} {...props} ask={ask} />;
 });

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { askEvents } from '@/analytics/events/asks';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import type { ComposeEvent } from '@/core/events';
+import { recordOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { RatingHelper } from '@/features/items/RatingHelper';
@@ -62,7 +63,7 @@ export function useAskPage(
 
   const tellSeen = useStable(() => {
     const { club } = ask;
-    if (isPrivate) askEvents.viewedAsk({ ask, origin: previousOrigin, club: typeof club === 'object' ? club : null });
+    if (isPrivate) askEvents.viewedAsk({ ask, origin: previousOrigin, club: recordOf(club) });
     else askEvents.viewedAsk({ ask, origin, previousOrigin });
     if (isOwn) RatingHelper.promptRateIfNeeded({ suggestionCount: ask.suggestions?.length ?? 0 });
     askStore.sortSuggestionsByUpvote(ask._id);

@@ -2,14 +2,12 @@ import { LayoutAnimation } from 'react-native';
 import { AskService } from '@/api/AskService';
 import { Config } from '@/api/Config';
 import type { AskUpdate } from '@/api/pushes';
-import type { Suggestion } from '@/core/types';
+import { idOf } from '@/core/refs';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { openHub, ticketsFrom } from '@/platform/hub';
 
 /** Changes show one by one, so that the eye can follow. */
 const PACE_MS = 1000;
-
-const idOf = (ask: Suggestion['parentAsk']) => (typeof ask === 'object' ? ask?._id : ask);
 
 /** Shows in the held ask what others have done there. */
 function apply(askId: string, { name, data }: AskUpdate) {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
+import { recordOf } from '@/core/refs';
 import type { Comment, Commented, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -60,7 +61,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const { Colors, TextStyles } = useTheme().Theme;
   const comment = commentStore.getComment(props.comment);
 
-  const author = typeof comment.commentSourceUser === 'object' ? comment.commentSourceUser : undefined;
+  const author = recordOf(comment.commentSourceUser);
   const isReview = !!comment.isInsight || !!rating;
   const isPointedOut = showCommentId === comment._id;
   // Users control this URL, so allow only http(s) and paths.

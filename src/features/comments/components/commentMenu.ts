@@ -1,6 +1,7 @@
 import { CommentService } from '@/api/CommentService';
 import { messageOf } from '@/core/messageOf';
 import { CommentEvent } from '@/core/models/CommentEvent';
+import { idOf } from '@/core/refs';
 import { showActionSheet } from '@/core/showActionSheet';
 import type { Comment, Commented, Done } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
@@ -54,7 +55,7 @@ function subjectOf({ discussion, post, ...others }: Commented) {
 function report(comment: Comment, about: Commented) {
   const author = comment.commentSourceUser;
   overlays.open('reportContent', {
-    reportedUser: typeof author === 'object' ? author._id : author,
+    reportedUser: idOf(author),
     reportedComment: comment._id,
     reportType: 'comment',
     originalContent: JSON.stringify({ comment, source: { ...subjectOf(about), comments: undefined } }),

@@ -1,13 +1,12 @@
 import { identity } from '@/core/items/identity';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
-import type { User } from '@/core/types';
+import { recordOf } from '@/core/refs';
 import { drafts } from '@/session/drafts';
 import { ownership } from '@/session/ownership';
 import { targetOf } from './commentTargets';
 import { isInProgress } from './useInProgress';
 
-export const authorOf = ({ replyingTo }: ComposeRequest) =>
-  typeof replyingTo?.commentSourceUser === 'object' ? (replyingTo.commentSourceUser as User) : undefined;
+export const authorOf = ({ replyingTo }: ComposeRequest) => recordOf(replyingTo?.commentSourceUser);
 
 /** Replies to a reply are shown next to it, so they start with a mention of its author, unless that is the user. */
 export function initialText(request: ComposeRequest) {

@@ -7,6 +7,7 @@ import { CommentService } from '@/api/CommentService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
+import { idOf } from '@/core/refs';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Comment, Commented, Done, Item, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
@@ -97,7 +98,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
       if (own && sent.isInsight) itemStore.addTipToItemIfCurrent(own, sent);
       report(request, sent, { kind: target?.kind, isReply, isTip, origin });
       const ask = suggestion?.parentAsk;
-      if (ask) void askStore.fetchRemoteAskById(typeof ask === 'string' ? ask : ask._id);
+      if (ask) void askStore.fetchRemoteAskById(idOf(ask));
       done(null, sent);
     };
   const reply = (id: string) => CommentService.reply(id, comment, onSent(true));

@@ -1,4 +1,5 @@
 import { UserService } from '@/api/UserService';
+import { idOf } from '@/core/refs';
 import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { People } from '@/features/people/components/People';
@@ -10,7 +11,6 @@ type Props = ScreenProps<'Likes'>;
 const PAGE_SIZE = 100;
 
 const keyOf = ({ _id }: User) => _id;
-const idOf = (liker: string | User) => (typeof liker === 'string' ? liker : liker._id);
 
 /** The users who liked or saved something. */
 export function Likes({ route }: Props) {

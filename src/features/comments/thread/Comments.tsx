@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { discussionEvents } from '@/analytics/events/discussions';
+import { recordOf } from '@/core/refs';
 import type { Club, Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { DiscussionCard } from '@/features/groups/components/DiscussionCard';
@@ -32,7 +33,7 @@ export const Comments = observer(function Comments(props: Props) {
 
   const trackVisit = useStable(() => {
     const thing = shownDiscussion ?? shownPost;
-    const club = thing?.club && typeof thing.club === 'object' ? thing.club : given;
+    const club = recordOf(thing?.club) ?? given;
     if (shownDiscussion) discussionEvents.visitedDiscussionDetails({ discussion: shownDiscussion, club, origin });
     else if (shownPost) discussionEvents.visitedPostItemDetails({ post: shownPost, club, origin });
   });

@@ -1,6 +1,7 @@
 import { ClubsService } from '@/api/ClubsService';
 import { FeedService } from '@/api/FeedService';
 import { UserService } from '@/api/UserService';
+import { idOf } from '@/core/refs';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 
 /** Offers the first group of a category into which somebody has invited the user, if its page is still in front. */
@@ -10,7 +11,7 @@ export function offerGroup(category: string, isInFront: () => boolean) {
     if (!invited || !invitedBy) return;
     ClubsService.getById(invited._id, (error, club) => {
       if (error || !club) return;
-      const id = typeof invitedBy === 'string' ? invitedBy : invitedBy._id;
+      const id = idOf(invitedBy);
       UserService.getUserById(id, 'firstName,lastName,profileImageURL', null, (failure, user) => {
         if (failure || !user) return;
         const origin = `Deeplink | ${club.name}`;

@@ -7,6 +7,7 @@ import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
 import { useNewestOnly } from '@/core/newestOnly';
+import { idOf, recordOf } from '@/core/refs';
 import { TextHelper } from '@/core/TextHelper';
 import type { Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -35,7 +36,6 @@ import { pageStyles } from './pageStyles';
 
 const FEW = 3;
 const ICON = 63;
-const idOf = (owner: Group['owner']) => (typeof owner === 'object' ? owner?._id : owner);
 
 const FILMS = 'TV & Movies';
 
@@ -232,7 +232,7 @@ const GroupRow = observer(function GroupRow({
 
 function PrivateRow({ group, onPress }: RowProps) {
   const { TextStyles } = useTheme().Theme;
-  const owner = typeof group.owner === 'object' ? group.owner : session.user;
+  const owner = recordOf(group.owner) ?? session.user;
   const others = (group.members ?? []).filter(({ _id }) => _id !== owner?._id);
   return (
     <View style={styles.closed}>

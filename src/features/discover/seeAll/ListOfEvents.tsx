@@ -4,6 +4,7 @@ import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Page } from '@/core/PagedFeed';
+import { recordOf } from '@/core/refs';
 import { TextHelper } from '@/core/TextHelper';
 import type { ClubEvent, Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -102,7 +103,7 @@ function DayHeading({ day, filter }: { day: Day; filter?: { choice: string; choo
 function EventRow({ event }: { event: ClubEvent }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const day = dayOf(event) ?? 'upcoming';
-  const category = (typeof event.club === 'object' && event.club?.category) || '';
+  const category = recordOf(event.club)?.category ?? '';
   const open = () => navigate('ClubDetail', { eventId: event._id });
   return (
     <View

@@ -5,6 +5,7 @@ import { groupEvents } from '@/analytics/events/groups';
 import { ClubsService } from '@/api/ClubsService';
 import { messageOf } from '@/core/messageOf';
 import { getFullName } from '@/core/personNames';
+import { idOf } from '@/core/refs';
 import type { Club, Failure, User } from '@/core/types';
 import { Person, PERSON_HEIGHT } from '@/features/people/components/Person';
 import { useStores } from '@/features/stores/StoreContext';
@@ -35,7 +36,7 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
   }, [members]);
 
   const [leaving, setLeaving] = useState<readonly string[]>([]);
-  const isOwner = ownership.isOwner(typeof club.owner === 'object' ? club.owner?._id : club.owner);
+  const isOwner = ownership.isOwner(idOf(club.owner));
 
   async function remove(user: User) {
     groupEvents.trackDidRemoveGroupMember();

@@ -3,7 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ClubsService } from '@/api/ClubsService';
 import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
-import type { Club, ClubEvent, User } from '@/core/types';
+import { idOf } from '@/core/refs';
+import type { Club, ClubEvent } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
@@ -24,8 +25,6 @@ interface Props {
   /** The event was called off. */
   onCancelled(): void;
 }
-
-const idOf = (person?: string | User) => (typeof person === 'object' ? person._id : person);
 
 /** The group's live event, in its header: when it is, and the one thing that the user can do about it. */
 export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, canJoin, onCancelled }: Props) {

@@ -4,6 +4,7 @@ import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
 import { SERVER_ERRORS } from '@/core/constants/errors';
 import { codeOf } from '@/core/messageOf';
+import { idOf } from '@/core/refs';
 import type { Club, ClubEvent, Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { URLHelper } from '@/nav/links/URLHelper';
@@ -87,7 +88,7 @@ export function useGroup({ route }: Props, close: () => void) {
       ClubsService.getEventDetail(
         params.eventId,
         late((error, event) => {
-          const clubId = typeof event?.club === 'object' ? event.club?._id : event?.club;
+          const clubId = idOf(event?.club);
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
           // What is left of it stands on the web: in a browser that is here.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);

@@ -9,6 +9,7 @@ import { CACHE } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { keyEvent } from '@/core/events';
 import { usePressGuard } from '@/core/pressGuard';
+import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { groupSharing } from '@/features/sharing/groupSharing';
@@ -55,7 +56,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const params = (route.params ?? {}) as NonNullable<ScreenProps<'ClubDetail'>['route']['params']>;
   const { clubsState, liveEventStore } = useStores();
   const club = clubs.of(copy);
-  const ownerId = typeof club.owner === 'object' ? club.owner?._id : club.owner;
+  const ownerId = idOf(club.owner);
   const isOwner = ownership.isOwner(ownerId);
   const isMember = membership.isMember(club._id);
   const mayRead = isMember || !club.isPrivate;

@@ -6,6 +6,7 @@ import { GroupCreationService } from '@/api/GroupCreationService';
 import { Constants } from '@/core/Constants';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { messageOf } from '@/core/messageOf';
+import { idOf } from '@/core/refs';
 import type { Club, Failure } from '@/core/types';
 import { closeSelf } from '@/nav/closeSelf';
 import { popToTop, push } from '@/nav/navigationRef';
@@ -58,7 +59,7 @@ function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
 const GroupSettings = observer(function GroupSettings({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const { Colors, TextStyles } = useTheme().Theme;
-  const isOwner = ownership.isOwner(typeof club.owner === 'object' ? club.owner?._id : club.owner);
+  const isOwner = ownership.isOwner(idOf(club.owner));
   const copy = { club: { ...club } };
   useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
 

@@ -2,6 +2,7 @@ import { Constants } from '@/core/Constants';
 import { ASK_EVENTS, MISC_EVENTS } from '@/core/constants/domainEvents';
 import type { InboxThings, MessageOf } from '@/core/InboxMessage';
 import { getShortName } from '@/core/personNames';
+import { idOf } from '@/core/refs';
 import type { User } from '@/core/types';
 import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
 import type { Doors } from './doors';
@@ -11,7 +12,7 @@ import { askTextOf, clubOf, inClub, inClubName, nounOf, oneOf, quoted, VIEW } fr
 /** An ask that doesn't say whose it is counts as the user's own: why else would they be told? */
 function isOwn({ parentAsk }: InboxThings['suggestion'], targetUser?: User | null) {
   const owner = parentAsk?.owner;
-  const id = typeof owner === 'object' ? owner?._id : owner;
+  const id = idOf(owner);
   return !id || id === targetUser?._id;
 }
 

@@ -1,4 +1,5 @@
 import type { InboxThings } from '@/core/InboxMessage';
+import { idOf } from '@/core/refs';
 import type { Ask, Club, ClubEvent, Discussion, Item, List, User } from '@/core/types';
 import { CommentRouter, type StackNavigation } from '@/features/comments/CommentRouter';
 import type { CommentStore } from '@/features/comments/CommentStore';
@@ -6,8 +7,6 @@ import { push } from '@/nav/navigationRef';
 
 /** Stands in reports, and in what the pages tell of the way to them. */
 export const origin = 'Inbox';
-
-const idOf = (record?: string | { _id?: string } | null) => (typeof record === 'string' ? record : record?._id);
 
 /** Whoever waits longer wonders whether they have pressed. */
 const SLOW_MS = 400;

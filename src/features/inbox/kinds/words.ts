@@ -1,10 +1,11 @@
 import { Constants } from '@/core/Constants';
+import { recordOf } from '@/core/refs';
 import type { Ask, Club } from '@/core/types';
 
 export const VIEW = 'View';
 
 /** Some records name only the group's id. */
-export const clubOf = (club?: string | Club | null) => (club && typeof club === 'object' ? club : undefined);
+export const clubOf = (club?: string | Club | null) => recordOf(club);
 
 /** " in GROUP", where the name leads to the group: the row hands the group over beside the text. */
 export const inClub = (club?: Club | null) => (club?.name ? ' in <club>' : '');

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ComposeEvent } from '@/core/events';
+import { recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
 import { CommentIcon } from '@/features/comments/components/CommentIcon';
@@ -42,7 +43,7 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
   if (list.archived) return null; // deleted in the meantime
   const { curator, sponsored } = list;
   const message = String(list.curateMessage ?? '');
-  const club = typeof list.club === 'object' ? list.club : null;
+  const club = recordOf(list.club);
   const frame = { borderColor: Colors.BLACK_15 };
 
   const showMenu = () => {

@@ -1,5 +1,6 @@
 import { isText } from '@/core/isText';
 import { NumberHelper } from '@/core/NumberHelper';
+import { idOf } from '@/core/refs';
 import type { Item, List, User } from '@/core/types';
 import { traits } from '@/records/lists/traits';
 import { lists, people } from '@/records/tables';
@@ -7,7 +8,7 @@ import { session } from '@/session/session';
 
 /** Returns the owner's record. Some lists only have the owner's id. */
 export function ownerOf({ owner }: List): User | undefined {
-  const id = typeof owner === 'object' ? owner?._id : owner;
+  const id = idOf(owner);
   if (id === session.userId) return session.user;
   return typeof owner === 'object' ? people.of(owner) : people.get(id);
 }

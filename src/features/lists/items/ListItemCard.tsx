@@ -3,6 +3,7 @@ import { useRef, type ReactNode } from 'react';
 import { Image, Keyboard, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { ComposeEvent } from '@/core/events';
 import { nameOf } from '@/core/nameOf';
+import { idOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
@@ -130,7 +131,7 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
 
   const showMenu = () => {
     const { sourceUser } = item;
-    const adder = typeof sourceUser === 'object' ? sourceUser._id : sourceUser;
+    const adder = idOf(sourceUser);
     const isAdder = adder === session.userId;
     const about = {
       user: isAdder ? session.user : ownerOf(list),

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import type { Club, List, User } from '@/core/types';
+import { recordOf } from '@/core/refs';
+import type { List, User } from '@/core/types';
 import { PostOwner } from '@/features/people/components/PostOwner';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -12,15 +13,13 @@ interface Props {
   hidesAvatar?: boolean;
 }
 
-const clubOf = (club?: string | Club | null) => (typeof club === 'object' ? club : null);
-
 /** The owner of a list, its group, and whether it is private. */
 export function ListOwner({ list, ...look }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = { color: look.tint };
   return (
     <View style={styles.row}>
-      <PostOwner {...look} club={clubOf(list.club)} url={list.url} />
+      <PostOwner {...look} club={recordOf(list.club)} url={list.url} />
       {list.isPrivate ? (
         <View style={styles.row}>
           <Text style={[TextStyles.regular, color]}>|</Text>

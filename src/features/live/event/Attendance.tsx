@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { usePressGuard } from '@/core/pressGuard';
+import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
 import { isComing, rsvp } from '@/features/groups/eventActions';
 import { useStores } from '@/features/stores/StoreContext';
@@ -27,7 +28,7 @@ export const Attendance = observer(function Attendance(props: Props) {
   const { event, club, isFullScreen, isLive, startingSoon, onClubEventUpdate, toggleModal } = props;
   const { liveEventStore: store } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const isOwn = ownership.isOwner(typeof event.owner === 'object' ? event.owner._id : event.owner);
+  const isOwn = ownership.isOwner(idOf(event.owner));
   const comes = isComing(event);
 
   const join = usePressGuard(() => {

@@ -5,6 +5,7 @@ import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { getFullName } from '@/core/personNames';
+import { recordOf } from '@/core/refs';
 import type { Club, ClubEvent, Item, User } from '@/core/types';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
@@ -37,7 +38,7 @@ export interface EventDetailProps {
 /** When a group's event is, whose it is and what it is about, with the way in or an answer to the invitation. */
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
   const event = events.of(viewParams?.event);
-  const club = clubs.of(viewParams?.club ?? (typeof event?.club === 'object' ? event.club : null));
+  const club = clubs.of(viewParams?.club ?? recordOf(event?.club));
   return event && club ? <Detail {...viewParams} {...tray} event={event} club={club} /> : null;
 });
 

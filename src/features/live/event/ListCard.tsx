@@ -1,7 +1,8 @@
 import { Image, ImageBackground, StyleSheet, Text, View } from 'react-native';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { getFullName } from '@/core/personNames';
-import type { Club, List } from '@/core/types';
+import { recordOf } from '@/core/refs';
+import type { List } from '@/core/types';
 import { personOf } from '@/records/knownPeople';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
@@ -26,7 +27,7 @@ export function ListCard({ list, hasFailed }: { list: List | null; hasFailed: bo
       </View>
     );
   }
-  const club = typeof list.club === 'object' ? (list.club as Club | null) : null;
+  const club = recordOf(list.club);
   const { picture, label } = lookOf(club?.category);
   const count = list.itemsCount ?? list.items?.length;
   const owner = personOf(club?.owner) ?? personOf(list.owner);

@@ -1,4 +1,5 @@
 import { UserService } from '@/api/UserService';
+import { idOf } from '@/core/refs';
 import type { Done, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { ownership } from '@/session/ownership';
@@ -18,7 +19,7 @@ interface Whose {
 }
 
 /** Some services answer with records where others name ids. */
-const idsIn = (people: (string | User)[] = []) => people.map((one) => (typeof one === 'string' ? one : one._id));
+const idsIn = (people: (string | User)[] = []) => people.map((one) => idOf(one));
 
 /** Who follows somebody, whom they follow, or who came by their invitations. */
 export function useProfiles({ context = '', user, userId, data = [] }: Whose) {

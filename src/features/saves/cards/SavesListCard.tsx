@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { getFullName } from '@/core/personNames';
+import { recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -22,7 +23,7 @@ export const SavesListCard = observer(function SavesListCard({ list, origin, sty
   const { Colors, TextStyles } = useTheme().Theme;
   const items = (list.items ?? []).filter((item) => !!item);
   const category = checks.getProperCategory(list.categories?.[0] ?? '');
-  const owner = traits.isOwn(list) ? 'Me' : typeof list.owner === 'object' ? getFullName(list.owner) : '';
+  const owner = traits.isOwn(list) ? 'Me' : getFullName(recordOf(list.owner) ?? {});
   const count = `${list.itemsCount || items.length} ${category}`.trim();
   const isNew =
     (listStore.shouldShowImportPipForToday(list) && listStore.canShowImportPipForToday(list)) ||

@@ -1,8 +1,9 @@
 import { Constants } from '@/core/Constants';
+import { recordOf } from '@/core/refs';
 import type { Ask, List } from '@/core/types';
 import { ownership } from '@/session/ownership';
 
-const ownerOf = ({ owner }: Ask | List) => (typeof owner === 'object' && owner ? owner : undefined);
+const ownerOf = ({ owner }: Ask | List) => recordOf(owner);
 const isOwn = (thing: Ask | List) => !!ownerOf(thing) && ownership.isOwner(ownerOf(thing)?._id);
 
 /** How a list is announced; to a friend or, on a pin, to everybody. */

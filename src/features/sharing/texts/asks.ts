@@ -1,5 +1,6 @@
 import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
+import { recordOf } from '@/core/refs';
 import { slug } from '@/core/slug';
 import type { Ask } from '@/core/types';
 import { session } from '@/session/session';
@@ -15,7 +16,7 @@ const short = (text: string, shareUrl: string) => ({
 
 /** Who asks, in the words of the user who passes it on. */
 function asker({ owner }: Ask) {
-  const person = typeof owner === 'object' ? owner : undefined;
+  const person = recordOf(owner);
   if ((person?._id ?? owner) === session.userId) return "I'm";
   return person ? `My friend, ${getFullName(person)} is` : 'A friend is';
 }
@@ -27,7 +28,7 @@ export const share = {
   getTextObject(ask: Ask) {
     const shareUrl = getShareUrl({ ask });
     if (ask.poll) return short('Check this poll out!', shareUrl);
-    if (typeof ask.club === 'object' && ask.club?.isPrivate) return short('Check out this conversation!', shareUrl);
+    if (recordOf(ask.club)?.isPrivate) return short('Check out this conversation!', shareUrl);
     const thing = Constants.SINGULAR_CATEGORY[ask.categories?.[0] ?? ''] ?? 'title';
     const wish = `${asker(ask)} looking for a ${thing} recommendation`;
     return {

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { recordOf } from '@/core/refs';
 import type { Ask, Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { Gradient } from '@/platform/Gradient';
@@ -23,7 +24,7 @@ function Card({ ask }: { ask: Ask }) {
   const { TextStyles } = useTheme().Theme;
   const [category = ''] = ask.categories ?? [];
   const isPodcast = category === 'Podcasts';
-  const [first, second] = (ask.suggestions ?? []).map((one) => (typeof one === 'object' ? one.itemInfo : null));
+  const [first, second] = (ask.suggestions ?? []).map((one) => recordOf(one)?.itemInfo);
   return (
     <View style={[styles.card, { backgroundColor: COLOURS[category] ?? COLOURS.Screenplay }]}>
       <Candidate item={first} isPodcast={isPodcast} />

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { idOf } from '@/core/refs';
 import type { Ask } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -16,7 +17,7 @@ export const TrayAskButtons = observer(function TrayAskButtons({ ask: copy }: { 
   const ask = askStore.getStoredAskById(copy._id) ?? copy;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const owner = typeof ask.owner === 'object' ? ask.owner?._id : ask.owner;
+  const owner = idOf(ask.owner);
   const text = [TextStyles.h5, TextStyles.semiBold];
   return (
     <View style={[styles.band, { backgroundColor: Colors.WHITE, paddingBottom: bottom }]}>

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { Constants } from '@/core/Constants';
 import { isText } from '@/core/isText';
 import { nameOf } from '@/core/nameOf';
+import { recordOf } from '@/core/refs';
 import type { Discussion, Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { openItem } from '@/features/items/components/views/openItem';
@@ -35,7 +36,7 @@ export const DiscussionBandCard = observer(function DiscussionBandCard(props: Pr
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const discussion = discussions.of(data);
-  const club = discussion.club && typeof discussion.club === 'object' ? discussion.club : null;
+  const club = recordOf(discussion.club);
   const attachment =
     discussion.attachment && typeof discussion.attachment === 'object' ? (discussion.attachment as Item) : null;
   const text = isText(discussion.text) ? discussion.text : '';

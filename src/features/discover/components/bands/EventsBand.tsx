@@ -1,5 +1,6 @@
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { recordOf } from '@/core/refs';
 import type { ClubEvent } from '@/core/types';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
 import { eventPicture } from '@/features/live/components/eventPicture';
@@ -39,7 +40,7 @@ interface CardProps {
 export function EventsBandCard({ data: event, style }: CardProps) {
   const { Colors } = useTheme().Theme;
   const { _id, name, cardType, startTime, endTime } = event;
-  const category = typeof event.club === 'object' ? event.club?.category : undefined;
+  const category = recordOf(event.club)?.category;
   return (
     <TouchableButton
       role="link"

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
+import { recordOf } from '@/core/refs';
 import type { Ask, Suggestion } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { AskWords } from '@/features/asks/components/AskWords';
@@ -29,7 +30,7 @@ export function BundledSuggestionCard({ items, origin, onPress }: Props) {
   const tellSeen = useStable(() => void feedEvents.viewedBundledSuggestionCard({ bundle: items, origin }));
   useEffect(tellSeen, [tellSeen]);
   const { suggestedBy, parentAsk } = items[0]?.source ?? {};
-  const ask = typeof parentAsk === 'object' ? parentAsk : undefined;
+  const ask = recordOf(parentAsk);
   return (
     <View style={styles.card}>
       <View style={styles.header}>

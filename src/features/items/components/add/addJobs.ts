@@ -2,6 +2,7 @@ import { groupEvents } from '@/analytics/events/groups';
 import { AskService } from '@/api/AskService';
 import { ClubsService } from '@/api/ClubsService';
 import { identity } from '@/core/items/identity';
+import { idOf } from '@/core/refs';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
@@ -9,8 +10,7 @@ import { suggestions } from '@/records/tables';
 import { membership } from '@/session/membership';
 import { session } from '@/session/session';
 
-const others = ({ likes }: Suggestion) =>
-  (likes ?? []).filter((voter) => (typeof voter === 'string' ? voter : voter._id) !== session.userId);
+const others = ({ likes }: Suggestion) => (likes ?? []).filter((voter) => idOf(voter) !== session.userId);
 
 /** To suggest what somebody has suggested already is a vote for it. */
 export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done<Suggestion>) {

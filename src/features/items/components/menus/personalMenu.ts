@@ -1,6 +1,7 @@
 import { DiscussionService } from '@/api/DiscussionService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { idOf } from '@/core/refs';
 import type { Discussion, Insight, Item, User } from '@/core/types';
 import { askSharing } from '@/features/sharing/askSharing';
 import { itemSharing } from '@/features/sharing/itemSharing';
@@ -26,8 +27,7 @@ export interface PersonalMenu extends Content {
   fromMasterList?: boolean;
 }
 
-const isMine = (person?: string | User | null) =>
-  !!person && ownership.isOwner(typeof person === 'object' ? person._id : person);
+const isMine = (person?: string | User | null) => !!person && ownership.isOwner(idOf(person));
 
 /** Stored items don't say whose they are: the user's own is the one that the store has under the same id. */
 const isOwnItem = (item?: Item | null) =>

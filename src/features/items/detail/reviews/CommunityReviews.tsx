@@ -3,6 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { FeaturedRating } from '@/core/FullItem';
 import { NumberHelper } from '@/core/NumberHelper';
+import { recordOf } from '@/core/refs';
 import { unescapeHtml } from '@/core/text/unescapeHtml';
 import type { Item } from '@/core/types';
 import { CommentLike } from '@/features/comments/components/CommentLike';
@@ -78,7 +79,7 @@ interface CardProps {
 const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { rating, comment: text } = tip;
-  const author = typeof tip.commentSourceUser === 'object' ? tip.commentSourceUser : undefined;
+  const author = recordOf(tip.commentSourceUser);
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 16);
   return (
     <View role="group" aria-label={`Review by ${author?.firstName ?? 'somebody'}`} style={styles.card}>

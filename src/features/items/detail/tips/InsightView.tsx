@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { recordOf } from '@/core/refs';
 import type { Comment, Item } from '@/core/types';
 import { showCommentMenu } from '@/features/comments/components/commentMenu';
 import { useStores } from '@/features/stores/StoreContext';
@@ -30,7 +31,7 @@ export const InsightView = observer(function InsightView({ insight, sourceItem, 
   const tip = commentStore.getComment(insight);
   if (tip.archived) return null;
 
-  const author = typeof tip.commentSourceUser === 'object' ? tip.commentSourceUser : undefined;
+  const author = recordOf(tip.commentSourceUser);
   const text = tip.comment ?? '';
   const isShort = text.length > 0 && text.length < LONG;
   const [image] = tip.imageURLs ?? [];

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AskCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
-import type { User } from '@/core/types';
+import { recordOf } from '@/core/refs';
 import { useAskViews } from '@/features/asks/useAskViews';
 import { useLiveAsk } from '@/features/asks/useLiveAsk';
 import { walkthroughs } from '@/features/onboarding/walkthroughs';
@@ -77,7 +77,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
 
   const origin = todayStore.todayOrigin;
   const shown = { ...card, ...held } as AskCard;
-  const owner = typeof shown.owner === 'object' ? (shown.owner as User) : undefined;
+  const owner = recordOf(shown.owner);
   const timer = askTimer(shown);
   const { club } = shown;
   const small = [TextStyles.unlucky, styles.text];

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { getFullName } from '@/core/personNames';
+import { recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { traits } from '@/records/lists/traits';
@@ -26,7 +27,7 @@ export function ListByline({ list, logo, origin }: Props) {
       <Image source={logo.source} alt="" resizeMode="contain" style={{ width: logo.width, height: logo.height }} />
     );
   }
-  const owner = typeof list.owner === 'object' ? list.owner : undefined;
+  const owner = recordOf(list.owner);
   if (traitsOf(list).isBundle || !owner?.firstName) return null;
   if (traits.isPublisherList(list as List)) {
     return (
@@ -35,7 +36,7 @@ export function ListByline({ list, logo, origin }: Props) {
       </Text>
     );
   }
-  const club = typeof list.club === 'object' ? list.club : undefined;
+  const club = recordOf(list.club);
   return (
     <BadgedName
       user={owner}

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
+import { recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { pictures } from '@/platform/pictures';
@@ -17,7 +18,7 @@ const LOW = 16;
 
 function logoOf({ logo, owner, reasonType, streamingService }: Collection): [unknown, number] {
   if (logo) return [logo, HIGH];
-  const publisher = typeof owner === 'object' ? owner : undefined;
+  const publisher = recordOf(owner);
   if (traits.isPublisherList({ owner } as List) && publisher?.logo) return [publisher.logo, HIGH];
   const service = reasonType === 'streaming' && StreamingServiceHelper.getOverlayLogoForService(streamingService);
   return [service, typeof service === 'string' ? LOW : HIGH];

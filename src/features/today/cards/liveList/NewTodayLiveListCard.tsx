@@ -6,7 +6,7 @@ import { ListService } from '@/api/ListService';
 import type { ListCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
-import type { User } from '@/core/types';
+import { recordOf } from '@/core/refs';
 import { giveFeedback } from '@/features/items/components/menus/giveFeedback';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigate } from '@/nav/navigationRef';
@@ -52,7 +52,7 @@ export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props
   const { TextStyles } = useTheme().Theme;
   const { top } = useSafeAreaInsets();
   const views = useListViews(list._id);
-  const owner = typeof list.owner === 'object' ? (list.owner as User) : undefined;
+  const owner = recordOf(list.owner);
   const ends = endsIn(list.meta?.liveListTiming?.endDate);
 
   const open = () =>

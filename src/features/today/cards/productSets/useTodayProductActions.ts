@@ -3,6 +3,7 @@ import { ClubsService } from '@/api/ClubsService';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { getShortName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
+import { idOf } from '@/core/refs';
 import type { Club, User } from '@/core/types';
 import { useFollowing } from '@/features/people/useFollowing';
 import { useStores } from '@/features/stores/StoreContext';
@@ -17,8 +18,7 @@ import { unlockTexts } from '../unlock/unlockTexts';
 import { useTodayPickMoreActions } from './useTodayPickMoreActions';
 import { useTodaySaveMoreActions } from './useTodaySaveMoreActions';
 
-const isOwn = ({ isPrivate, owner }: Club) =>
-  !!isPrivate && (typeof owner === 'object' ? owner._id : owner) === session.userId;
+const isOwn = ({ isPrivate, owner }: Club) => !!isPrivate && idOf(owner) === session.userId;
 
 const NOBODY: User = { _id: '' };
 const REASON = 'Easily discover and share recommendations with each other';

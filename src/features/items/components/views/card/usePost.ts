@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Constants } from '@/core/Constants';
 import { Context } from '@/core/Context';
 import type { ComposeEvent } from '@/core/events';
+import { recordOf } from '@/core/refs';
 import type { ShownItem } from '@/core/ShownItem';
 import type { User, Insight, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -83,7 +84,7 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
     kind,
     isOwn,
     isDeleted: !!own?._internalDeleted,
-    author: typeof sourceUser === 'object' ? sourceUser : postOwner,
+    author: recordOf(sourceUser) ?? postOwner,
     category: displayCategory(post),
     words: postWords(item, !!review, own),
     review,

@@ -1,0 +1,12 @@
+/** Some responses contain a whole record where others only have its id. */
+export type Ref<T extends object = { _id?: string }> = string | T | null | undefined;
+
+export function idOf(ref: string | { _id: string }): string;
+export function idOf(ref: Ref): string | undefined;
+export function idOf(ref: Ref) {
+  return typeof ref === 'string' ? ref : ref?._id;
+}
+
+/** Returns the record if the response contains it. */
+export const recordOf = <T extends object>(ref: Ref<T>): T | undefined =>
+  ref && typeof ref === 'object' ? ref : undefined;
