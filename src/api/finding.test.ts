@@ -12,6 +12,7 @@ const done = jest.fn();
 beforeEach(() => {
   jest.clearAllMocks();
   itemRecords.reset();
+  itemRecords.markLoaded({ all: true });
   session.begin('token');
   session.setUser({ _id: 'ann' });
 });
