@@ -1,5 +1,6 @@
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { wholeCharacters } from '@/ui/kit/text/clipText';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -24,7 +25,7 @@ export function AskWords({ children: text, size, lines, longest, style }: Props)
       numberOfLines={lines}
       style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, size), styles.text, style]}
     >
-      {isLong ? `${text.slice(0, longest - MORE.length)}${MORE}` : text}
+      {isLong ? `${wholeCharacters(text, longest - MORE.length)}${MORE}` : text}
       {isLong ? <Text style={styles.more}>more</Text> : null}
     </Text>
   );

@@ -21,6 +21,7 @@ import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { byWhom } from '@/ui/kit/name/displayName';
+import { wholeCharacters } from '@/ui/kit/text/clipText';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TopicView } from '@/ui/kit/TopicView';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -92,7 +93,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
               </ParsedHyperlinkText>
             ) : (
               <Text allowFontScaling={false} style={serif}>
-                {text.slice(0, FOLDED)}
+                {wholeCharacters(text, FOLDED)}
                 <Text style={{ color: Colors.BLACK_60 }}>...more</Text>
               </Text>
             )}

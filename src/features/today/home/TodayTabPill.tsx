@@ -69,6 +69,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     marginHorizontal: -12,
     justifyContent: 'center',
+    // The strip would cut off a focus ring outside.
+    borderRadius: 22,
+    outlineOffset: -2,
   },
   close: { paddingLeft: 6, marginLeft: -6 },
 });

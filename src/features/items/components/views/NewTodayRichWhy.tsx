@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import type { ShownItem } from '@/core/ShownItem';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
+import { wholeCharacters } from '@/ui/kit/text/clipText';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const LONGEST = 246;
@@ -32,7 +33,7 @@ export const NewTodayRichWhy = observer(function NewTodayRichWhy({ item }: { ite
         numberOfLines={5}
         styles={{ view: styles.words, text, em: [text, TextStyles.semiBoldItalic, styles.em] }}
       >
-        {reasonText.length > LONGEST ? `${reasonText.slice(0, CUT_AT)}...` : reasonText}
+        {reasonText.length > LONGEST ? `${wholeCharacters(reasonText, CUT_AT)}...` : reasonText}
       </MarkdownSimple>
     </View>
   );

@@ -21,8 +21,8 @@ export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
   const { height } = useWindowDimensions();
   const { attachment, club } = discussion;
   return (
-    <View style={{ marginBottom: attachment ? BELOW : LABEL }}>
-      <View style={[styles.picture, { height: height * 0.32 }]}>
+    <View style={[styles.head, { height: height * 0.32, marginBottom: attachment ? BELOW : LABEL }]}>
+      <View style={styles.picture}>
         <ZephrinImage source={{ uri: attachment?.image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
         <Blur blurType="dark" blurAmount={60} style={StyleSheet.absoluteFill} />
         <View style={[StyleSheet.absoluteFill, styles.shade]} />
@@ -47,7 +47,9 @@ export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
 }
 
 const styles = StyleSheet.create({
-  picture: { overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  /** Leaves room for a long post in a low window. */
+  head: { flexShrink: 1 },
+  picture: { flex: 1, overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },
   row: {
     position: 'absolute',

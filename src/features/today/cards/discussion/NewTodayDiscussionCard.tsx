@@ -14,6 +14,7 @@ import { windowEdges } from '@/platform/WindowEdges';
 import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { wholeCharacters } from '@/ui/kit/text/clipText';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -66,7 +67,7 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
       </TouchableButton>
       <View style={[styles.body, cardStyles.column]}>
         <Text role="heading" aria-level={2} style={serif}>
-          {text.length > LONGEST ? `${text.slice(0, LONGEST)}...` : text}
+          {text.length > LONGEST ? `${wholeCharacters(text, LONGEST)}...` : text}
           {text.length > LONGEST ? <Text style={styles.more}>more</Text> : null}
         </Text>
         <View style={styles.rule} />
@@ -90,7 +91,7 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
 const styles = StyleSheet.create({
   feedback: { position: 'absolute', top: mediaTop(windowEdges.top, false) + 13, right: 16 },
   icon: { width: 32, height: 32 },
-  body: { flex: 1, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 20 },
+  body: { flexGrow: 1, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 20, paddingBottom: 12 },
   serif: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 28, color: BLACK },
   more: { opacity: 0.5 },
   rule: { width: 75, height: 1, marginVertical: 18, backgroundColor: BLACK },
