@@ -10,7 +10,7 @@ export const page = (title: string, ...paragraphs: string[]) => `<!doctype html>
 </script>
 <title>${title} · Korvanta</title>
 <style>
-  body { font: 17px/1.55 Inter, system-ui, sans-serif; max-width: 40rem; margin: 0 auto; padding: 1.5rem 1.25rem 4rem }
+  body { box-sizing: border-box; font: 17px/1.55 Inter, system-ui, sans-serif; max-width: 40rem; margin: 0 auto; padding: 1.5rem 1.25rem 4rem }
   h1 { font-size: 1.7rem; line-height: 1.2 }
 </style>
 <h1>${title}</h1>

@@ -22,9 +22,9 @@ export function seedEvents(world: World) {
     const isOn = row.starts === 'now';
     const club = world.clubs.get(idFor('club', row.club ?? ''));
     const guests = (club?.members ?? []).filter((id) => id !== userId(handle) && pick(_id + id, 2) === 0);
-    const attachments = several(row.attachments, ';').map((one) => {
+    const titles = several(row.attachments, ';').map((one) => {
       const [category = '', ...title] = one.split(': ');
-      return catalogue.named(category, title.join(': '))._id;
+      return catalogue.named(category, title.join(': '));
     });
     const event = world.events.add({
       _id,
@@ -36,10 +36,10 @@ export function seedEvents(world: World) {
       endTime,
       featuredSpeakers: several(row.speakers).map(userId),
       hosts: [],
-      attachments,
+      attachments: titles.map((title) => title._id),
       attachmentType: 'item',
       liveChatItems: [],
-      ...(pick(_id, 2) ? { cardType: 'default' } : { cardType: 'iteminfo', eventImageUrl: picture(name) }),
+      ...(pick(_id, 2) ? { cardType: 'default' } : { cardType: 'iteminfo', eventImageUrl: titles[0]?.image }),
       rsvps: guests,
       members: isOn ? audience(startTime, [userId(handle), ...several(row.speakers).map(userId), ...guests]) : [],
       live: isOn,
@@ -63,8 +63,6 @@ const audience = (joinDate: string, [host, ...others]: string[]): EventMember[] 
     joinDate,
     createDate: joinDate,
   }));
-
-const picture = (name: string) => `/pictures/cover/${encodeURIComponent(name)}.png`;
 
 /** Whether a title is what a group is about: its hashtags are genres, or the whole category. */
 function isAbout({ hashtags }: ClubRecord, item: ItemRecord) {

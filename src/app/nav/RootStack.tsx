@@ -93,5 +93,5 @@ export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   arrow: { width: 24, height: 24, margin: 10, resizeMode: 'contain' },
-  inBrowser: { marginHorizontal: 0 }, // there the navigator adds 11
+  inBrowser: { marginLeft: 0, marginRight: 20 }, // there the navigator adds 11 at the left; the rest is for the finger
 });

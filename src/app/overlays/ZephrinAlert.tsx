@@ -13,7 +13,7 @@ const WIDTH = Dimensions.get('window').width;
 const FADE_MS = 200;
 const OKAY: AlertButton[] = [{ text: 'Okay' }];
 const DEFAULTS: AlertOptions = { cancelable: true, type: 'Unknown', origin: 'Unknown' };
-const TOUCH_AREA = { top: 4, bottom: 4, left: 24, right: 24 };
+const TOUCH_AREA = { top: 12, bottom: 12, left: 24, right: 24 };
 
 /** The app's own alert: a card with a column of buttons over the darkened screen. */
 export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>) {

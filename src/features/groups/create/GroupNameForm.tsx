@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { Platform, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Platform, StyleSheet, Text, TextInput, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -57,7 +58,7 @@ export function GroupNameForm({ name, start, gradient, onName, onGradient, onDon
       <Text style={[TextStyles.regular, { color: Colors['8E8E93'] }]}>Personalize your background</Text>
       <View role="radiogroup" aria-label="Background" style={styles.row}>
         {Object.entries(GRADIENTS).map(([key, css]) => (
-          <Pressable
+          <TouchableButton
             key={key}
             role="radio"
             aria-label={key}
@@ -71,7 +72,7 @@ export function GroupNameForm({ name, start, gradient, onName, onGradient, onDon
             <CssLinearGradient cssGradient={css} style={styles.swatch}>
               {key === gradient ? <View style={styles.ring} /> : null}
             </CssLinearGradient>
-          </Pressable>
+          </TouchableButton>
         ))}
       </View>
     </View>

@@ -182,7 +182,7 @@ const Choice = observer(function Choice({ person, line, marks }: { person: User;
       aria-label={name}
       aria-checked={isChosen}
       disabled={mark === 'invited'}
-      style={[styles.row, { borderColor: Colors.MEDIUM_GREY }]}
+      style={[styles.row, { borderColor: Colors.BLACK_15 }]}
       onPress={toggle}
     >
       <Avatar user={person} size={50} />

@@ -70,7 +70,7 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
       placeholder={PERSON_HEIGHT}
       style={{ backgroundColor: Colors.WHITE }}
       row={(user) => (
-        <View style={[styles.row, { borderColor: Colors.MEDIUM_GREY }]}>
+        <View style={[styles.row, { borderColor: Colors.BLACK_15 }]}>
           <View style={styles.person}>
             <Person person={user} checkType={-1} onPress={() => push('ProfileDetail', { userId: user._id })} />
           </View>

@@ -18,6 +18,7 @@ import { push } from '@/nav/navigationRef';
 import { lists } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { missingReach } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -48,6 +49,7 @@ export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 
   const list = lists.of(props.list);
   const saved = listStore.isSaved(list);
   const followers = list?.followers ?? [];
+  const reach = missingReach(size);
 
   const press = usePressGuard(() => {
     if (!list) return;
@@ -63,7 +65,12 @@ export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 
 
   return (
     <View ref={look.viewRef} style={[styles.row, look.style]} onLayout={look.onLayout}>
-      <TouchableButton aria-label="Save list" aria-pressed={saved} onPress={press}>
+      <TouchableButton
+        aria-label="Save list"
+        aria-pressed={saved}
+        hitSlop={{ top: reach, bottom: reach, left: reach }}
+        onPress={press}
+      >
         <Image source={icon} alt="" tintColor={tint} style={{ width: size, height: size }} />
       </TouchableButton>
       {!look.disableText && followers.length ? (

@@ -4,7 +4,6 @@ import { Constants } from '@/core/Constants';
 import type { SaveAsListRequest } from '@/core/events';
 import type { Ask } from '@/core/types';
 import { overlays } from '@/nav/overlays';
-import { windowEdges } from '@/platform/WindowEdges';
 import { session } from '@/session/session';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { BackIcon } from '@/ui/kit/header/HeaderControls';
@@ -13,6 +12,7 @@ import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useAsked } from '@/ui/kit/useAsked';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PosterStrip } from './PosterStrip';
 import { TextBlock } from './TextBlock';
@@ -103,21 +103,14 @@ function ListForm({ ask, callback, onClose }: SaveAsListRequest & { onClose(): v
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: Math.max(22, windowEdges.top) },
+  page: { flex: 1, paddingTop: Constants.STATUS_BAR_HEIGHT },
   bar: {
     height: 44,
-    paddingHorizontal: 12,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  done: { height: 44, paddingHorizontal: 8, justifyContent: 'center' },
-  form: {
-    width: '100%',
-    maxWidth: 560,
-    alignSelf: 'center',
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingBottom: 40,
-  },
+  done: { height: 44, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
+  form: { ...Columns.form, paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 40 },
   note: { marginTop: 24, lineHeight: 20, textAlign: 'center' },
 });

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View, type ViewProps, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
@@ -70,7 +71,7 @@ export function FreeHeadline() {
 
 const styles = StyleSheet.create({
   box: { borderWidth: 1, borderRadius: 12, padding: 16, paddingBottom: 20 },
-  text: { lineHeight: 20, marginTop: 8 },
+  text: { maxWidth: Constants.FORM_WIDTH, lineHeight: 20, marginTop: 8 },
   place: { position: 'absolute' },
   corner: { right: 16, bottom: -13 },
   badge: { borderRadius: 13, paddingHorizontal: 12, paddingVertical: 5 },

@@ -41,7 +41,7 @@ export function PersonLine(props: PersonProps) {
   return (
     <>
       <Person {...props} />
-      <View style={[styles.line, { backgroundColor: Colors.E5E5EA }]} />
+      <View style={[styles.line, { backgroundColor: Colors.BLACK_15 }]} />
     </>
   );
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -34,5 +35,5 @@ export function ProfileSettingsToggleSection({ title, description, active, onPre
 
 const styles = StyleSheet.create({
   section: { paddingTop: 12, paddingBottom: 16, gap: 8 },
-  description: { lineHeight: 20 },
+  description: { maxWidth: Constants.FORM_WIDTH, lineHeight: 20 },
 });

@@ -5,6 +5,7 @@ import { notificationEvents } from '@/analytics/events/notifications';
 import { telemetry } from '@/analytics/telemetry';
 import { PreferenceService } from '@/api/PreferenceService';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { AuthManager } from '@/features/account/AuthManager';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { ScreenProps } from '@/nav/params';
@@ -83,4 +84,4 @@ Object.assign(ManageTodayPicks, { navigationOptions: NavigationHeaders.defaultHe
 
 export default ManageTodayPicks;
 
-const styles = StyleSheet.create({ text: { lineHeight: 19, paddingVertical: 16 } });
+const styles = StyleSheet.create({ text: { maxWidth: Constants.FORM_WIDTH, lineHeight: 19, paddingVertical: 16 } });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -28,6 +29,6 @@ export function Section({ title, style, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  section: { paddingHorizontal: 16, paddingVertical: 24, borderBottomWidth: 8 },
+  section: { paddingHorizontal: Constants.FEED_SIDE, paddingVertical: 24, borderBottomWidth: 8 },
   title: { marginBottom: 20, lineHeight: 24 },
 });

@@ -1,5 +1,6 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { Bands } from '@/features/discover/components/bands/Bands';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
@@ -74,7 +75,11 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
     reviews: thirdPartyId && ratings && (
       <CommunityReviewsSection item={item} category={category} ratings={ratings} origin={origin} />
     ),
-    discussions: isAsked && <DataBand {...band} bandLayout={Bands.ITEM_DISCUSSIONS(category, thirdPartyId)} />,
+    discussions: isAsked && (
+      <View style={styles.band}>
+        <DataBand {...band} bandLayout={Bands.ITEM_DISCUSSIONS(category, thirdPartyId)} />
+      </View>
+    ),
     shops: isAsked && isBook && !buysHere && (
       <View onLayout={({ nativeEvent }) => void (shopsAt.current = nativeEvent.layout.y)}>
         <BuyBlock {...shops} />
@@ -83,7 +88,11 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
     watch: isAsked && WhereToWatch && <WhereToWatch data={data} category={category} />,
     otherSites: isAsked && hasRatings && <RatingsSection data={data} item={item} origin={origin} />,
     similar: isAsked && <SimilarSection item={item} fromCreate={fromCreate} />,
-    lists: isAsked && <DataBand {...band} bandLayout={Bands.ITEM_FEATURED_LISTS(category, thirdPartyId)} />,
+    lists: isAsked && (
+      <View style={styles.band}>
+        <DataBand {...band} bandLayout={Bands.ITEM_FEATURED_LISTS(category, thirdPartyId)} />
+      </View>
+    ),
     attribution: <Attribution category={category} data={data} />,
   };
   // An invalid record hides only the section that fails on it.
@@ -98,4 +107,6 @@ const styles = StyleSheet.create({
   // Matches the height of the list button.
   buy: { flexGrow: 0, flexBasis: 120, height: 38, paddingVertical: 0, paddingHorizontal: 0, justifyContent: 'center' },
   buyHere: { flexBasis: 140 },
+  // Bands begin where pages do, the sections around them a little further left.
+  band: { marginLeft: Constants.FEED_SIDE - Constants.PAGE_SIDE },
 });

@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { Gradient } from '@/platform/Gradient';
 import { windowEdges } from '@/platform/WindowEdges';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { Loader } from '@/ui/kit/Loader';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -102,7 +104,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   close: { position: 'absolute', left: 0, height: 52, paddingHorizontal: 20, justifyContent: 'center' },
-  page: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 20, paddingBottom: 40 },
+  page: { ...Columns.form, padding: Constants.PAGE_SIDE, paddingBottom: 40 },
   text: { lineHeight: 23 },
   label: { marginTop: 24, marginBottom: 8 },
   input: { minHeight: 48, paddingHorizontal: 12, paddingVertical: 10, borderWidth: 1, borderRadius: 8, lineHeight: 21 },
