@@ -1,4 +1,4 @@
-const FOLDED: Record<string, string[]> = {
+const CATEGORIES_BY_WORD: Record<string, string[]> = {
   screenplay: ['Movies', 'Shows'],
   'tv & movies': ['Movies', 'Shows'],
   tvandmovies: ['Movies', 'Shows'],
@@ -11,28 +11,28 @@ const FOLDED: Record<string, string[]> = {
   restaurants: ['Restaurants'],
 };
 const MAIN = ['Movies', 'Shows', 'Books', 'Podcasts'];
-const FILMS = ['Movies', 'Shows'];
+const SCREENPLAY = ['Movies', 'Shows'];
 /** The spellings in records. A fast path, because feeds look up thousands. */
-const EXACT = new Map([...MAIN, 'Screenplay'].map((name) => [name, FOLDED[name.toLowerCase()]!]));
+const BY_EXACT_WORD = new Map([...MAIN, 'Screenplay'].map((name) => [name, CATEGORIES_BY_WORD[name.toLowerCase()]!]));
 
 /**
  * Returns the categories that a word of the app includes, in any case. An empty word and "All" mean the four main ones.
  */
 export function categoriesOf(word = ''): string[] {
-  const exact = EXACT.get(word);
+  const exact = BY_EXACT_WORD.get(word);
   if (exact) return exact;
   const name = word.trim().toLowerCase();
   return ['', 'all', 'global', 'undefined'].includes(name)
     ? MAIN
-    : Object.hasOwn(FOLDED, name)
-      ? FOLDED[name]!
+    : Object.hasOwn(CATEGORIES_BY_WORD, name)
+      ? CATEGORIES_BY_WORD[name]!
       : [word];
 }
 
 /** Returns the categories of a list, ask or group. Movies and shows always come together. */
 export function together(category = '') {
   const names = categoriesOf(category);
-  return names.length === 1 && FILMS.includes(names[0]!) ? FILMS : names;
+  return names.length === 1 && SCREENPLAY.includes(names[0]!) ? SCREENPLAY : names;
 }
 
 /** Whether a record with these categories belongs to the category that the word names. */

@@ -2,7 +2,7 @@ import type { CatalogueItem } from '../data/types';
 import { catalogue, genresOf } from './catalogue';
 
 /** Words that don't describe a title. */
-const EMPTY = new Set(
+const STOP_WORDS = new Set(
   (
     'with from that this what about like more want need some something somebody everybody nobody please feel good ' +
     'best great would could should have goes'
@@ -70,7 +70,7 @@ export function forWish(wish: string, items: CatalogueItem[]) {
     .toLowerCase()
     .replace(/\bwithout (an? |the )?\p{L}+|\blong day\b/gu, '')
     .split(/[^\p{L}\p{N}]+/u)
-    .filter((word) => word.length > 3 && !EMPTY.has(word))
+    .filter((word) => word.length > 3 && !STOP_WORDS.has(word))
     .map(scorerOf);
   if (scorers.length === 0) return items;
   return items

@@ -12,7 +12,7 @@ const OTHER_NAMES: Record<string, string[]> = {
 };
 
 /** Subgenres that don't imply their genre. For example, a martial arts movie isn't about sports. */
-const LOOSE: Record<string, string[]> = {
+const UNRELATED_SUBGENRES: Record<string, string[]> = {
   Comedy: ['Adult Cartoon'],
   Drama: ['Tearjerkers'],
   Crime: ['Heists'],
@@ -29,7 +29,7 @@ const names = new Map<string, string[]>();
 function namesOf(group: string, genre: string) {
   const key = `${group}/${genre}`;
   const subgenres =
-    onboardingTree[TREES[group] ?? group]?.[genre]?.filter((name) => !LOOSE[genre]?.includes(name)) ?? [];
+    onboardingTree[TREES[group] ?? group]?.[genre]?.filter((name) => !UNRELATED_SUBGENRES[genre]?.includes(name)) ?? [];
   const found = names.get(key) ?? [genre, ...subgenres, ...(OTHER_NAMES[genre] ?? [])];
   names.set(key, found);
   return found;

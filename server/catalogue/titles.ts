@@ -53,7 +53,7 @@ function base(category: string, row: Row, provider: string, thirdPartyId: string
 
 const number = (text = '') => Number(text) || 0;
 /** Returns undefined for a value that the table lacks. */
-const known = (text: string | undefined, unit = 1) => number(text) * unit || undefined;
+const optionalNumber = (text: string | undefined, unit = 1) => number(text) * unit || undefined;
 
 const screen = (row: Row, makers: string[]) => ({
   runtime: number(row.minutes),
@@ -64,21 +64,21 @@ const screen = (row: Row, makers: string[]) => ({
 const providerId = (category: string, row: Row) => String(500_000 + pick(`${category}/${row.title}`, 400_000));
 
 /** Movies that are in theaters again. */
-const ON_THE_BIG_SCREEN = new Set(['Interstellar', 'Back to the Future', 'Spirited Away', 'Alien']);
+const IN_THEATERS = new Set(['Interstellar', 'Back to the Future', 'Spirited Away', 'Alien']);
 
 function movie(row: Row): Title {
   const item: CatalogueItem = {
     ...base('Movies', row, 'TMDB', providerId('Movies', row)),
     releaseDate: row.date,
     contentRating: row.contentRating,
-    inTheater: ON_THE_BIG_SCREEN.has(row.title ?? ''),
+    inTheater: IN_THEATERS.has(row.title ?? ''),
   };
   const details: Title['details'] = {
     ...screen(row, several(row.director)),
     release_date: row.date,
     status: 'Released',
-    budget: known(row.budget, 1e6),
-    revenue: known(row.revenue, 1e6),
+    budget: optionalNumber(row.budget, 1e6),
+    revenue: optionalNumber(row.revenue, 1e6),
     vote_average: (item.averageRating ?? 4) * 2,
   };
   return { item, details, cast: several(row.cast) };
@@ -88,7 +88,7 @@ function movie(row: Row): Title {
 const SAME_ID: Record<string, string> = { 'The Bear': 'Paddington 2' };
 
 /** Shows with more seasons to come. The app offers notifications to users who like one. */
-const GOES_ON = new Set([
+const RETURNING_SHOWS = new Set([
   'The Bear',
   'Severance',
   'Slow Horses',
@@ -102,7 +102,7 @@ const GOES_ON = new Set([
 ]);
 
 /** Has a broken trailer URL, to test that. */
-const LOST_TRAILER = 'Slow Horses';
+const BROKEN_TRAILER = 'Slow Horses';
 
 function show(row: Row): Title {
   const twin = SAME_ID[row.title ?? ''];
@@ -113,7 +113,7 @@ function show(row: Row): Title {
     lastAirDate: row.lastDate,
     contentRating: row.contentRating,
   };
-  if (row.title === LOST_TRAILER) item.kvTrailerUrl = '/clips/lost.mp4';
+  if (row.title === BROKEN_TRAILER) item.kvTrailerUrl = '/clips/lost.mp4';
   const creators = several(row.creators);
   const details: Title['details'] = {
     ...screen(row, []),
@@ -121,10 +121,10 @@ function show(row: Row): Title {
     last_air_date: row.lastDate,
     credits: { crew: creators.map((name) => ({ job: 'Executive Producer', name })) },
     vote_average: (item.averageRating ?? 4) * 2,
-    number_of_seasons: known(row.seasons),
-    number_of_episodes: known(row.episodes),
+    number_of_seasons: optionalNumber(row.seasons),
+    number_of_episodes: optionalNumber(row.episodes),
     // Most returning shows have no number of seasons in the table.
-    status: GOES_ON.has(item.title) || (!row.seasons && row.lastDate === '2025') ? 'Returning Series' : 'Ended',
+    status: RETURNING_SHOWS.has(item.title) || (!row.seasons && row.lastDate === '2025') ? 'Returning Series' : 'Ended',
   };
   return { item, details, cast: several(row.cast), creators };
 }
@@ -153,7 +153,7 @@ function book(row: Row): Title {
     volumeInfo_authors: authors,
     volumeInfo_publisher: row.publisher,
     volumeInfo_publishedDate: row.date,
-    volumeInfo_pageCount: known(row.pages),
+    volumeInfo_pageCount: optionalNumber(row.pages),
     volumeInfo_categories: several(row.genres),
     volumeInfo_industryIdentifiers: row.isbn ? [{ type: 'ISBN_13', identifier: row.isbn }] : [],
     volumeInfo_infoLink: row.isbn

@@ -35,7 +35,7 @@ interface ClaimedSpark {
 }
 
 const DATES_KEY = 'followedListsDates';
-const NONE: readonly List[] = [];
+const NO_LISTS: readonly List[] = [];
 
 /** Movies and shows share one category. */
 const keyOf = (category: Category) => CategoryHelper.format(category) ?? '';
@@ -102,7 +102,7 @@ export class ListStore {
   }
 
   /** Newest first. */
-  getListsForCategory = (category: Category) => this.listsByCategory.get(keyOf(category)) ?? NONE;
+  getListsForCategory = (category: Category) => this.listsByCategory.get(keyOf(category)) ?? NO_LISTS;
   getCreatedListsForCategory = (category: Category) => this.ofState(category, 'created');
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
@@ -280,7 +280,7 @@ export class ListStore {
   }
 
   private ofState = (category: Category, state: 'created' | 'saved') =>
-    this.listsByCategoryAndState.get(`${keyOf(category)}_${state}`) ?? NONE;
+    this.listsByCategoryAndState.get(`${keyOf(category)}_${state}`) ?? NO_LISTS;
 
   private setFollowed(list: List, followed: boolean, onError?: (error: Failure) => void) {
     const { _id } = list;

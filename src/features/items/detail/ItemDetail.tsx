@@ -19,7 +19,7 @@ import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useItemDetails } from '../useItemDetails';
-import { HeaderBar, PictureHeader, STRIP } from './page/PictureHeader';
+import { HeaderBar, PictureHeader, STRIP_HEIGHT } from './page/PictureHeader';
 import { Sections } from './page/Sections';
 import { HeaderText } from './sections/HeaderText';
 import { kindOf } from './sections/kinds';
@@ -28,16 +28,16 @@ import { useVisit } from './useVisit';
 
 type Props = ScreenProps<'ItemDetail'>;
 
-const COMPOSE = 'itemComposeEvent';
-const CLOSE = 'closeItemComposeEvent';
-const BAR = 44;
-/** Header heights: `HIGH` for movies, shows and links, whose category is still unknown; `LOW` for the rest. */
-const HIGH = 352;
-const LOW = 272;
+const COMPOSE_EVENT = 'itemComposeEvent';
+const CLOSE_EVENT = 'closeItemComposeEvent';
+const BAR_HEIGHT = 44;
+/** `HIGH_HEADER` for movies, shows and links, whose category is still unknown; `LOW_HEADER` for the rest. */
+const HIGH_HEADER = 352;
+const LOW_HEADER = 272;
 /** Distance between the bar and a section that the page scrolls to. */
-const BELOW_BAR = 50 - STRIP;
+const SECTION_OFFSET = 50 - STRIP_HEIGHT;
 /** Lets the page scroll far enough to keep the commented section above the composer. */
-const ROOM_TO_WRITE = 500;
+const COMPOSER_SPACE = 500;
 
 /** The page of a title: its facts, the user's marks, reviews, and where to watch or buy it. */
 export const ItemDetail = observer(function ItemDetail({ navigation, route }: Props) {
@@ -57,8 +57,8 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
 
   const opened = route.params?.item?.categories?.[0];
   const isHigh = !opened || ['Movies', 'Shows'].includes(opened);
-  const rest = Constants.STATUS_BAR_HEIGHT + BAR + STRIP;
-  const collapse = useCollapse(0, 1, { least: (isHigh ? HIGH : LOW) + STRIP, rest });
+  const rest = Constants.STATUS_BAR_HEIGHT + BAR_HEIGHT + STRIP_HEIGHT;
+  const collapse = useCollapse(0, 1, { least: (isHigh ? HIGH_HEADER : LOW_HEADER) + STRIP_HEIGHT, rest });
   const { onScroll, scrollEventThrottle } = collapse.lists[0]!.props;
   const scroll = useRef<ScrollView>(null);
   const toTop = () => scroll.current?.scrollTo({ y: 0 });
@@ -82,8 +82,8 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   return (
     <CommentScreenWrapper
       navigation={navigation}
-      composeEventName={COMPOSE}
-      closeEvent={CLOSE}
+      composeEventName={COMPOSE_EVENT}
+      closeEvent={CLOSE_EVENT}
       origin={origin}
       onComposeChange={setComposing}
       style={{ backgroundColor: Colors.WHITE }}
@@ -110,11 +110,11 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={scrollEventThrottle}
         onScroll={onScroll}
-        onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
+        onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE_EVENT)}
         contentContainerStyle={{
           minHeight: window.height + collapse.distance,
           paddingTop: collapse.height,
-          paddingBottom: isComposing ? ROOM_TO_WRITE : bottom + 48,
+          paddingBottom: isComposing ? COMPOSER_SPACE : bottom + 48,
         }}
       >
         <View style={styles.column}>
@@ -122,7 +122,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
             details={details}
             own={own}
             fromCreate={route.params?.fromCreate}
-            scrollTo={(y) => scroll.current?.scrollTo({ y: y + collapse.distance - BELOW_BAR })}
+            scrollTo={(y) => scroll.current?.scrollTo({ y: y + collapse.distance - SECTION_OFFSET })}
           />
         </View>
       </Animated.ScrollView>

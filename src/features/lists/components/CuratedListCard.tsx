@@ -29,7 +29,7 @@ interface Props {
 }
 
 /** Enough posters for the widest card. */
-const MOST = 10;
+const MAX_POSTERS = 10;
 
 /** A curated list: a strip of posters, the title and the description. */
 export const CuratedListCard = observer(function CuratedListCard({ curatedList, origin, style }: Props) {
@@ -38,7 +38,7 @@ export const CuratedListCard = observer(function CuratedListCard({ curatedList, 
   const [height, setHeight] = useState(0);
   const { list, items, title, owner, count, categories } = shownList(curatedList.list);
   const kind = checks.getProperCategory(category ?? categories[0] ?? '');
-  const pictures = Array.from(new Set(items.flatMap(({ image }) => image ?? []))).slice(0, MOST);
+  const pictures = Array.from(new Set(items.flatMap(({ image }) => image ?? []))).slice(0, MAX_POSTERS);
 
   const open = () => {
     EventEmitterManager.emit(null, Constants.EVENTS.RESET_SEARCH_HEADER);

@@ -32,7 +32,7 @@ interface Props {
   feedStyleCard?: boolean;
 }
 
-const SHORT_MESSAGE = 35;
+const SHORT_MESSAGE_LENGTH = 35;
 
 /** A list in a feed: who posted it, cover, actions and comments. */
 export const ListCard = observer(function ListCard({ list: copy, isPersonal = false, ...props }: Props) {
@@ -60,7 +60,7 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
           {message ? (
             <Text
               style={
-                message.length < SHORT_MESSAGE
+                message.length < SHORT_MESSAGE_LENGTH
                   ? [TextStyles.h1_5, TextStyles.weightLight, styles.short]
                   : [TextStyles.h3, styles.long]
               }

@@ -22,7 +22,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ListFields, SwitchRow } from '../form/ListFields';
 import { useCreateList, type CreateProps, type ListInMaking } from './useCreateList';
 
-const MOST_SUGGESTIONS = 40;
+const MAX_SUGGESTIONS = 40;
 
 /** The form for a new list: title, description, privacy and items. */
 export function CreateListDetail(props: CreateProps) {
@@ -121,7 +121,7 @@ function Suggestions({ list, tag }: { list: ListInMaking; tag: string }) {
       <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.semiBold]}>
         {`More ${tag} ${things} to add`}
       </Text>
-      {list.found.slice(0, MOST_SUGGESTIONS).map((item) => (
+      {list.found.slice(0, MAX_SUGGESTIONS).map((item) => (
         <AddLargeItemView
           key={identity.getRowKey(item)}
           item={item}

@@ -21,9 +21,9 @@ import { showCreateError } from '../showCreateError';
 
 export type CreateProps = ScreenProps<'CreateListDetail' | 'CreateListModal'>;
 
-const PLACE = 'Create List';
+const ORIGIN = 'Create List';
 /** Gives the server time to index the new list before profiles reload. */
-const FILED_MS = 2000;
+const INDEXING_MS = 2000;
 
 /** Movies and shows share one category. */
 const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['Shows', 'Movies'] : [category]);
@@ -76,7 +76,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
     leave();
     listEvents.createdNewList({ list, origin, spark });
     commentEvents.parseTextAndTrackTagCreation(list.hashtags, origin);
-    setTimeout(() => EventEmitterManager.emit(null, Constants.EVENTS.UPDATE_LIST_COMPLETE), FILED_MS);
+    setTimeout(() => EventEmitterManager.emit(null, Constants.EVENTS.UPDATE_LIST_COMPLETE), INDEXING_MS);
     if (callback) callback({ ...list, owner: session.user });
     else push('ListDetail', { list: { ...list }, origin, showShareModal: true, itemsPopulated: false });
   };
@@ -126,12 +126,12 @@ export function useCreateList({ navigation, route }: CreateProps) {
       }),
 
     remove(item: Item) {
-      listEvents.removedFromCreateList({ spark, item, origin: PLACE });
+      listEvents.removedFromCreateList({ spark, item, origin: ORIGIN });
       setItems((before) => before.filter((other) => !isSame(item)(other)));
     },
 
     add(item: Item) {
-      if (spark) listEvents.addedSuggestedItemToAutolist({ item, spark, origin: PLACE });
+      if (spark) listEvents.addedSuggestedItemToAutolist({ item, spark, origin: ORIGIN });
       setItems((before) => [...before, item]);
     },
 

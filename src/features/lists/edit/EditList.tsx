@@ -13,11 +13,11 @@ import { useListForm } from '../form/useListForm';
 
 type Props = ScreenProps<'EditList' | 'EditListModal'>;
 
-const NEW: List = { _id: '' };
+const NO_LIST: List = { _id: '' };
 
 /** Edits the title, description and privacy of the user's list. */
 export function EditList({ navigation, route }: Props) {
-  const { list = NEW, origin = 'UNKNOWN' } = route.params ?? {};
+  const { list = NO_LIST, origin = 'UNKNOWN' } = route.params ?? {};
   const { listStore } = useStores();
   const [written] = useState(() => listStore.asWritten(list));
   useEffect(() => listStore.forgetRefused(list), [list, listStore]);

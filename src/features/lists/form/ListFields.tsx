@@ -28,8 +28,8 @@ interface Props {
 }
 
 const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
-const NO_PEOPLE = [Constants.TEXT_RESULT_TYPES.MENTIONS] as const;
-const CLOSED = { show: false };
+const ONLY_HASHTAGS = [Constants.TEXT_RESULT_TYPES.MENTIONS] as const;
+const HIDDEN = { show: false };
 
 /** The form for a list's title, description and privacy. */
 export function ListFields(props: Props) {
@@ -75,10 +75,10 @@ export function ListFields(props: Props) {
           maxLength={LIST_TITLE}
           defaultValue={form.title}
           placeholder="Name your list"
-          skippedTypes={NO_PEOPLE}
+          skippedTypes={ONLY_HASHTAGS}
           style={[serif(32), styles.title]}
           onChangeText={form.setTitle}
-          onFocus={() => forDescription.input.toggleTextResultsCallback(CLOSED)}
+          onFocus={() => forDescription.input.toggleTextResultsCallback(HIDDEN)}
           onSubmitEditing={() => descriptionField.current?.focus()}
         />
         <Text aria-hidden style={label}>
@@ -99,7 +99,7 @@ export function ListFields(props: Props) {
           onChangeText={form.setDescription}
           onFocus={() => {
             clearTimeout(focusTimer.current); // the user focused a field before the timer did
-            forTitle.input.toggleTextResultsCallback(CLOSED);
+            forTitle.input.toggleTextResultsCallback(HIDDEN);
           }}
         />
         {/* Suggestions of people need the space. */}

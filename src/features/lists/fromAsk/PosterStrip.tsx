@@ -8,10 +8,10 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Categories with photos instead of posters. */
-const SQUARE = ['restaurants', 'places'];
-const FITTING = 3;
+const SQUARE_CATEGORIES = ['restaurants', 'places'];
+const VISIBLE_POSTERS = 3;
 /** Starts a long strip cut off on both sides, which shows that it scrolls. */
-const SHIFTED = { x: 50, animated: false };
+const START_OFFSET = { x: 50, animated: false };
 
 /** The number of suggestions and their posters. */
 export function PosterStrip({ ask }: { ask: Ask }) {
@@ -20,7 +20,7 @@ export function PosterStrip({ ask }: { ask: Ask }) {
   const suggestions = suggestionsOf(ask);
   const category = ask.categories?.[0] ?? '';
   if (!suggestions.length) return null;
-  const height = SQUARE.includes(category.toLowerCase()) ? 100 : 135;
+  const height = SQUARE_CATEGORIES.includes(category.toLowerCase()) ? 100 : 135;
   return (
     <>
       <Text style={[TextStyles.h5, styles.count]}>{`${suggestions.length} ${category} total`}</Text>
@@ -28,7 +28,7 @@ export function PosterStrip({ ask }: { ask: Ask }) {
         ref={strip}
         horizontal
         showsHorizontalScrollIndicator={false}
-        onContentSizeChange={() => suggestions.length > FITTING && strip.current?.scrollTo(SHIFTED)}
+        onContentSizeChange={() => suggestions.length > VISIBLE_POSTERS && strip.current?.scrollTo(START_OFFSET)}
         style={styles.strip}
         contentContainerStyle={styles.row}
       >

@@ -14,7 +14,7 @@ export type ListItem = ShownItem & Pick<ListedItem, 'listTip' | 'userLikes'>;
 
 /** Old versions stored this as the text of a tip with only a picture. */
 const NO_TEXT = '`';
-const TALLEST = 200;
+const MAX_PICTURE_HEIGHT = 200;
 
 /** The list owner's tip on an item: a picture, a text or both. */
 export function ListTip({ tip, children }: { tip?: Comment | null; children?: ReactNode }) {
@@ -37,7 +37,7 @@ export function ListTip({ tip, children }: { tip?: Comment | null; children?: Re
           {text ? (
             <AutoScaleImage source={{ uri: image }} width={half} height={half} style={styles.cut} />
           ) : (
-            <AutoScaleImage source={{ uri: image }} width={width} maxHeight={TALLEST} style={styles.whole} />
+            <AutoScaleImage source={{ uri: image }} width={width} maxHeight={MAX_PICTURE_HEIGHT} style={styles.whole} />
           )}
         </TouchableButton>
       ) : null}

@@ -7,15 +7,15 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ListItem } from './ListTip';
 
-const MOST = 4;
-const SIZE = 24;
+const MAX_AVATARS = 4;
+const AVATAR_SIZE = 24;
 
 const others = (count: number) => {
   const number = count.toLocaleString(deviceInfo.locales()[0]?.languageTag);
   return `${number} ${count === 1 ? 'other' : 'others'}`;
 };
 
-function words(count: number, isMine: boolean) {
+function describe(count: number, isMine: boolean) {
   if (!isMine) return `Rated by ${others(count)}`;
   return count === 1 ? 'Rated by you' : `Rated by you and ${others(count - 1)}`;
 }
@@ -30,14 +30,14 @@ export function RatedBy({ item }: { item: ListItem }) {
     <View style={styles.line}>
       <TouchableButton hitSlop={10} style={styles.row} onPress={() => push('ItemUsers', { item })}>
         {Array.from(raters.values(), (user) => user)
-          .slice(0, MOST)
+          .slice(0, MAX_AVATARS)
           .map((user, at) => (
-            <View key={user._id} style={{ marginLeft: at && -SIZE / 2, zIndex: MOST - at }}>
-              <Avatar user={user} size={SIZE} />
+            <View key={user._id} style={{ marginLeft: at && -AVATAR_SIZE / 2, zIndex: MAX_AVATARS - at }}>
+              <Avatar user={user} size={AVATAR_SIZE} />
             </View>
           ))}
         <Text style={[TextStyles.regular, styles.words, { color: Colors.BLACK_50 }]}>
-          {words(count, raters.has(session.userId))}
+          {describe(count, raters.has(session.userId))}
         </Text>
       </TouchableButton>
       <View style={[styles.rule, { backgroundColor: Colors['1C1C1E_12'] }]} />
@@ -47,7 +47,7 @@ export function RatedBy({ item }: { item: ListItem }) {
 
 const styles = StyleSheet.create({
   line: { marginTop: 12, marginBottom: 16 },
-  row: { height: SIZE, flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
+  row: { height: AVATAR_SIZE, flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
   words: { marginLeft: 5 },
   rule: { width: 160, height: 1, marginTop: 16 },
 });

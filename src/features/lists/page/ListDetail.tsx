@@ -30,13 +30,20 @@ import { commentRows, EmptyList, PictureNote, useListRows } from './listRows';
 import { LiveRatings } from './LiveRatings';
 import { useLinkedComment } from './useLinkedComment';
 import { useListLabels } from './useListLabels';
-import { ADVERT_RUN, useCover, useListPage, useWholeList, type ListPageProps, type WholeList } from './useListPage';
+import {
+  ITEMS_PER_ADVERT,
+  useCover,
+  useListPage,
+  useWholeList,
+  type ListPageProps,
+  type WholeList,
+} from './useListPage';
 
-const COMPOSE = 'listComposeEvent';
-const CLOSE = 'closeListComposeEvent';
-const BAR = Constants.STATUS_BAR_HEIGHT + 44;
-const TAB_ROW = 48;
-const LEAST = 432 + Constants.STATUS_BAR_HEIGHT + TAB_ROW;
+const COMPOSE_EVENT = 'listComposeEvent';
+const CLOSE_EVENT = 'closeListComposeEvent';
+const BAR_HEIGHT = Constants.STATUS_BAR_HEIGHT + 44;
+const TABS_HEIGHT = 48;
+const MIN_HEADER_HEIGHT = 432 + Constants.STATUS_BAR_HEIGHT + TABS_HEIGHT;
 
 /** The page of a list. Renders what is known of it at once and loads the rest. */
 export const ListDetail = observer(function ListDetail(props: ListPageProps) {
@@ -48,7 +55,7 @@ export const ListDetail = observer(function ListDetail(props: ListPageProps) {
     const back = () => closeSelf({ navigation, route });
     return (
       <PageLoading title="This list can’t be shown" trouble={trouble} onRetry={feed.retry} onBack={back}>
-        <ListPlaceholder headerHeight={LEAST} />
+        <ListPlaceholder headerHeight={MIN_HEADER_HEIGHT} />
       </PageLoading>
     );
   }
@@ -57,7 +64,7 @@ export const ListDetail = observer(function ListDetail(props: ListPageProps) {
 
 export default Object.assign(ListDetail, { navigationOptions: { headerShown: false } });
 
-const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
+const closeComposer = () => EventEmitterManager.emit(null, CLOSE_EVENT);
 
 const Page = observer(function Page({ whole, ...props }: ListPageProps & { list: List; whole: WholeList }) {
   const { navigation, route } = props;
@@ -85,7 +92,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const cover = useCover(shown, coverImage);
   const colours = useHeaderColours(cover);
   const tint = cover && colours ? colours.tintColor : DefaultColors.WHITE;
-  const rows = useListRows(list, { composeEventName: COMPOSE, origin, showCommentId: linked?.commentId });
+  const rows = useListRows(list, { composeEventName: COMPOSE_EVENT, origin, showCommentId: linked?.commentId });
   const labels = useListLabels(list);
 
   const leave = () => closeSelf({ navigation, route });
@@ -94,9 +101,9 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   // The item of a linked comment comes first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
-  const keepInView = useScrollToCommented(COMPOSE, tab, ({ item }) => {
+  const keepInView = useScrollToCommented(COMPOSE_EVENT, tab, ({ item }) => {
     const index = item ? (tab ? commented : items.rows).findIndex(({ _id }) => _id === item._id) : -1;
-    return tab || index < 0 ? index : placeInList(index, ADVERT_RUN);
+    return tab || index < 0 ? index : placeInList(index, ITEMS_PER_ADVERT);
   });
 
   const bar = (
@@ -126,8 +133,8 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   return (
     <CommentScreenWrapper
       navigation={navigation}
-      composeEventName={COMPOSE}
-      closeEvent={CLOSE}
+      composeEventName={COMPOSE_EVENT}
+      closeEvent={CLOSE_EVENT}
       origin={origin}
       onComposeChange={setComposing}
     >
@@ -135,7 +142,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
         active={tab}
         onChange={change}
         action={page.add && !tab && !isComposing ? <FloatingButton text="Add to list" onPress={page.add} /> : null}
-        headerHeight={Math.max(LEAST, BAR + content + TAB_ROW)}
+        headerHeight={Math.max(MIN_HEADER_HEIGHT, BAR_HEIGHT + content + TABS_HEIGHT)}
         background={ground}
         header={
           <View style={styles.header} {...measured}>

@@ -20,7 +20,7 @@ import type { ListPage } from './useListPage';
 
 const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
 /** Longer titles are shown smaller if there is a description. */
-const LONG_TITLE = 50;
+const LONG_TITLE_LENGTH = 50;
 
 interface Props {
   page: ListPage;
@@ -33,7 +33,8 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = typeof list.description === 'string' ? list.description : '';
   const color = { color: tint };
-  const size = text && title.length >= LONG_TITLE ? { fontSize: 32, lineHeight: 36 } : { fontSize: 42, lineHeight: 44 };
+  const size =
+    text && title.length >= LONG_TITLE_LENGTH ? { fontSize: 32, lineHeight: 36 } : { fontSize: 42, lineHeight: 44 };
   const link = [styles.link, color];
   return (
     <View style={styles.content}>
@@ -54,7 +55,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
         <>
           <View style={[styles.rule, { backgroundColor: tint }]} />
           <ListOwner list={list} owner={owner} tint={tint} />
-          <Views id={list._id} tint={tint} isIndented={!isPublisher(owner)} />
+          <ViewCount id={list._id} tint={tint} isIndented={!isPublisher(owner)} />
           {isOwn ? (
             <TouchableButton aria-label="Edit list" hitSlop={8} style={styles.edit} onPress={page.edit}>
               <Image source={ZephrinImages.EditPencil} alt="" tintColor={tint} style={styles.pencil} />
@@ -87,7 +88,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
 });
 
 /** The number of views. Keeps its space while it loads. */
-function Views({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {
+function ViewCount({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {
   const { TextStyles } = useTheme().Theme;
   const views = useLoadOnce<number>((done) => ListService.getListViews(id, done));
   return (

@@ -19,7 +19,7 @@ interface Props {
 }
 
 const HEIGHT = 223;
-const MOST = 4;
+const MAX_POSTERS = 4;
 
 /** Suggests similar items after the user has rated or saved an item of a live list. */
 export function ListSimilartItemsCard({ item, items, origin }: Props) {
@@ -46,7 +46,7 @@ export function ListSimilartItemsCard({ item, items, origin }: Props) {
             Because you {item.recommended ? 'liked' : 'saved'} “{nameOf(item)}”, we found these for you!
           </Text>
           <View style={styles.posters}>
-            {items.slice(0, MOST).map((one, at) => (
+            {items.slice(0, MAX_POSTERS).map((one, at) => (
               <View key={one._id ?? at} style={[styles.poster, poster]}>
                 <ItemDisplayImage item={one} hideEars style={styles.picture} />
               </View>

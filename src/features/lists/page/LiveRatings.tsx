@@ -9,7 +9,7 @@ import type { useLiveRatings } from './useLiveRatings';
 type Total = ReturnType<typeof useLiveRatings>['total'];
 type Props = Pick<Total, 'votes'> & Partial<Total>;
 
-const WORDS = ['', 'Great pick!', 'Any more picks?'];
+const MESSAGES = ['', 'Great pick!', 'Any more picks?'];
 
 /** The total number of ratings of a live list, and a short thanks to a user who has just rated. */
 export function LiveRatings({ votes, voted = 0, marks }: Props) {
@@ -37,7 +37,11 @@ export function LiveRatings({ votes, voted = 0, marks }: Props) {
         <Text style={text}>{votes === 1 ? ' Total Rating' : ' Total Ratings'}</Text>
       </View>
       <Animated.View role="status" style={{ opacity: marks?.votedOpacity ?? 1 }}>
-        {voted ? <Text style={text}>{WORDS[voted]}</Text> : <ChevronDownIcon size={20} color={DefaultColors.WHITE} />}
+        {voted ? (
+          <Text style={text}>{MESSAGES[voted]}</Text>
+        ) : (
+          <ChevronDownIcon size={20} color={DefaultColors.WHITE} />
+        )}
       </Animated.View>
     </View>
   );

@@ -9,7 +9,7 @@ import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { useLinkedComment } from './useLinkedComment';
-import { counted, useListLabels } from './useListLabels';
+import { countLabel, useListLabels } from './useListLabels';
 import { useListPage, useWholeList, type ListPageProps } from './useListPage';
 import { useLiveRatings } from './useLiveRatings';
 
@@ -98,7 +98,7 @@ test.each([
 test('counts the items, and the comments on the list and on its items', () => {
   const { result } = renderHook(() => useListLabels(said), { wrapper });
   expect(result.current).toEqual(['2 Items', '3 Comments']);
-  expect([0, 1, 1500].map((count) => counted(count, 'Item'))).toEqual(['Items', '1 Item', '1.5K Items']);
+  expect([0, 1, 1500].map((count) => countLabel(count, 'Item'))).toEqual(['Items', '1 Item', '1.5K Items']);
 });
 
 test('updates the total and the order of a live list after ratings, and loads similar items once', async () => {

@@ -11,7 +11,7 @@ const idsIn = (comments: unknown): string[] =>
     : [];
 
 /** Returns the item that a comment belongs to, or `{}` for a comment on the list itself. */
-function placeOf(list: List, id: string): { item?: Item } | undefined {
+function findPlace(list: List, id: string): { item?: Item } | undefined {
   if (id === list._id || idsIn(list.comments).includes(id)) return {};
   const item = list.items?.find((one) => one._id === id || idsIn(one.comments).includes(id));
   return item && { item };
@@ -20,7 +20,8 @@ function placeOf(list: List, id: string): { item?: Item } | undefined {
 /** Returns the comment that a link refers to, once it is found in the list. */
 export function useLinkedComment(list: List, isWhole: boolean, commentId?: string) {
   const [subject, setSubject] = useState<string>();
-  const place = commentId && isWhole ? (placeOf(list, commentId) ?? (subject && placeOf(list, subject))) : undefined;
+  const place =
+    commentId && isWhole ? (findPlace(list, commentId) ?? (subject && findPlace(list, subject))) : undefined;
   const isLost = !!commentId && isWhole && !place && !subject;
   useEffect(() => {
     if (!isLost || !commentId) return undefined;

@@ -11,11 +11,11 @@ interface Subject {
 }
 
 /** "3 Comments", or "Comments" for none. */
-export const counted = (count: number, word: string) =>
+export const countLabel = (count: number, word: string) =>
   count ? `${NumberHelper.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 
 /** Counts comments whose records aren't loaded yet. */
-const unseen = ({ comments: all }: Subject) =>
+const countUnloaded = ({ comments: all }: Subject) =>
   Array.isArray(all) ? all.filter((one) => typeof one === 'string' && !comments.get(one)).length : 0;
 
 /** Returns the labels of both tabs, with the number of items and comments. */
@@ -24,8 +24,8 @@ export function useListLabels(list: List): [string, string] {
   const [items, said] = useMemo(() => {
     const inIt = computed(() => shownList(list).items as (Subject & Item)[]);
     const sum = (total: number, one: Subject & { _id?: string }) =>
-      total + commentStore.getCommentSection(one).commentsCount + unseen(one);
+      total + commentStore.getCommentSection(one).commentsCount + countUnloaded(one);
     return [inIt, computed(() => inIt.get().reduce(sum, sum(0, list)))];
   }, [commentStore, list]);
-  return [counted(items.get().length, 'Item'), counted(said.get(), 'Comment')];
+  return [countLabel(items.get().length, 'Item'), countLabel(said.get(), 'Comment')];
 }

@@ -28,15 +28,15 @@ export type ListPageProps = ScreenProps<'ListDetail' | 'ListComments' | 'ListDet
 type Params = ListPageProps['route']['params'];
 
 const { EVENTS, LIST_EVENTS } = Constants;
-const CHANGES = [
+const CHANGE_EVENTS = [
   LIST_EVENTS.ITEM_ADDED_TO_LIST,
   LIST_EVENTS.ITEM_REMOVED_FROM_LIST,
   EVENTS.EDIT_LIST_COMPLETE,
 ] as const;
 /** Number of items between two adverts. */
-export const ADVERT_RUN = 5;
+export const ITEMS_PER_ADVERT = 5;
 /** Delay before the page shows a prompt. */
-const PROMPT_MS = 1000;
+const PROMPT_DELAY_MS = 1000;
 
 const keyOfList = ({ _id }: List) => _id;
 
@@ -69,7 +69,7 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   useEffect(() => {
     if (!id) return undefined;
     const onChange = () => setChanges((count) => count + 1);
-    const subscriptions = CHANGES.map((event) => EventEmitterManager.addListener(id, event, onChange));
+    const subscriptions = CHANGE_EVENTS.map((event) => EventEmitterManager.addListener(id, event, onChange));
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [id]);
 
@@ -111,7 +111,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     if (!isWhole) return undefined;
     tell();
     if (commentId) return undefined;
-    const timer = setTimeout(() => navigation.isFocused() && ask(), PROMPT_MS);
+    const timer = setTimeout(() => navigation.isFocused() && ask(), PROMPT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isWhole, commentId, navigation, tell, ask]);
 
@@ -137,7 +137,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
   return {
     shown,
     items: rows,
-    adverts: advertsOf(AdvertisementManager.getPixelAdIdFor('LIST_DETAIL', category), ADVERT_RUN),
+    adverts: advertsOf(AdvertisementManager.getPixelAdIdFor('LIST_DETAIL', category), ITEMS_PER_ADVERT),
     origin,
     category,
     votes: totalVotes(items),

@@ -15,11 +15,11 @@ export const byVotes = (items: readonly ListItem[]) => [...items].sort((one, oth
 export const totalVotes = (items: readonly ListItem[]) => items.reduce((sum, item) => sum + votesOf(item), 0);
 
 /** The user's marks on an item. */
-type Standing = Pick<Item, 'recommended' | 'disliked' | 'bookmarked'>;
+type Marks = Pick<Item, 'recommended' | 'disliked' | 'bookmarked'>;
 
-const isRated = ({ recommended, disliked }: Standing) => !!recommended && !disliked;
+const isRated = ({ recommended, disliked }: Marks) => !!recommended && !disliked;
 
-const moved = (value: Animated.Value, toValue: number, duration = 250) =>
+const animate = (value: Animated.Value, toValue: number, duration = 250) =>
   Animated.timing(value, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
 
 /** The state of a live list while the user rates its items: order, total and similar items. */
@@ -49,17 +49,22 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
   const countUp = () => {
     const { incrementPosition, incrementOpacity, votedOpacity } = marks;
     incrementPosition.setValue(0);
-    const rise = [moved(incrementPosition, -25, 750), moved(incrementOpacity, 1, 750), moved(votedOpacity, 0)];
+    const rise = [animate(incrementPosition, -25, 750), animate(incrementOpacity, 1, 750), animate(votedOpacity, 0)];
     Animated.parallel(rise).start(({ finished }) => {
       // Also count when the next rating interrupts the animation.
       setVotes((before) => before + 1);
       if (!finished) return;
       setVoted(1);
-      const praise = [moved(votedOpacity, 1), Animated.delay(2000), moved(incrementOpacity, 0), moved(votedOpacity, 0)];
+      const praise = [
+        animate(votedOpacity, 1),
+        Animated.delay(2000),
+        animate(incrementOpacity, 0),
+        animate(votedOpacity, 0),
+      ];
       Animated.sequence(praise).start((end) => {
         if (!end.finished) return;
         setVoted(2);
-        moved(votedOpacity, 1).start();
+        animate(votedOpacity, 1).start();
       });
     });
   };
@@ -73,7 +78,7 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
   };
 
   /** Call with the user's new marks on an item. */
-  const onItemUpdate = (change: Standing, item?: Item) => {
+  const onItemUpdate = (change: Marks, item?: Item) => {
     const before = items.find((one) => identity.isSameItem(one, item));
     if (!item || !before) return;
     const step = Number(isRated(change)) - Number(isRated(before));

@@ -56,7 +56,7 @@ export function CuratedListsView({ route }: Props) {
         )}
         label="Lists"
         empty="There are no lists here at the moment."
-        placeholder={HEIGHT}
+        placeholder={CARD_HEIGHT}
         gap={8}
         fixed
         contentContainerStyle={styles.page}
@@ -69,10 +69,10 @@ CuratedListsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
 
 export default CuratedListsView;
 
-const HEIGHT = 220;
+const CARD_HEIGHT = 220;
 
 const styles = StyleSheet.create({
   ground: { flex: 1 },
   page: { ...Columns.reading, padding: 16, paddingBottom: 8 },
-  card: { height: HEIGHT },
+  card: { height: CARD_HEIGHT },
 });

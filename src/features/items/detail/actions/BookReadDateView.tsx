@@ -24,7 +24,7 @@ const MONTHS = [
   'December',
 ];
 /** How long the box stays highlighted after saving. */
-const SAVED_MS = 1500;
+const HIGHLIGHT_MS = 1500;
 
 interface Draft {
   date: Date;
@@ -57,7 +57,7 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
     if (!date) return;
     setSaving(true);
     // A failure shows an error and restores the stored date.
-    itemStore.markRead(item, date.toISOString(), () => setTimeout(() => setSaving(false), SAVED_MS));
+    itemStore.markRead(item, date.toISOString(), () => setTimeout(() => setSaving(false), HIGHLIGHT_MS));
   };
 
   const parts = date ? [MONTHS[date.getMonth()], date.getDate(), date.getFullYear()] : ['', '', ''];

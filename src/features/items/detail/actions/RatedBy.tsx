@@ -11,8 +11,8 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Section } from '../page/Section';
 
-const TILE = 90;
-const FEW = 4;
+const TILE_WIDTH = 90;
+const VISIBLE_TILES = 4;
 
 /** Ratings by people whom the user follows. */
 export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
@@ -38,7 +38,9 @@ export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.strip}
         // Starts a long strip cut off on both sides, which shows that it scrolls.
-        onContentSizeChange={() => ratings.length > FEW && strip.current?.scrollTo({ x: 40, animated: false })}
+        onContentSizeChange={() =>
+          ratings.length > VISIBLE_TILES && strip.current?.scrollTo({ x: 40, animated: false })
+        }
       >
         {others.map(({ sourceUser, rating }) => (
           <TouchableButton
@@ -64,6 +66,6 @@ export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
 const styles = StyleSheet.create({
   section: { borderBottomWidth: 1, paddingHorizontal: 0, paddingVertical: 16 },
   strip: { flexGrow: 1, justifyContent: 'center', paddingTop: 16 },
-  person: { width: TILE, alignItems: 'center', gap: 6, paddingHorizontal: 4 },
+  person: { width: TILE_WIDTH, alignItems: 'center', gap: 6, paddingHorizontal: 4 },
   rating: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

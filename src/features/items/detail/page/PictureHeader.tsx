@@ -18,8 +18,8 @@ import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { StarRatingDisplay } from '../../components/ratings/StarRatingDisplay';
 
 /** Height of the transparent strip at the bottom of the header, which the poster overlaps. */
-export const STRIP = 40;
-const POSTER = 120;
+export const STRIP_HEIGHT = 40;
+const POSTER_WIDTH = 120;
 
 interface Props {
   item: FullItem;
@@ -39,7 +39,7 @@ export function PictureHeader({ item, category, isCentred, collapse, onFocus, ch
   useTopGround('dark');
   const { height, header, content } = collapse;
   const isPodcast = category === 'Podcasts';
-  const poster = { width: POSTER, height: POSTER * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
+  const poster = { width: POSTER_WIDTH, height: POSTER_WIDTH * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
   return (
     <Animated.View
       style={[styles.header, { minHeight: height }, header]}
@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     right: 0,
-    bottom: STRIP,
+    bottom: STRIP_HEIGHT,
     overflow: 'hidden',
     pointerEvents: 'none',
   },

@@ -14,12 +14,12 @@ interface Props<Row extends object> {
   more: string;
 }
 
-const STEP = 6;
+const TILES_PER_STEP = 6;
 
 /** A grid of three columns that shows six more tiles at a time. Renders nothing without rows. */
 export function TileSection<Row extends object>({ title, rows, keyOf, tile, more }: Props<Row>) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [most, setMost] = useState(STEP);
+  const [most, setMost] = useState(TILES_PER_STEP);
   if (!Array.isArray(rows) || !rows.length) return null;
   return (
     <Section title={title} style={styles.section}>
@@ -36,7 +36,7 @@ export function TileSection<Row extends object>({ title, rows, keyOf, tile, more
         <TouchableButton
           hitSlop={2}
           style={[styles.more, { borderColor: Colors.BLACK_20 }]}
-          onPress={() => setMost(most + STEP)}
+          onPress={() => setMost(most + TILES_PER_STEP)}
         >
           <Text style={TextStyles.regular}>{more}</Text>
         </TouchableButton>

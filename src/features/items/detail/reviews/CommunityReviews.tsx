@@ -28,9 +28,9 @@ interface Props {
 }
 
 const GAP = 10;
-const WIDEST = 420;
+const MAX_CARD_WIDTH = 420;
 /** Minimum number of reviews for a summary. */
-const MANY = 10;
+const MIN_FOR_SUMMARY = 10;
 
 /** The reviews of a title in a horizontal row, with an optional summary by the companion. */
 export const CommunityReviewsSection = observer(function CommunityReviews({ item, category, ratings, origin }: Props) {
@@ -41,13 +41,13 @@ export const CommunityReviewsSection = observer(function CommunityReviews({ item
   if (!rows.length) return null;
 
   const count = rows.length;
-  const width = Math.min(window.width * 0.75, WIDEST);
+  const width = Math.min(window.width * 0.75, MAX_CARD_WIDTH);
   const networkItemRatings = { featuredRatings: ratings };
   const open = (showCommentId?: string) =>
     push('ItemComments', { item, category, comments: rows, networkItemRatings, origin, showCommentId });
   return (
     <Section title={`Community Reviews${count > 1 ? ` (${NumberHelper.abbreviateNumber(count)})` : ''}`}>
-      {count >= MANY ? <VeskSummaryView {...summary} commentCount={count} item={item} /> : null}
+      {count >= MIN_FOR_SUMMARY ? <VeskSummaryView {...summary} commentCount={count} item={item} /> : null}
       <SnapRow step={width + GAP} before={16} after={window.width * 0.3} style={styles.row}>
         {rows.map((tip) => (
           <View key={tip._id} style={{ width: width + GAP, paddingRight: GAP }}>

@@ -19,14 +19,14 @@ interface Props {
   item: Item;
 }
 
-const ACTION = 34;
-const WAITING = 100;
-const OPEN = 200;
-const POINT_MS = 500;
-const LEAVE_MS = 500;
+const BUTTON_HEIGHT = 34;
+const WAITING_HEIGHT = 100;
+const SUMMARY_HEIGHT = 200;
+const POINT_DELAY_MS = 500;
+const FADE_OUT_MS = 500;
 
 /** Animates a value. Calls `then` only if the animation wasn't interrupted. */
-const run = (value: Animated.Value, toValue: number, duration: number, then?: () => void) =>
+const animate = (value: Animated.Value, toValue: number, duration: number, then?: () => void) =>
   Animated.timing(value, { toValue, duration, easing: Easing.linear, useNativeDriver: false }).start(
     ({ finished }) => finished && then?.(),
   );
@@ -36,7 +36,7 @@ export function VeskSummaryView({ summary, isAsked, ask, commentCount, item }: P
   const { Colors, TextStyles } = useTheme().Theme;
   const [stage, setStage] = useState<'idle' | 'opening' | 'waiting' | 'summary' | 'revealed'>('idle');
   const [{ height, opacity }] = useState(() => ({
-    height: new Animated.Value(ACTION),
+    height: new Animated.Value(BUTTON_HEIGHT),
     opacity: new Animated.Value(0),
   }));
 
@@ -44,20 +44,20 @@ export function VeskSummaryView({ summary, isAsked, ask, commentCount, item }: P
     void ask();
     if (stage !== 'idle') return;
     setStage('opening');
-    run(opacity, 1, 600);
-    run(height, WAITING, 600, () => setStage('waiting'));
+    animate(opacity, 1, 600);
+    animate(height, WAITING_HEIGHT, 600, () => setStage('waiting'));
   };
 
   const isThere = !!summary && stage === 'waiting';
   const show = useStable(() => {
     setStage('summary');
     itemEvents.viewedReviewsSummary({ item, origin: 'item' });
-    run(height, OPEN, 600, () => setStage('revealed'));
+    animate(height, SUMMARY_HEIGHT, 600, () => setStage('revealed'));
   });
   useEffect(() => {
     if (!isThere) return undefined;
     // Wait until the phrases have faded out.
-    const timer = setTimeout(show, LEAVE_MS);
+    const timer = setTimeout(show, FADE_OUT_MS);
     return () => clearTimeout(timer);
   }, [isThere, show]);
   useEffect(
@@ -104,7 +104,10 @@ function Fade({
 }) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const timer = setTimeout(() => (isOver ? run(opacity, 0, LEAVE_MS) : run(opacity, 1, over)), isOver ? 0 : after);
+    const timer = setTimeout(
+      () => (isOver ? animate(opacity, 0, FADE_OUT_MS) : animate(opacity, 1, over)),
+      isOver ? 0 : after,
+    );
     return () => {
       clearTimeout(timer);
       opacity.stopAnimation();
@@ -160,7 +163,7 @@ function Revealed({ summary, commentCount }: { summary: ReviewSummary; commentCo
       </Fade>
       <View style={styles.points}>
         {points.map(({ text, isPro }, at) => (
-          <Fade key={`${text}${at}`} after={800 + POINT_MS * (at + 1)} over={1000}>
+          <Fade key={`${text}${at}`} after={800 + POINT_DELAY_MS * (at + 1)} over={1000}>
             <Text style={[TextStyles.regular, styles.line, { color: isPro ? Colors.KV_ORANGE : Colors.BLACK_65 }]}>
               {isPro ? `✓ ${text}` : text}
             </Text>
@@ -180,14 +183,14 @@ function Revealed({ summary, commentCount }: { summary: ReviewSummary; commentCo
 const styles = StyleSheet.create({
   summary: { marginBottom: 20, gap: 12 },
   action: {
-    height: ACTION,
+    height: BUTTON_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',
     gap: 8,
     paddingHorizontal: 14,
     borderWidth: 1,
-    borderRadius: ACTION / 2,
+    borderRadius: BUTTON_HEIGHT / 2,
   },
   box: { borderWidth: 1, borderRadius: 12, justifyContent: 'center', overflow: 'hidden' },
   waiting: { alignItems: 'center', gap: 4 },

@@ -38,7 +38,7 @@ interface Place {
   watch(): void;
 }
 
-const SOURCE = 'https://www.justwatch.com/us/';
+const SOURCE_URL = 'https://www.justwatch.com/us/';
 
 /** Apple doesn't allow apps to link to a competing movie store. */
 export const offersHere = (offers: Offer[]) =>
@@ -78,7 +78,7 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
         role="link"
         aria-label="Powered by JustWatch"
         style={styles.source}
-        onPress={() => void links.open(SOURCE)}
+        onPress={() => void links.open(SOURCE_URL)}
       >
         <Text style={[TextStyles.regular, TextStyles.weightLight, { color: Colors.BLACK_65 }]}>Powered by</Text>
         <Image

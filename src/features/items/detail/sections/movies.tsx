@@ -12,7 +12,7 @@ import type { DetailsProps, HeaderProps } from './kinds';
 import { Starring } from './Starring';
 
 const short = NumberHelper.abbreviateNumber;
-const MOST_MAKERS = 10;
+const MAX_DIRECTORS = 10;
 
 export const MoviesHeaderSection = ({ data, tintColor }: HeaderProps) => (
   <HeaderText
@@ -57,7 +57,7 @@ export function MoviesDetailsSection({ data, showMoreDetails, cast }: DetailsPro
 /** Prefers the directors from IMDb, even if that list is empty. */
 export function directorsOf({ imdbCastCrew, credits }: FullItem): Maker[] {
   const credited = () => (credits?.crew ?? []).filter(({ job }) => job === 'Director').map(({ name }) => name);
-  return (imdbCastCrew?.director ?? credited()).slice(0, MOST_MAKERS);
+  return (imdbCastCrew?.director ?? credited()).slice(0, MAX_DIRECTORS);
 }
 
 /** Directors with an IMDb id link to their other movies. */

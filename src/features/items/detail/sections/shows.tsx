@@ -6,7 +6,7 @@ import type { DetailsProps, HeaderProps } from './kinds';
 import { Starring } from './Starring';
 
 const short = NumberHelper.abbreviateNumber;
-const MOST_MAKERS = 10;
+const MAX_PRODUCERS = 10;
 
 export const ShowsHeaderSection = ({ data, tintColor }: HeaderProps) => (
   <HeaderText
@@ -22,7 +22,7 @@ export const ShowsHeaderSection = ({ data, tintColor }: HeaderProps) => (
 export function ShowsDetailsSection({ data, showMoreDetails, cast }: DetailsProps) {
   if (!showMoreDetails) return <Description text={data.description} />;
   const producers = (data.credits?.crew ?? []).filter(({ job }) => job === 'Executive Producer');
-  const names = producers.slice(0, MOST_MAKERS).map(({ name }) => name);
+  const names = producers.slice(0, MAX_PRODUCERS).map(({ name }) => name);
   return (
     <>
       <Facts

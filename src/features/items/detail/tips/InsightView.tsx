@@ -22,7 +22,7 @@ interface Props {
 }
 
 /** Shorter tips are shown in large type. */
-const LONG = 75;
+const LONG_TIP_LENGTH = 75;
 
 /** A tip with its author, first picture and menu. */
 export const InsightView = observer(function InsightView({ insight, sourceItem, onInsightDeletion, style }: Props) {
@@ -33,7 +33,7 @@ export const InsightView = observer(function InsightView({ insight, sourceItem, 
 
   const author = recordOf(tip.commentSourceUser);
   const text = tip.comment ?? '';
-  const isShort = text.length > 0 && text.length < LONG;
+  const isShort = text.length > 0 && text.length < LONG_TIP_LENGTH;
   const [image] = tip.imageURLs ?? [];
   const showMenu = () =>
     showCommentMenu(tip, { item: sourceItem }, { header: 'Edit Tip', onDelete: () => onInsightDeletion?.(tip) });

@@ -12,9 +12,14 @@ interface Props {
   onSeek(share: number): void;
 }
 
-const THUMB = 16;
+const THUMB_SIZE = 16;
 const STEP_S = 5;
-const KEYS: Record<string, number> = { ArrowLeft: -STEP_S, ArrowDown: -STEP_S, ArrowRight: STEP_S, ArrowUp: STEP_S };
+const STEP_BY_KEY: Record<string, number> = {
+  ArrowLeft: -STEP_S,
+  ArrowDown: -STEP_S,
+  ArrowRight: STEP_S,
+  ArrowUp: STEP_S,
+};
 
 const within = (share: number) => Math.min(1, Math.max(0, share));
 
@@ -67,7 +72,7 @@ export function SeekBar({ share, length, onScrub, onSeek }: Props) {
       {...{
         tabIndex: 0,
         onKeyDown: (event: KeyboardEvent) => {
-          const seconds = KEYS[event.key];
+          const seconds = STEP_BY_KEY[event.key];
           if (!seconds) return;
           event.preventDefault();
           step(seconds);
@@ -86,10 +91,10 @@ export function SeekBar({ share, length, onScrub, onSeek }: Props) {
   );
 }
 
-const REACH = 44;
+const TOUCH_SIZE = 44;
 
 const styles = StyleSheet.create({
-  track: { flex: 1, height: REACH, justifyContent: 'center' },
+  track: { flex: 1, height: TOUCH_SIZE, justifyContent: 'center' },
   bar: {
     height: 10,
     borderRadius: 5,
@@ -100,12 +105,12 @@ const styles = StyleSheet.create({
   filled: { height: '100%', backgroundColor: DefaultColors.DARK_GREY },
   reach: {
     position: 'absolute',
-    width: REACH,
-    height: REACH,
-    marginLeft: -REACH / 2,
+    width: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    marginLeft: -TOUCH_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     ...({ touchAction: 'none', cursor: 'grab' } as object),
   },
-  thumb: { width: THUMB, height: THUMB, borderRadius: THUMB / 2, backgroundColor: DefaultColors.WHITE },
+  thumb: { width: THUMB_SIZE, height: THUMB_SIZE, borderRadius: THUMB_SIZE / 2, backgroundColor: DefaultColors.WHITE },
 });

@@ -24,9 +24,9 @@ import { FlagSign, LoudSign, MutedSign, PauseSign, PlaySign, ReplaySign } from '
 
 /** How long the controls stay visible, and the extra time after opening. */
 const CONTROLS_MS = 5000;
-const FIRST_MS = 1500;
+const OPENING_MS = 1500;
 /** A trailer counts as finished this close to its end. */
-const END_S = 0.5;
+const END_TOLERANCE_S = 0.5;
 
 /** Plays a trailer in full screen. */
 export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
@@ -57,7 +57,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const open = useStable(() => {
     shell.lockLandscape();
     statusBar.setHidden(true);
-    hideLater(FIRST_MS + CONTROLS_MS);
+    hideLater(OPENING_MS + CONTROLS_MS);
   });
   const end = useStable(() => {
     stay();
@@ -90,7 +90,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     if (isSeeking.current || !(length > 0)) return;
     place.current = { ...place.current, time: currentTime, length };
     setShown({ share: Math.min(1, currentTime / length), length });
-    const isAtEnd = currentTime >= length - END_S;
+    const isAtEnd = currentTime >= length - END_TOLERANCE_S;
     setOver(isAtEnd);
     if (isAtEnd) setControls(true);
   };
