@@ -25,7 +25,7 @@ beforeEach(() => {
   resetRecords();
 });
 
-test('what others suggest and like shows in the held ask, the most liked first', async () => {
+test('shows live suggestions and votes in the loaded ask, most votes first', async () => {
   fakeServer({ ask: { _id: 'a', owner: { _id: 'ben' }, suggestions: [suggestion('s0'), suggestion('s2', 2)] } });
   const held = await store.fetchRemoteAskById('a');
   expect(ids()).toEqual(['s2', 's0']);
@@ -37,14 +37,14 @@ test('what others suggest and like shows in the held ask, the most liked first',
   expect(store.getStoredAskById('a')).toBe(held);
 });
 
-test('an item stands in an ask once, with the votes that came last', () => {
+test('keeps one suggestion per item, with the latest votes', () => {
   const dune = { _id: 'dune', title: 'Dune' };
   store.updateAsk(ask('a', { suggestions: [suggestion('s1', 1, { itemInfo: dune, comments: [] })] }));
   store.onSuggest(suggestion('s9', 4, { itemInfo: dune }), { _id: 'a' });
   expect(suggestionsOf(store.getStoredAskById('a')!)).toMatchObject([{ _id: 's1', likes: voters(4) }]);
 });
 
-test('an answer that is a little behind takes nothing away that came live', async () => {
+test('keeps live suggestions that a slightly older response lacks', async () => {
   const live = [1, 2, 3, 4].map((at) => suggestion(`s${at}`));
   const held = { _id: 'a', owner: 'ben', suggestions: live };
   fakeServer({ ask: held }, { ask: { ...held, askText: 'Why?', suggestions: live.slice(2) } });
@@ -64,7 +64,7 @@ test('ignores a response after the session has changed, and sends a new request 
   expect(asked).toHaveLength(2);
 });
 
-test('a feed that names only ids, or sends nonsense, hides nothing that is known', () => {
+test('keeps known suggestions when a feed has only their ids or invalid data', () => {
   const owner = { _id: 'ben', firstName: 'Ben' };
   store.updateAsk(ask('a', { owner, suggestions: [suggestion('s1', 1)] }));
   const rows = [null, 'a', { _id: 'x' }, { _id: 'b', owner: 'ben', categories: null, suggestions: 'none' }];
@@ -74,7 +74,7 @@ test('a feed that names only ids, or sends nonsense, hides nothing that is known
   expect(titles(store.getAsksForCategory('Books'))).toBe('a');
 });
 
-test('each category shows what is open, newest first, and one’s own apart', () => {
+test('lists the open asks of each category, newest first, and the user’s own separately', () => {
   const filmed = ['Movies', 'Shows'];
   store.updateAsks([
     ask('old', { createDate: '2027-01-01' }),
@@ -94,7 +94,7 @@ test('each category shows what is open, newest first, and one’s own apart', ()
   expect(found).toEqual({ Books: 'new old', Fantasy: 'new', 'TV & Movies': 'film', All: '', mine: 'mine too mine' });
 });
 
-test.each(['mute_user', 'mute_category_for_user'])('after "%s" what they ask is not shown', (actionType) => {
+test.each(['mute_user', 'mute_category_for_user'])('hides a user’s asks after "%s"', (actionType) => {
   store.updateAsks([ask('his'), ask('hers', { owner: 'cleo' })]);
   const report = new FeedbackReport({ user: { _id: 'ben' }, reportedCategory: 'Books' });
   EventEmitterManager.emit(null, 'PreferenceService.updated', { report, actionType });
@@ -103,7 +103,7 @@ test.each(['mute_user', 'mute_category_for_user'])('after "%s" what they ask is 
   expect(store.getAsksForCategory('Books')).toHaveLength(2);
 });
 
-test('an ask that could not be ended is open again', async () => {
+test('reopens an ask if the server rejects closing it', async () => {
   store.updateAsk(ask('a', { owner: 'ann', open: true }));
   fakeServer({ error: { code: 1000 } });
   store.closeAsk('a');

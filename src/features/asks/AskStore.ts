@@ -36,21 +36,24 @@ interface Band {
   feed?: { data?: Ask[] };
 }
 
-/** Has no words for the user. */
+/** An error without a message for the user. */
 const NO_ANSWER = {};
 const MY_PAGE = 50;
 const PAGE = 100;
-/** The server writes the user's own record of a suggested item a moment after the suggestion. */
+/** The server creates the user's own record of a suggested item shortly after the suggestion. */
 const OWN_RECORD_MS = 3000;
 
 /**
- * Loads asks, changes them, and keeps them up to date with what others do. The records hold each ask and each suggestion
- * once. No promise is rejected.
+ * Loads asks, changes them and applies live updates. Each ask and suggestion is stored once, in `records/`. Its
+ * promises never reject.
  */
 export class AskStore {
-  /** Asks of the app's own account. */
+  /** Ids of the asks that the app's own account posted. */
   private readonly korvantaIds = observable.set<string>();
-  /** What the user has hidden or muted in this run. The service leaves it out, but what came before is still held. */
+  /**
+   * What the user hid or muted in this session. The server leaves it out of new responses, but earlier asks are still
+   * stored.
+   */
   private readonly hidden = observable.array<{ report: FeedbackReport; actionType: string }>([], { deep: false });
   private readonly fetches = new Map<string, Promise<Outcome>>();
 
@@ -67,7 +70,7 @@ export class AskStore {
     );
   }
 
-  // What is held. A category goes by its name on screen: "TV & Movies", "Books", "Podcasts".
+  // Reading stored asks. Categories have their display names: "TV & Movies", "Books", "Podcasts".
 
   getStoredAskById = (askId?: string): Ask | undefined => asks.get(askId);
   hasAskLoadedForId = (askId?: string) => !!asks.get(askId);
@@ -80,16 +83,14 @@ export class AskStore {
       ({ intent }) => intent?.genres?.includes(genre) || intent?.subgenres?.includes(genre),
     );
 
-  // Loading.
-
   updateAsk = (ask?: Ask | null) => this.updateAsks([ask]);
 
-  /** Takes in asks that came with something else. */
+  /** Stores asks that were part of another response. */
   updateAsks = action((found?: readonly (Ask | null | undefined)[] | null) => {
     if (Array.isArray(found)) for (const ask of found) if (ask?._id && ask.owner) upsertAsk(ask);
   });
 
-  // The following give why it failed, or null once the records hold what came.
+  // These resolve to the error, or to null once the response is stored.
 
   fetchMyAsksForCategory(category: string) {
     return this.fetch<{ asks?: Ask[] }>(
@@ -119,7 +120,7 @@ export class AskStore {
     return this.fetch<Ask[]>((done) => AskService.getAsksForGenre(category, genre, done), this.updateAsks);
   }
 
-  /** Brings an ask up to date, or tells why it can't be had. Several views ask once. */
+  /** Refetches an ask. Concurrent callers share a request. */
   loadAsk(askId: string, skipCache = false): Promise<Outcome> {
     const running = this.fetches.get(askId);
     if (running && !skipCache) return running;
@@ -130,12 +131,10 @@ export class AskStore {
     return fetch;
   }
 
-  /** Gives the held ask as the server has it now, or null when it can't be had. */
+  /** Refetches an ask and returns its record, or null on failure. */
   fetchRemoteAskById = async (askId: string, skipCache = false) => (await this.loadAsk(askId, skipCache)).ask;
 
   getOrFetchAskById = async (askId: string) => asks.get(askId) ?? (await this.fetchRemoteAskById(askId));
-
-  // What the user does with an ask.
 
   async createAsk(ask: NewAsk): Promise<Outcome> {
     return new Promise((resolve) => {
@@ -157,11 +156,11 @@ export class AskStore {
     });
   }
 
-  /** Offers an item in answer to an ask; for one that is there already it is a vote. */
+  /** Suggests an item for an ask. If it was suggested before, this adds a vote. */
   suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
     AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
       done(error, suggestion);
-      // Whoever is refused may have missed that the ask has ended.
+      // The ask may have been closed since it was loaded.
       if (codeOf(error) !== undefined) void this.fetchRemoteAskById(ask._id, true);
       const { categories, thirdPartyId } = suggestion?.itemInfo ?? {};
       const category = categories?.[0];
@@ -175,7 +174,7 @@ export class AskStore {
     });
   }
 
-  /** Nobody needs to suggest any more. It shows at once. */
+  /** Closes an ask to new suggestions, optimistically. */
   closeAsk(askId: string, origin?: string) {
     const ask = asks.get(askId);
     if (!ask) return;
@@ -191,20 +190,20 @@ export class AskStore {
   /** Whether the user may add a suggestion to an ask, or an option to a poll. */
   canSuggest = (ask: Ask) => (ask.poll ? checks.isVorlinBuild() && isOwn(ask) : ask.open !== false);
 
-  /** Lets the user answer an ask. */
+  /** Opens the page on which the user suggests items. */
   openAddSuggestion(ask: Ask, origin?: string) {
     const title = checks.getProperCategoryTitle(ask.categories?.[0] ?? '');
     const filter = new KVFilter({ title, data: { pluralTitle: title, categories: ask.categories } });
     push('Suggest', { ask, filter, onSuggest: (suggestion) => this.onSuggest(suggestion, ask), origin });
   }
 
-  // What others do, and what came of the user's own suggestions and votes.
+  // Live updates, and the results of the user's own suggestions and votes.
 
   onSuggest(suggestion: Suggestion | null | undefined, ask: Pick<Ask, '_id'>) {
     if (suggestion) addSuggestionToAsk(ask._id, suggestion);
   }
 
-  /** Everybody has one vote. */
+  /** Adds a user's vote. Each user has one per suggestion. */
   onUpvote(user: User, suggestionId: string) {
     const suggestion = suggestions.get(suggestionId);
     if (suggestion && !voterIdsOf(suggestion).includes(user._id)) {
@@ -212,16 +211,16 @@ export class AskStore {
     }
   }
 
-  /** A comment may come before the suggestion that it is on. */
+  /** Works before the suggestion itself has arrived. */
   addCommentToSuggestion = (suggestionId: string, comment: Comment) => threads.upsert([comment], suggestionId);
 
-  /** Puts the most liked first. Votes that come later change no order, or rows would jump under the user's finger. */
+  /** Sorts by votes. Later votes don't re-sort, or rows would jump under the user's finger. */
   sortSuggestionsByUpvote(askId: string) {
     const ask = asks.get(askId);
     if (ask?.suggestions?.length) ask.suggestions = byVotes(suggestionsOf(ask));
   }
 
-  /** Keeps an ask fresh until the companion has answered it. */
+  /** Polls the server until the companion has answered the ask. */
   checkForVeskSuggestions = (askId: string) => waitForCompanion(this, askId);
 
   getSuggestionWithCommentsForAsk = (askId: string, withSilent?: boolean) =>

@@ -5,7 +5,7 @@ import { fakeServer, settled } from '@/test/fakeServer';
 const { chats } = globalRootStore.veskStore;
 const page = (next: object, ...ellistrations: object[]) => ({ ellistrations: { ellistrations, next } });
 
-test('what was asked by e-mail is its text; a link to items brings them; the last page ends it', async () => {
+test('strips email headers from prompts, loads linked bundles and stops after the last page', async () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const bundle = { title: 'Small films', items: [{ _id: 'i1', title: 'Coco' }] };

@@ -10,15 +10,15 @@ import type { RootStore } from '@/features/stores/RootStore';
 
 const PAGE = 20;
 const NO_NUMBER = '000-000-0000';
-/** The service reads this as "now". */
+/** The server reads this value as "now". */
 const NEWEST = 'null';
 const BUNDLE = /\/bundles\/([^/?#\s]+)/g;
 
-/** Of an e-mail only the text counts. */
+/** The server includes the headers of emails in the prompt. */
 const promptOf = ({ transport, prompt = '' }: VeskChat) =>
   transport === 'EMAIL' ? (prompt.split('Body: ')[1] ?? prompt) : prompt;
 
-/** The user's conversation with the companion. */
+/** The user's chats with the companion. */
 export class VeskStore {
   readonly chats = new PagedFeed<VeskChat>({
     keyOf: ({ transactionId }) => transactionId,
@@ -32,7 +32,7 @@ export class VeskStore {
       });
     },
   });
-  /** To which users write. */
+  /** Number to which users send text messages for the companion. */
   veskPhoneNumber: string = Constants.VESK_PHONE_NUMBER;
 
   constructor(readonly rootStore: RootStore) {
@@ -40,7 +40,7 @@ export class VeskStore {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
-  /** Without an answer the number stays as it was. */
+  /** Keeps the current number if the request fails. */
   async fetchVeskPhoneNumber() {
     const number = await UserService.fetchVeskPhoneNumber().catch(() => null);
     if (number && number !== NO_NUMBER) runInAction(() => void (this.veskPhoneNumber = number));

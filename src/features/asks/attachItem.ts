@@ -5,10 +5,10 @@ import { recordOf } from '@/core/refs';
 import type { Ask, Item } from '@/core/types';
 import { pop, push } from '@/nav/navigationRef';
 
-/** The picker has to leave the page before that takes requests again. */
+/** The screen below the item picker ignores events until the picker has closed. */
 const CLOSING_MS = 100;
 
-/** What opens the comment field for an ask in a private group. A title can go along, which then answers the ask. */
+/** Opens the comment field for an ask in a private group. An attached item also becomes a suggestion. */
 export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: string) {
   const request: ComposeRequest = { ask, type: 'ask', onAddAttachment: () => attach() };
   const compose = (attachedItem?: Item) =>

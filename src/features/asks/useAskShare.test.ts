@@ -6,11 +6,16 @@ import { session } from '@/session/session';
 import { useAskShare } from './useAskShare';
 
 test.each([
-  ['an own one', { owner: 'ann', open: true }, 'Profile', 'End Ask, Edit Ask, Comment, Share, Save as List, Cancel'],
-  ['an own one that has ended', { owner: 'ann', open: false }, 'Profile', 'Comment, Share, Save as List, Cancel'],
-  ['somebody’s', { owner: 'ben', open: true }, 'Profile', 'Report, Comment, Share, Save as List, Cancel'],
-  ['a card of the day', { owner: 'ben' }, 'Home | For You', 'Report, Feedback, Share, Save as List, Cancel'],
-])('what can be done with %s', (_, ask, origin, expected) => {
+  [
+    'the user’s own ask',
+    { owner: 'ann', open: true },
+    'Profile',
+    'End Ask, Edit Ask, Comment, Share, Save as List, Cancel',
+  ],
+  ['the user’s own closed ask', { owner: 'ann', open: false }, 'Profile', 'Comment, Share, Save as List, Cancel'],
+  ['another user’s ask', { owner: 'ben', open: true }, 'Profile', 'Report, Comment, Share, Save as List, Cancel'],
+  ['an ask on a Today card', { owner: 'ben' }, 'Home | For You', 'Report, Feedback, Share, Save as List, Cancel'],
+])('offers the options for %s', (_, ask, origin, expected) => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   globalRootStore.askStore.updateAsk({ _id: `of ${expected}`, ...ask });

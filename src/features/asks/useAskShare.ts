@@ -12,11 +12,11 @@ import { ownership } from '@/session/ownership';
 import { saveAsList } from './sharing/saveAsList';
 
 interface Options {
-  /** For the header of the screen that shares the ask. */
+  /** Header colors of the screen from which the ask is shared. */
   headerTintColor?: string;
   headerBackgroundGradient?: readonly string[];
   origin: string;
-  /** Opens the composer of the screen around it. */
+  /** Event that opens the comment field of the surrounding screen. */
   composeEvent?: ComposeEvent;
 }
 
@@ -26,7 +26,7 @@ const tellOpinion = (item: Ask) =>
   giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' });
 const report = (ask: Ask) => openReport(createReport(ask.categories?.[0], ownerOf(ask), null, null, ask));
 
-/** What can be done with an ask, one's own or somebody's. Nothing while it is not held. */
+/** The options of an ask, depending on its owner. They do nothing until the ask is loaded. */
 export function useAskShare(askId: string | undefined, options: Options) {
   const { askStore } = useStores();
   const { origin, composeEvent, ...header } = options;
@@ -52,7 +52,7 @@ export function useAskShare(askId: string | undefined, options: Options) {
   const openAskOptions = () =>
     withAsk((ask) => {
       const own = [...(ask.open === false ? [] : [END, 'Edit Ask']), 'Comment'];
-      // Who comes from the day's cards says what they think of being shown it.
+      // On Today's cards, feedback replaces commenting.
       const others = ['Report', origin.includes('Home') ? 'Feedback' : 'Comment'];
       const titles = [...(ownership.isOwner(ownerIdOf(ask)) ? own : others), 'Share', 'Save as List'];
       showMenu([...titles.filter((title) => actions[title]), 'Cancel'], (title) => actions[title]?.(ask), END);

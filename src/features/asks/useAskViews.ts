@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AskService } from '@/api/AskService';
 
-/** How often an ask has been looked at; 0 until that is known. */
+/** Number of views of an ask; 0 until loaded. */
 export function useAskViews(askId?: string) {
   const [views, setViews] = useState(0);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useStores } from '@/features/stores/StoreContext';
 import { follow } from './live/lines';
 
-/** Loads an ask and keeps it up to date while the component that uses this is on the screen. */
+/** Loads an ask and keeps it updated while the component is mounted. */
 export function useLiveAsk(askId?: string) {
   const { askStore } = useStores();
   const isHeld = askStore.hasAskLoadedForId(askId);

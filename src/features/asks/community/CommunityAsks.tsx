@@ -25,7 +25,7 @@ type Props = ScreenProps<'CommunityAsks'>;
 const TITLE = 'Community Asks';
 const COLOURS = DefaultColors.GRADIENTS.PRIMARY as readonly [string, string];
 
-/** Deals the open asks of others one at a time, so that the user can answer one after another. */
+/** Shows the open asks of other users one at a time, so that the user can answer one after another. */
 export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   const { navigation, route } = props;
   const { askStore } = useStores();

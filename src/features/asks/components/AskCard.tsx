@@ -21,18 +21,18 @@ import { TopPosters } from './TopPosters';
 interface Props {
   ask: Ask;
   origin?: string;
-  /** The event that opens the composer of the screen around it. */
+  /** Event that opens the comment field of the surrounding screen. */
   composeEventName?: ComposeEvent;
-  /** Another header says who asks. */
+  /** Hides the author, for use below a header that names them. */
   hideUser?: boolean;
-  /** Shows this answer in place of their number. */
+  /** Shows this suggestion instead of the number of suggestions. */
   showSuggestion?: SuggestionRecord;
   feedStyleCard?: boolean;
 }
 
 const LONGEST = 118;
 
-/** An ask in a feed: who asks, the question, what is liked most, and what people say. */
+/** An ask in a feed: author, question, posters of the top suggestions, and comments. */
 export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props) {
   const { origin, composeEventName, hideUser, showSuggestion, feedStyleCard } = props;
   const shown = shownAsk(copy);

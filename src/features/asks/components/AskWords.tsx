@@ -8,14 +8,14 @@ interface Props {
   children: string;
   size: number;
   lines: number;
-  /** From this length on only the beginning is shown. */
+  /** Text from this length on is truncated. */
   longest: number;
   style?: StyleProp<TextStyle>;
 }
 
 const MORE = '... ';
 
-/** The question on a card's coloured ground. */
+/** The question on a card's gradient. */
 export function AskWords({ children: text, size, lines, longest, style }: Props) {
   const { TextStyles } = useTheme().Theme;
   const isLong = text.length >= longest;

@@ -12,17 +12,17 @@ import { shownAsk } from './shownAsk';
 interface Props {
   ask: Ask;
   onPress(ask: Ask): void;
-  /** Stands out in the question. */
+  /** Word to highlight in the question. */
   activeHashtag?: string;
-  /** "By Ann". */
+  /** Shows "By Ann". */
   showAuthor?: boolean;
   showSuggestionCount?: boolean;
-  /** A further line. */
+  /** Renders an additional line. */
   renderMessage?(): ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An ask as a row: the covers of what was suggested first, the question, and a line about it. */
+/** An ask as a row: posters of its first suggestions, the question, and optional lines. */
 export const CompressedAskView = observer(function CompressedAskView({ ask: copy, ...props }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { ask, text, suggestions, owner, isOwn, count } = shownAsk(copy);

@@ -3,7 +3,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { getNumSuggestionText } from '../getNumSuggestionText';
 import type { ShownAsk } from './shownAsk';
 
-/** How many have answered, or that nobody has. */
+/** "See 3 suggestions", or "Suggest first". */
 export function NumSuggestions({ shown: { ask, count } }: { shown: ShownAsk }) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (count) return getNumSuggestionText(ask, count);

@@ -19,10 +19,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const AVATAR = 24;
 const OVERLAP = 8;
-/** Kept free beside the pictures. */
+/** Width to leave free next to the avatars. */
 const REST = 30;
 
-/** Who suggested something, and how many agree. */
+/** Who suggested an item, and how many others voted for it. */
 export const Suggested = observer(function Suggested(props: {
   suggestion: Suggestion;
   textStyle?: StyleProp<TextStyle>;
@@ -34,7 +34,7 @@ export const Suggested = observer(function Suggested(props: {
   const ids = voterIdsOf(suggestion);
   const voters = votersOf(suggestion);
   const people = voters.length ? voters : [suggester].filter((one) => !!one);
-  // Of some votes only the ids came.
+  // Some responses include only the ids of voters.
   const first = ids[0] ? (personOf(suggestion.likes?.[0]) ?? suggester) : suggester;
   const isMe = !!first && first._id === session.userId;
   const others = Math.max(ids.length, people.length) - 1;
@@ -61,7 +61,7 @@ export const Suggested = observer(function Suggested(props: {
     <View
       style={styles.line}
       onLayout={({ nativeEvent: { layout } }) => {
-        // A hidden page is laid out without a width first.
+        // The first layout of a hidden page has no width.
         if (layout.width) setMost((known) => known ?? Math.floor((layout.width - REST) / (AVATAR - OVERLAP)) - 1);
       }}
     >

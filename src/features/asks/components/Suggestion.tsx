@@ -17,18 +17,18 @@ import { Suggested } from './Suggested';
 import { VoteButton, type Voting } from './VoteButton';
 
 export interface SuggestionProps extends Voting {
-  /** The event that opens the composer of the screen around it. */
+  /** Event that opens the comment field of the surrounding screen. */
   composeEventName?: ComposeEvent;
   hideComments?: boolean;
-  /** Leaves out who likes the item. */
+  /** Hides the users who like the item. */
   disableRecBy?: boolean;
   commentsRef?: Ref<CommentSectionControls>;
-  /** The layout of the feeds. */
+  /** Uses the layout of the feeds. */
   feedStyleCard?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An item that somebody suggests in answer to an ask: who, the item, the votes and what people say. */
+/** A suggested item: who suggested it, its details, votes and comments. */
 export const Suggestion = observer(function Suggestion({ suggestion: copy, ...props }: SuggestionProps) {
   const { ask, origin = 'Ask Detail', composeEventName, feedStyleCard } = props;
   const { Colors } = useTheme().Theme;

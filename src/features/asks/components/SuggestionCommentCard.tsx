@@ -18,7 +18,7 @@ type Props = Omit<SuggestionProps, 'hideComments' | 'disableRecBy' | 'feedStyleC
 
 const POSTER = 56;
 
-/** Everything that people say about a suggestion, under its title. */
+/** A suggestion with all of its comments. */
 export const SuggestionCommentCard = observer(function SuggestionCommentCard({ suggestion: copy, ...props }: Props) {
   const { ask, origin, composeEventName, commentsRef, showCommentId } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -6,7 +6,7 @@ import type { ShownAsk } from './shownAsk';
 
 const PLACES = [0, 1, 2];
 
-/** The upper edges of what was suggested and is liked most, over the width of a card. */
+/** The upper edges of the posters of the top suggestions, across the width of a card. */
 export const TopPosters = ({ shown, style }: { shown: ShownAsk; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.row, style]}>
     {PLACES.map((at) => {

@@ -8,11 +8,11 @@ export interface Voting {
   ask: Ask;
   suggestion: Suggestion;
   origin?: string;
-  /** Hears what the service makes of a vote. */
+  /** Called with the server's version of the suggestion after a vote. */
   suggestionDidUpdate?(suggestion: Suggestion): void;
 }
 
-/** Votes for a suggestion, or takes the vote back. A refusal is told where all changes are. */
+/** Adds or removes the user's vote. Errors are shown by `suggestions.change`. */
 export function VoteButton({ style, ...props }: Voting & { style?: StyleProp<ViewStyle> }) {
   const { ask, suggestion, origin, suggestionDidUpdate } = props;
   if (!suggestion.itemInfo) return null;

@@ -11,8 +11,8 @@ import { session } from '@/session/session';
 const TOP = 3;
 
 /**
- * What cards show of an ask: the record that all of them share, without what makes no sense. Who reads nothing of the
- * suggestions is not drawn anew with each vote.
+ * What cards display of an ask, without invalid fields. Suggestions are getters, so that a vote re-renders only the
+ * components that read them.
  */
 export function shownAsk(copy: Ask) {
   const ask = asks.of(copy);
@@ -30,11 +30,11 @@ export function shownAsk(copy: Ask) {
     get suggestions() {
       return suggestionsOf(ask);
     },
-    /** The most liked ones. */
+    /** The suggestions with the most votes. */
     get top() {
       return byVotes(suggestionsOf(ask).filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP);
     },
-    /** Some feeds give only the number, others only ids. */
+    /** Some feeds include only the number of suggestions, others only their ids. */
     get count() {
       return Math.max(Number(ask.suggestionsCount) || 0, Array.isArray(ask.suggestions) ? ask.suggestions.length : 0);
     },

@@ -32,7 +32,7 @@ type Props = ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal
 
 const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
 
-/** So many letters more, and the page follows them once the hand rests. */
+/** After this many more characters the page scrolls to the end of the text, once the user pauses. */
 const STEP = 25;
 const REST_MS = 500;
 
@@ -42,7 +42,7 @@ const EXAMPLES: Record<string, string> = {
   Podcasts: 'e.g. What’s a good podcast to listen to on my commute?',
 };
 
-/** The page on which the user writes a question for recommendations, or changes one of theirs. */
+/** The page on which the user writes or edits an ask. */
 export function CreateAsk(props: Props) {
   const { navigation, route } = props;
   const { editing, ask, category } = route.params ?? {};
@@ -57,7 +57,7 @@ export function CreateAsk(props: Props) {
       else setKind(options[index]);
     });
   });
-  // Who comes without a kind of thing chooses one, or leaves again.
+  // Without a category, the user selects one first. Canceling closes the page.
   useEffect(choose, [choose]);
   return kind ? <Composer {...props} kind={kind} /> : null;
 }
@@ -84,12 +84,12 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
 
   const input = useRef<RichTextControls>(null);
   useEffect(() => {
-    // The page has to arrive first.
+    // Focusing earlier would interrupt the screen's opening animation.
     const timer = setTimeout(() => input.current?.focus(), 400);
     return () => clearTimeout(timer);
   }, []);
 
-  // On a phone a text that grows at its end would do so behind the keyboard.
+  // Phones don't scroll a growing text out from behind the keyboard.
   const page = useRef<ScrollView>(null);
   const growsAtEnd = useRef(true);
   const length = Math.floor(text.length / STEP);
@@ -173,7 +173,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
     </View>
   );
 }
-/** Lets the companion suggest something too. */
+/** The switch that lets the companion answer too. */
 function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolean; onChange(isOn: boolean): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const title = [TextStyles.h5, TextStyles.semiBold];
@@ -209,7 +209,7 @@ const styles = StyleSheet.create({
   asker: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: Constants.PAGE_SIDE, paddingBottom: 8 },
   question: {
     minHeight: 150,
-    // A browser's box grows with its text only when told to.
+    // Browsers need this to grow the field with its text.
     ...({ fieldSizing: 'content' } as object),
     lineHeight: 28,
     paddingHorizontal: Constants.PAGE_SIDE,

@@ -14,7 +14,7 @@ import { dialogs } from '@/platform/dialogs';
 
 interface Question {
   text: string;
-  /** The category under its name for several things: "Books". */
+  /** The category's plural name: "Books". */
   kind: string;
   categories: string[];
   mentions: string[];
@@ -24,14 +24,14 @@ interface Question {
 const refuse = (title: string, error: Failure | null, fallback: string) =>
   dialogs.alert(title, messageOf(error, fallback), [{ text: 'OK' }]);
 
-/** Posts a question, or the new text of one. A refused one stays on the screen, ready to be sent again. */
+/** Posts a new ask or saves an edited one. On failure the text stays on the screen, ready to be sent again. */
 export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>) {
   const { navigation, route } = props;
   const { ask, editing, forClub, location = null } = route.params ?? {};
   const { askStore } = useStores();
   const [isPosting, setPosting] = useState(false);
 
-  /** Who has left the composer meanwhile is not taken elsewhere. */
+  /** Doesn't navigate if the user has left the composer since. */
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
 
   async function edit({ _id }: Ask, { text, mentions }: Question, onDone: () => void) {
@@ -46,7 +46,7 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
     const networkType = 'korvanta';
     const body = { ...question, askText: text.trim(), networkType };
     if (forClub) {
-      // The group's page posts it, and has a word to say when that fails.
+      // The group's page sends the request and reports errors.
       EventEmitterManager.emit(null, Constants.EVENTS.SUBMIT_CLUB_ASK, body);
       return closeSelf({ navigation, route });
     }

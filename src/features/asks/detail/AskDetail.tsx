@@ -10,7 +10,7 @@ import { useAskRows } from './askRows';
 import { NoSuggestions } from './NoSuggestions';
 import { useAskPage } from './useAskPage';
 
-/** An ask: the question in its colours, and beneath it what people suggest and say. Whatever others do shows at once. */
+/** The page of an ask, with its suggestions and comments. Updates live. */
 export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   const { ask, route } = props;
   const { askStore, commentStore } = useStores();
@@ -21,7 +21,7 @@ export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   const { origin, isOwn, gradient, headerTintColor: tint, labels } = page;
   const { commentId } = (route.params ?? {}) as ScreenProps<'AskComments'>['route']['params'] & object;
   const rows = useAskRows(ask, { composeEventName: COMPOSE, origin, showCommentId: commentId });
-  // What a link leads to stands first.
+  // Puts the row with the linked comment first.
   const linked = commentId ? page.comments.find((row) => isSaidUnder(row, ask, commentId, commentStore)) : undefined;
   const shown = shownAsk(ask);
   const canAnswer = askStore.canSuggest(ask);

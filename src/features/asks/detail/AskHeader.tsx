@@ -20,7 +20,7 @@ import { useAskViews } from '../useAskViews';
 const { ASK_TEXT_SMALL, ASK_TEXT_MED } = Constants.STRING_LENGTHS;
 const PICTURE = 106;
 
-/** A short question stands in large letters; beside a picture all are smaller. */
+/** Short questions have larger text; `less` makes room for a poster. */
 const sizeOf = ({ length }: string, less: number) => {
   const [size, lineHeight] = length <= ASK_TEXT_SMALL ? [42, 44] : length <= ASK_TEXT_MED ? [32, 36] : [22, 26];
   return { size: size! - less, lineHeight: lineHeight! - less };
@@ -31,7 +31,7 @@ interface Props {
   tint: string;
 }
 
-/** The question in its colours, who asks it and how many have seen it. In a private group that is nobody's business. */
+/** The question, its author, and the number of votes and views. Private groups don't show the numbers. */
 export const AskHeader = observer(function AskHeader({
   shown,
   tint,
@@ -47,7 +47,7 @@ export const AskHeader = observer(function AskHeader({
       {ask.open === false && !isPrivate ? (
         <Text style={[TextStyles.regular, TextStyles.semiBold, color]}>Request has ended</Text>
       ) : null}
-      {/* A drag on it scrolls the list beneath; on phones of one kind its links would stand in the way. */}
+      {/* Lets drags reach the list below. On iOS the links would block them, so they can't be pressed there. */}
       <View style={styles.question}>
         <View role="heading" style={[styles.text, { pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' }]}>
           <ParsedHyperlinkText
@@ -72,7 +72,7 @@ export const AskHeader = observer(function AskHeader({
   );
 });
 
-/** The title that the question is about. */
+/** The item that the question is about. */
 function Attached({ shown: { ask, club }, origin }: Pick<Props, 'shown'> & { origin: string }) {
   const item = ask.attachment as Item | null | undefined;
   if (!item?._id) return null;
@@ -90,7 +90,7 @@ function Attached({ shown: { ask, club }, origin }: Pick<Props, 'shown'> & { ori
   );
 }
 
-/** The service has begun the conversation: the group stands for its author. */
+/** Conversation starters come from the service, so they show the group instead of an author. */
 function Starter({ shown: { club }, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   if (!club?.name) return null;
@@ -117,7 +117,7 @@ const Figures = observer(function Figures({ shown: { ask }, tint }: Props) {
   );
 });
 
-/** What the bar says once the question has gone. */
+/** Shown in the bar once the header has collapsed. */
 export const AskTitle = observer(function AskTitle({ shown, tint }: Props) {
   return shown.ask.seedy ? null : <PostOwnerTitle owner={shown.owner} tint={tint} />;
 });

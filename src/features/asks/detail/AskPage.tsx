@@ -24,7 +24,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 export type AskPageProps = ScreenProps<
   'AskDetail' | 'AskComments' | 'AskEnding' | 'CommunityAsks' | 'PrivatePostDetail'
 > & {
-  /** A held one. */
+  /** A stored record. */
   ask: Ask;
 };
 
@@ -34,46 +34,46 @@ interface Row {
 
 interface Tab {
   label: string;
-  /** For screen readers. */
+  /** Label of the list, for screen readers. */
   list: string;
   rows: Row[];
   row(row: never): ReactElement;
   empty: ReactElement;
-  /** The button that leads to the suggest page floats over it. */
+  /** Shows the floating button that opens the suggest page. */
   canAnswer: boolean;
   onOpen?(): void;
 }
 
 interface Props extends AskPageProps {
   origin: string;
-  /** What the button that leads to the suggest page says. */
+  /** Label of the floating button that opens the suggest page. */
   answer: string;
   gradient: readonly string[];
   tint: string;
   header: ReactElement;
-  /** Takes the header's place in the bar once that has gone. */
+  /** Replaces the header in the bar once it has collapsed. */
   title: ReactElement;
-  /** The first one is where the page opens, and where the way back leads from the other. */
+  /** The page opens on the first tab, and Back returns to it from the second. */
   tabs: [Tab, Tab];
-  /** The tab to which a link leads. */
+  /** Index of the tab that contains the linked comment. */
   linkedTab?: number;
   onShare(): void;
   onOptions(): void;
-  /** Leaves out the buttons for tags and photos; the one for a title stays. */
+  /** Hides the buttons for tags and photos, but not the one for items. */
   hideAutoTags?: boolean;
-  /** Hears when a comment has been sent. */
+  /** Called after a comment has been sent. */
   onCommentComplete?(): void;
 }
 
-/** What an ask's page opens its comment field with, and closes it. */
+/** Event that opens the comment field of an ask's page; `CLOSE` closes it. */
 export const COMPOSE = 'askComposeEvent';
 const CLOSE = 'closeAskComposeEvent';
 const HEADER = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
-/** The usual height of a row. */
+/** Usual height of a row. */
 const CARD = 290;
 const keyOf = ({ _id }: Row) => _id;
 
-/** The page of an ask: a large header in its colours over two lists, with the field for comments. */
+/** The page of an ask: a large collapsing header over two lists, with a comment field. */
 export const AskPage = observer(function AskPage(props: Props) {
   const { navigation, route, ask, origin, gradient, tint, tabs } = props;
   const { askStore } = useStores();
@@ -85,7 +85,7 @@ export const AskPage = observer(function AskPage(props: Props) {
     setActive(next);
     tabs[next]!.onOpen?.();
   };
-  // Also when the page is open already and is asked for it.
+  // Also runs when another link targets the open page.
   const follow = useStable(() => change(props.linkedTab ?? active));
   useEffect(() => follow(), [follow, route.params]);
 
@@ -168,6 +168,6 @@ export const AskPage = observer(function AskPage(props: Props) {
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
-  // The last row can stand above a phone's keyboard.
+  // Lets the last row scroll above a phone's keyboard.
   list: { paddingBottom: 300 },
 });

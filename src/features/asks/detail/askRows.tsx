@@ -14,11 +14,11 @@ import { ASK_COMMENTS } from '../store/commentedSuggestions';
 interface Around {
   composeEventName: ComposeEvent;
   origin: string;
-  /** The comment to which a link leads. */
+  /** Id of the linked comment. */
   showCommentId?: string;
 }
 
-/** What draws the rows of an ask's two lists. It stays the same, so that a vote draws its own row anew and no other. */
+/** Returns the row renderers of an ask's two lists. They are stable, so that a vote re-renders only its own row. */
 export function useAskRows(ask: Ask, { composeEventName, origin, showCommentId }: Around) {
   return useMemo(
     () => ({

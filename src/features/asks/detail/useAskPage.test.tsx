@@ -17,7 +17,7 @@ const suggestion = (_id: string, count: number) => ({
   comments: Array.from({ length: count }, (_, at) => comment(_id, `${_id}${at}`)),
 });
 
-test('further comments move no suggestion while the comments of an ask are open; new ones go to the end', () => {
+test('keeps the order of an ask’s open Comments tab and appends new rows', () => {
   const ask = upsertAsk({
     _id: 'ask',
     suggestions: [suggestion('quiet', 1), suggestion('busy', 2), suggestion('none', 0)],

@@ -19,20 +19,20 @@ import { useAskShare } from '../useAskShare';
 
 type Params = ScreenProps<'AskDetail'>['route']['params'];
 
-/** The service may place adverts among the suggestions. */
+/** The server may insert ads among the suggestions. */
 const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdView';
 
 /** "3 Suggestions". */
 const counted = (count: number, word: string) =>
   count ? `${checks.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 
-/** A vote changes a suggestion, not which of them are shown. */
+/** Ignores votes: they don't change which rows are shown. */
 const isSameTalk = (one: CommentedSuggestions, other: CommentedSuggestions) =>
   one.totalComments === other.totalComments && compareShallow(one.comments, other.comments);
 
 /**
- * Once the comments are open, likes and further comments move no row under the reader's finger: whatever comes goes to
- * the end.
+ * Keeps rows in the order in which they were when the tab opened and appends new ones, so that no row moves under the
+ * user's finger.
  */
 function inOrder<Row extends { _id: string }>(rows: Row[], order: readonly string[]): Row[] {
   const places = new Map(order.map((id, at) => [id, at]));
@@ -41,13 +41,13 @@ function inOrder<Row extends { _id: string }>(rows: Row[], order: readonly strin
 }
 
 interface Options {
-  /** Opens the composer of the page. */
+  /** Event that opens the page's comment field. */
   composeEvent?: ComposeEvent;
-  /** Then the suggestions of which nobody says anything stand among the comments too. */
+  /** Also lists suggestions without comments on the Comments tab. */
   isPrivate?: boolean;
 }
 
-/** What a page and a tray about an ask have in common: its colours, its two lists and what is told of it. */
+/** What an ask's page and tray share: colors, both lists, labels and analytics. */
 export function useAskPage(
   ask: Ask,
   page: 'Ask Detail' | 'Ask Tray',

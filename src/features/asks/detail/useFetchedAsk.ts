@@ -3,7 +3,7 @@ import { messageOf } from '@/core/messageOf';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Brings an ask up to date for a page, or tells why it can't be had. A tray is content with one that is held. */
+/** Refetches an ask for a page, or returns why that failed. With `isHeldEnough` a stored ask isn't refetched. */
 export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
   const { askStore } = useStores();
   const [loaded, setLoaded] = useState<string>();

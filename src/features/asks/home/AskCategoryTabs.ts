@@ -1,4 +1,3 @@
-/** The tabs of the Asks page. */
 export const AskCategoryTabs = [
   { title: 'TV & Movies', categories: ['Shows', 'Movies'] },
   { title: 'Books', categories: ['Books'] },
@@ -7,7 +6,7 @@ export const AskCategoryTabs = [
 
 export type AskCategoryTab = (typeof AskCategoryTabs)[number];
 
-/** The tab of that name, whatever its case. A link may say "screenplay". */
+/** Returns the tab with this name, in any case. Links may say "screenplay". */
 export function tabNamed(name?: string) {
   const title = name?.toLowerCase() === 'screenplay' ? 'tv & movies' : name?.toLowerCase();
   return AskCategoryTabs.find((tab) => tab.title.toLowerCase() === title);

@@ -18,12 +18,12 @@ function firstTab(wanted?: string) {
   return tab;
 }
 
-/** Questions for recommendations, by category, and the way to one's own. */
+/** The Asks tab: a list of asks for each category. */
 export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
   const { Colors } = useTheme().Theme;
   const wanted = route.params?.defaultCategory;
   const [active, setActive] = useState(() => firstTab(wanted));
-  /** A list that has been looked at keeps its place. */
+  /** Visited lists stay mounted and keep their scroll position. */
   const [seen, setSeen] = useState([active.title]);
   useEffect(() => AppSessionManager.initializeSession('Ask'), []);
 
@@ -37,7 +37,7 @@ export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
   const follow = useStable((name: string) => {
     const tab = tabNamed(name);
     if (tab && tab.title !== active.title) change(tab);
-    // The same category may be asked for again later.
+    // Otherwise the same link couldn't select the category again.
     navigation.setParams({ defaultCategory: undefined });
   });
   useEffect(() => {

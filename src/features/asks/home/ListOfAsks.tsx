@@ -22,18 +22,18 @@ import { MyAsks } from './MyAsks';
 type Params = NonNullable<ScreenProps<'ListOfAsks'>['route']['params']>;
 
 interface Props extends Omit<Params, 'key'> {
-  /** Of the band that leads here. */
+  /** Key of the band that opened the list. */
   band?: string;
 }
 
 const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
 const CARD = 350;
 const WIDE = Constants.GRID_WIDTH;
-/** The list has to take its new length first. */
+/** The list must have rendered its new rows before it scrolls. */
 const SETTLE_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
 
-/** The open asks of a category, newest first; of one genre, or those of the app's own account. */
+/** The open asks of a category, newest first; or only those of a genre or of the app's own account. */
 export const AskList = observer(function AskList({ origin: from = 'List Of Asks', band, ...params }: Props) {
   const { categoryTab, hideHeader } = params;
   const { askStore } = useStores();
@@ -81,7 +81,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   const list = useRef<FlatList>(null);
   const ownHeight = useRef(0);
   useEffect(() => {
-    // The asks of another genre begin under the chips; without one everything is there again.
+    // With a genre, scrolls to the chips above the asks, otherwise to the top.
     const place = () => list.current?.scrollToOffset({ offset: genre ? ownHeight.current : 0, animated: true });
     const timer = setTimeout(place, SETTLE_MS);
     return () => clearTimeout(timer);
@@ -142,9 +142,9 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   );
 });
 
-/** The same as a page of its own, to which bands lead. */
+/** The list as a screen, opened from bands. */
 export function ListOfAsks({ route }: ScreenProps<'ListOfAsks'>) {
-  // A component never gets to see a property of the name `key`.
+  // React doesn't pass a prop called `key` on.
   const { key: band, ...params } = route.params ?? {};
   return <AskList {...params} band={band} />;
 }
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   head: { paddingTop: 16, paddingBottom: 12 },
   title: { marginHorizontal: Constants.PAGE_SIDE },
   card: { width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: Constants.PAGE_SIDE },
-  // Room for three lines and the genres above the posters.
+  // Leaves room for three lines of text and the genres above the posters.
   narrow: { aspectRatio: 0.85 },
   posters: { height: 90 },
 });

@@ -14,7 +14,7 @@ const { WIDTH } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
 const MOST = 50;
 const keyOf = ({ _id }: Ask) => _id;
 
-/** What the user has asked for themselves and is still open. */
+/** The user's own open asks. */
 export const MyAsks = observer(function MyAsks({ category, origin }: { category: string; origin: string }) {
   const { askStore } = useStores();
   const { TextStyles } = useTheme().Theme;

@@ -3,12 +3,12 @@ import { session } from '@/session/session';
 
 const PAUSE_MS = 1000;
 const MOST = 60;
-/** The companion suggests a handful of titles. With so many the rest may come as it likes. */
+/** The companion suggests about five items. After this many, polling can stop. */
 const ENOUGH = 3;
 
 const waitedFor = new Set<string>();
 
-/** Asks again and again whether the companion has suggested something: the line that would tell may never open. */
+/** Polls until the companion has suggested something, because the live connection may fail. */
 export async function waitForCompanion(store: AskStore, askId: string) {
   const isSameSession = session.createCheck();
   const key = `${session.epoch} ${askId}`;

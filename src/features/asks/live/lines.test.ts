@@ -11,7 +11,7 @@ const { askStore } = globalRootStore;
 const stop = jest.fn();
 const line = { stop, send: jest.fn() };
 const open = jest.spyOn(hub, 'openHub');
-/** What the service says on the newest line. */
+/** Sends an update on the latest connection. */
 const say = (update: unknown) => open.mock.lastCall![2].askUpdate!(update as never);
 const added = (_id: string, parentAsk = 'a') => ({
   name: 'global.suggestionAdded',
@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('views of an ask share a line, which the last one closes', async () => {
+test('shares one connection between views and closes it with the last view', async () => {
   const leave = [follow('a'), follow('a')];
   await jest.advanceTimersByTimeAsync(10);
   leave[0]!();
@@ -40,7 +40,7 @@ test('views of an ask share a line, which the last one closes', async () => {
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('who leaves while the line is being opened leaves none behind', async () => {
+test('closes a connection that opens after its view has closed', async () => {
   open.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(line), 500)));
   const leave = follow('a');
   await jest.advanceTimersByTimeAsync(10);
@@ -49,7 +49,7 @@ test('who leaves while the line is being opened leaves none behind', async () =>
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('changes show one by one; nonsense and other asks do no harm; a line that returns catches up', async () => {
+test('applies updates one by one, ignores invalid and foreign ones, and refetches after a reconnect', async () => {
   const leave = follow('a');
   await jest.advanceTimersByTimeAsync(10);
   [added('s1'), null, { name: 'global.suggestionAdded' }, added('s2', 'b'), added('s3')].forEach(say);

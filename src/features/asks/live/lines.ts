@@ -6,10 +6,10 @@ import { idOf } from '@/core/refs';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { openHub, ticketsFrom } from '@/platform/hub';
 
-/** Changes show one by one, so that the eye can follow. */
+/** Updates appear one by one, so that the user can follow them. */
 const PACE_MS = 1000;
 
-/** Shows in the held ask what others have done there. */
+/** Applies an update to the stored ask. */
 function apply(askId: string, { name, data }: AskUpdate) {
   const { askStore } = globalRootStore;
   if (name === 'global.suggestionLiked') return askStore.onUpvote(data.likedByUser, data.suggestionId);
@@ -20,7 +20,10 @@ function apply(askId: string, { name, data }: AskUpdate) {
   else askStore.addCommentToSuggestion(suggestion._id, data.comment);
 }
 
-/** Opens a line to an ask. Without a connection the ask stays as it is. Gives what closes the line. */
+/**
+ * Connects to an ask's live updates and returns a function that disconnects. If connecting fails, the ask just doesn't
+ * update.
+ */
 function openLine(askId: string) {
   const waiting: AskUpdate[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -37,7 +40,7 @@ function openLine(askId: string) {
     const { url = '', accessToken = '' } = await admit();
     if (!isOpen) return;
     const askUpdate = (update: AskUpdate) => {
-      // A newer service may say things that this app doesn't know.
+      // A newer server may send updates that this app version doesn't know.
       if (!isOpen || !update?.data) return;
       waiting.push(update);
       if (!timer) next();
@@ -58,7 +61,9 @@ function openLine(askId: string) {
 
 const lines = new Map<string, { views: number; close(): void }>();
 
-/** Follows an ask until the returned function is called. Views of the same ask share a line; the last one closes it. */
+/**
+ * Subscribes to an ask's live updates and returns the unsubscribe function. All views of an ask share one connection.
+ */
 export function follow(askId: string) {
   const line = lines.get(askId) ?? { views: 0, close: openLine(askId) };
   lines.set(askId, line);

@@ -4,10 +4,10 @@ import { useStores } from '@/features/stores/StoreContext';
 import { FIRST, GENERAL, TRIVIA } from './waitingLines';
 
 const LINE_MS = 10_000;
-/** Whoever has waited for so long gets no answer any more. */
+/** If the companion hasn't answered by now, it won't. */
 const PATIENCE_MS = 60_000;
 
-/** Whether an ask still waits for its first answer from the companion, and what that says meanwhile to its owner. */
+/** Whether an ask is waiting for the companion's first suggestion, and the text that its owner reads meanwhile. */
 export function useWaitingForVesk(ask: Ask, category: string, isOwner: boolean) {
   const { askStore } = useStores();
   const [veskSaying, say] = useState(FIRST);

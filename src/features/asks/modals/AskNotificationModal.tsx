@@ -21,10 +21,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const location = 'Ask';
 
-/** Offers to tell of answers to an ask that has just been posted. */
+/** After an ask has been posted, offers notifications about its answers. */
 export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNotificationModal'>) {
   const { TextStyles } = useTheme().Theme;
-  /** The app's own page explains what to do; otherwise the system's opens. */
+  /** Opens the app's own instructions instead of the system's settings. */
   const [isExplained] = useState(() =>
     FeatureManager.isActive(Constants.FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS),
   );

@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const SHOWN_MS = 4000;
 const FACES = 8;
 
-/** Some of the people who have rated something, in any order. */
+/** Returns some users who have rated an item of the list. */
 function facesOf(items: ListedItem[]) {
   const people = new Map(items.flatMap(({ userLikes }) => userLikes ?? []).map((user) => [user._id, user]));
   return Array.from(people.values())
@@ -27,7 +27,7 @@ function facesOf(items: ListedItem[]) {
     .map(({ user }) => user);
 }
 
-/** Tells for a moment how many people have rated a live list, and goes by itself. */
+/** Briefly shows how many people have rated a live list, then closes itself. */
 export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListIntroModal'>) {
   const { list, origin = 'Live List Intro Modal' } = route.params ?? {};
   const { TextStyles } = useTheme().Theme;

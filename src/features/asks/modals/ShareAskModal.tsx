@@ -17,14 +17,14 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const readAsk = ([ask]: [Ask]) => ask;
 
-/** Offers to share a question that has just been posted. Stands once, beside the navigator. */
+/** Offers to share an ask that was just posted. Rendered once, next to the navigator. */
 export function ShareAskModal() {
   const [ask, hide] = useAsked(Constants.EVENTS.SHOW_SHARE_ASK_MODAL, readAsk);
   const { Colors, TextStyles } = useTheme().Theme;
   if (!ask) return null;
 
   const share = () => {
-    // Android closes what shows the sheet with it.
+    // On Android the sheet opens in this modal and would close with it.
     if (Device.isAndroid()) hide();
     const place = ask.displayLocation ? `${ask.displayLocation} ` : '';
     const wish = `Hey ${place} friend! Can you help me with a ${ask.categories?.[0] ?? ''} recommendation?`;

@@ -16,7 +16,7 @@ import { usePostRows } from './usePostRows';
 
 const COLOURS = [DefaultColors.PERSIMMON, DefaultColors.FF7FC9];
 
-/** An ask in a private group: the conversation comes first, then the titles that go with it. */
+/** The page of an ask in a private group. Opens on its comments. */
 export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   const { ask, route } = props;
   const params = (route.params ?? {}) as {
@@ -37,14 +37,14 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   const { commentId } = params;
   const { comments, commentsCount } = commentStore.getCommentSection(ask);
   const [isWhole, setWhole] = useState(!!commentId && isSaidUnder(ASK_COMMENTS, ask, commentId, commentStore));
-  /** What a link leads to stands first. */
+  /** Puts the row with the linked comment first. */
   const ordered = <Row extends { _id: string }>(all: Row[]) => {
     const linked = all.find(
       (row) => commentId && (row._id === commentId || isSaidUnder(row, ask, commentId, commentStore)),
     );
     return linked ? [linked, ...all.filter((row) => row !== linked)] : all;
   };
-  // With their answers, as the tab counts them.
+  // Includes replies, like the number on the tab.
   const count = comments.length > 1 ? commentsCount : 0;
   const composer = useMemo(() => ({ ...ASK_COMMENTS, count, isWhole, setWhole }), [count, isWhole]);
   const rows = usePostRows(ask, origin, commentId);
@@ -59,7 +59,7 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
       onShare={() => options.share('Ask Options')}
       onOptions={options.open}
       hideAutoTags
-      // What the user has just written is there to be seen.
+      // Expands the comments, so that the user sees the new one.
       onCommentComplete={() => setWhole(true)}
       tabs={[
         {

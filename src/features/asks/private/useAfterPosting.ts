@@ -10,7 +10,7 @@ import { askSharing } from '@/features/sharing/askSharing';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 
-/** Somebody who has just allowed notifications wants to hear of answers, whatever they chose before. */
+/** Turns notifications about answers back on once the user has allowed notifications in the system's settings. */
 function hearOfAnswers() {
   const isSameSession = session.createCheck();
   const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, () => {
@@ -25,7 +25,7 @@ function hearOfAnswers() {
   });
 }
 
-/** Once a post has been made: offers to share it, or first to hear of answers. */
+/** After an ask has been posted, offers to share it, or first to allow notifications. */
 export function useAfterPosting(ask: Ask, origin: string, isNew: boolean) {
   const offer = useStable(() => {
     if (!isNew) return undefined;

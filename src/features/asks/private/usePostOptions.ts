@@ -17,7 +17,7 @@ const tellSaved = (list: List) =>
     onPress: () => push('ListDetail', { list: { ...list }, itemsPopulated: false, origin: 'Ask Detail' }),
   });
 
-/** What a member can do with a post in a private group. */
+/** The options of an ask in a private group. */
 export function usePostOptions(ask: Ask, origin: string) {
   const share = (from: string) => void askSharing.shareAskRichActionSheet({ ask: { ...ask }, origin: from });
   const open = () => {

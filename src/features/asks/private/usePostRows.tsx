@@ -12,16 +12,16 @@ import { Suggestion } from '../components/Suggestion';
 import { SuggestionCommentCard } from '../components/SuggestionCommentCard';
 import { COMPOSE } from '../detail/AskPage';
 
-/** The row between the comments on a post and those on its titles: it leads to the others, and to the next one. */
+/** The row between the ask's comments and its suggestions: expands the comments and opens the comment field. */
 interface Composer {
   _id: string;
-  /** 0 where there is nothing to hide. */
+  /** Number of comments, or 0 if there is nothing to expand. */
   count: number;
   isWhole: boolean;
   setWhole(isWhole: boolean): void;
 }
 
-/** What draws the rows of a post's two lists. It stays the same, so that each is drawn anew by itself. */
+/** Returns the row renderers of the two lists. They are stable, so that each row re-renders by itself. */
 export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
   return useMemo(() => {
     const about = { ask, origin, composeEventName: COMPOSE } as const;

@@ -14,7 +14,7 @@ import { CompressedAskView } from '../components/CompressedAskView';
 
 type Props = ScreenProps<'CompressedAsksView'>;
 
-/** Asks that were found, as rows. */
+/** A list of asks that a search found. */
 export function CompressedAsksView({ route }: Props) {
   const { asks = [], origin = 'Unknown' } = route.params ?? {};
   const { Layout } = useTheme().Theme;

@@ -5,7 +5,7 @@ import { asks } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 
-/** What the tabs are called, and the categories that stand under each. */
+/** Categories by the name of their tab. */
 const CATEGORIES: Record<string, string[]> = {
   'TV & Movies': ['Movies', 'Shows'],
   Books: ['Books'],
@@ -15,7 +15,7 @@ const CATEGORIES: Record<string, string[]> = {
 type View = (category: string) => readonly Ask[];
 const NONE: readonly Ask[] = [];
 
-/** The open asks of each category that pass a test, newest first. Each list is worked out when something in it changes. */
+/** Returns a getter for the open asks of a category that match, newest first. Each list is cached until it changes. */
 export function categoryView(fits: (ask: Ask) => boolean, date: 'createDate' | 'lastUpdateDate'): View {
   const newestFirst = (one: Ask, other: Ask) => (other[date] ?? '').localeCompare(one[date] ?? '');
   const lists: Record<string, IComputedValue<Ask[]>> = {};

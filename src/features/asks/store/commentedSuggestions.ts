@@ -2,7 +2,7 @@ import type { Ask, Suggestion } from '@/core/types';
 import type { CommentStore } from '@/features/comments/CommentStore';
 import { suggestionsOf } from '@/records/suggestions';
 
-/** Stands for the comments on the ask itself, before those on its suggestions. */
+/** The row for the comments on the ask itself, before those on its suggestions. */
 export const ASK_COMMENTS = { _id: 'askCommentSection' } as const;
 
 export interface CommentedSuggestions {
@@ -10,7 +10,7 @@ export interface CommentedSuggestions {
   totalComments: number;
 }
 
-/** An ask's suggestions by how much is said of them, the liveliest first. */
+/** An ask's suggestions, those with the most comments and likes first. */
 const byTalk = (ask: Ask, commentStore: CommentStore) =>
   suggestionsOf(ask)
     .map((suggestion) => {
@@ -24,7 +24,7 @@ const byTalk = (ask: Ask, commentStore: CommentStore) =>
         other.rank - one.rank || (one.suggestion.createdAt ?? '').localeCompare(other.suggestion.createdAt ?? ''),
     );
 
-/** What people talk about under an ask: its suggestions with comments, or in a group all of them. */
+/** The rows of the Comments tab: suggestions with comments, or with `withSilent` all of them. */
 export function commentedSuggestions(
   ask: Ask | undefined,
   commentStore: CommentStore,
@@ -39,7 +39,7 @@ export function commentedSuggestions(
   };
 }
 
-/** Whether a comment, or an answer to one, stands in a row of an ask's comments. */
+/** Whether a row contains a comment or reply. */
 export const isSaidUnder = (row: { _id: string }, ask: Ask, commentId: string, commentStore: CommentStore) =>
   commentStore
     .getCommentSection(row._id === ASK_COMMENTS._id ? ask : row)

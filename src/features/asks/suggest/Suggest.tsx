@@ -27,7 +27,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type Props = ScreenProps<'Suggest'>;
 
-/** The page on which the user answers an ask: with something of their own, or whatever the catalogue has. */
+/** The page on which the user suggests items for an ask: their own, or any from the catalogue. */
 export function Suggest(props: Props) {
   const { navigation, route } = props;
   const { ask, actionForBack } = route.params ?? {};
@@ -41,7 +41,7 @@ export function Suggest(props: Props) {
       [actionForBack, leave],
     ),
   );
-  // A link to this page names no ask.
+  // A deep link can open this page without an ask.
   useEffect(() => {
     if (!ask?._id) leave();
   }, [ask, leave]);
@@ -56,7 +56,7 @@ const Answers = observer(function Answers({ route, ask }: Props & { ask: Ask }) 
   const { itemStore } = useStores();
   const { Layout, TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
-  /** What is looked for; nothing shows the user's own items. */
+  /** The submitted search. If empty, the user's own items are listed. */
   const [wanted, want] = useState('');
   const category = ask.categories?.[0] ?? '';
   const isFilmed = isScreenplayCategory(category);
@@ -79,7 +79,7 @@ const Answers = observer(function Answers({ route, ask }: Props & { ask: Ask }) 
         );
       },
     },
-    // Right after a start, the user's own items are still being loaded.
+    // Right after app start the user's own items are still loading.
     wanted ? `search: ${wanted}` : `own: ${itemStore.allItemsLoaded}`,
   );
 

@@ -17,7 +17,7 @@ const row = (chat: VeskChat) => (
   </View>
 );
 
-/** What the user has asked the companion, newest first. */
+/** The user's prompts to the companion, newest first. */
 export const VeskQueries = observer(function VeskQueries() {
   const { chats } = useStores().veskStore;
   const { Layout } = useTheme().Theme;

@@ -10,12 +10,12 @@ import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A question to the companion with the whole answer. */
+/** A prompt to the companion with the full answer. */
 export const VeskResponseDetail = observer(function VeskResponseDetail({ route }: ScreenProps<'VeskResponseDetail'>) {
   const { ellistration: given } = route.params ?? {};
   const { chats } = useStores().veskStore;
   const { Colors, Layout, TextStyles } = useTheme().Theme;
-  // What its links lead to may have come since.
+  // Linked items may have loaded since the list was rendered.
   const chat = chats.rows.find(({ transactionId }) => transactionId === given?.transactionId) ?? given;
   if (!chat) return <Notice text="This answer is no longer here." />;
   return (
