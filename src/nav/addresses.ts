@@ -87,6 +87,7 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   Following: ({ user, userId }) => at('Following', { userId: idOf(user) ?? userId ?? session.userId }),
   FollowingSection: () => at('FollowingSection'),
   Invite: ({ tab }) => at('Invite', { tab }),
+  NewFind: ({ term, category = 'Global' }) => at('NewFind', term ? { category, term } : {}),
   QuizSelection: ({ quiz, quizId }) => at('QuizSelection', { quizId: idOf(quiz) ?? quizId }),
   ArcadeArchive: ({ game, gameId }) => at('ArcadeArchive', { gameId: game?.id ?? gameId }),
 };

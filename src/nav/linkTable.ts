@@ -11,7 +11,7 @@ const tabs: Partial<Record<RouteName, string>> = {
 };
 
 const screens: Partial<Record<RouteName, string>> = {
-  NewFind: 'search',
+  NewFind: 'search/:category?/:term?',
   Find: 'discover/:defaultCategory/:searchValue?',
   AskDetail: 'askDetail/:askId/',
   AskComments: 'askComments/:askId/:commentId?',

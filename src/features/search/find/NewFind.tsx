@@ -40,14 +40,22 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   const [isFiltering, setFiltering] = useState(false);
   const { Colors } = useTheme().Theme;
 
+  const [opener] = useState(category);
   useEffect(() => {
-    sessionEvents.initiatedSession({ sessionName: 'Discover', category, origin });
-    if (term) {
-      store.setActiveCategory(store.idOf(category));
-      store.search(term);
-    }
+    sessionEvents.initiatedSession({ sessionName: 'Discover', category: opener, origin });
     return () => store.stop();
-  }, [store, term, category, origin]);
+  }, [store, opener, origin]);
+  useEffect(() => {
+    if (!term || term === store.searchQuery) return;
+    store.setActiveCategory(store.idOf(category));
+    store.search(term);
+  }, [store, term, category]);
+  // The page's address says what was searched for, so that a reload or a copy of it does so again.
+  const { searchQuery, activeCategory } = store;
+  useEffect(() => {
+    // The effect above may just have begun a search.
+    navigation.setParams({ term: store.searchQuery || undefined, category: store.activeCategory });
+  }, [store, navigation, searchQuery, activeCategory]);
   useEffect(() => OnboardingManager.checkSearchIntroStatus(() => !store.text && !store.hasSearched), [store]);
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, OFFERED, ([{ results }]) =>
