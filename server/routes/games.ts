@@ -9,7 +9,7 @@ const DAY_MS = 86_400_000;
 const LONGEST_RANGE = 100;
 const MOST_LEADERS = 10;
 /** In minutes. */
-const FARTHEST_ZONE = 14 * 60;
+export const FARTHEST_ZONE = 14 * 60;
 
 const played = (call: Call) =>
   call.service.world.gamesByUser.get(me(call)._id).filter(({ game }) => game === call.params.gameName);

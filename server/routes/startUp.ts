@@ -1,7 +1,10 @@
 import { FEATURE_FLAGS } from '../../src/core/constants/labels';
 import { checkHandle } from '../accounts/rules';
 import { family } from '../http/family';
+import { record } from '../http/read';
 import { providers } from '../records/providers';
+import { meetWhere } from '../seed/live';
+import { FARTHEST_ZONE } from './games';
 
 /** After an ask the app itself explains how to allow notifications, and then how to share the ask. */
 const FEATURES = [
@@ -15,7 +18,12 @@ export const startUp = family({
     referralRewardType: 'amazon',
   }),
   'GET getUserFeaturesPath': () => ({ featureCohorts: { cohorts: FEATURES } }),
-  'POST heartbeatPath': () => ({ success: true }),
+  'POST heartbeatPath': ({ service, body }) => {
+    const { timezoneOffset } = record(body.payload);
+    if (Number.isInteger(timezoneOffset) && Math.abs(Number(timezoneOffset)) <= FARTHEST_ZONE)
+      meetWhere(service.world, Number(timezoneOffset));
+    return { success: true };
+  },
   'GET streamingConfigPath': () => providers,
   'GET handleAvailabilityPath': ({ service, params }) => {
     checkHandle(service.world, params.handleName ?? '');

@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
+import { assign } from '../data/assign';
 import { idFor, pick } from '../data/ids';
 import type { EventMember } from '../data/liveTypes';
 import type { ClubRecord, ItemRecord } from '../data/types';
@@ -9,9 +10,10 @@ import { itemView } from '../records/items';
 import { asTag } from '../routes/tags';
 import { userId } from './people';
 import { readTable, several } from './readTable';
-import { hoursAgo, startOf } from './time';
+import { hoursAgo, isAtHour, startOf } from './time';
 
 const HOURS = 3;
+const DAY_MS = 24 * 3_600_000;
 
 export function seedEvents(world: World) {
   for (const row of readTable('events')) {
@@ -48,6 +50,23 @@ export function seedEvents(world: World) {
       createDate: hoursAgo(200),
     });
     if (event.ended) keepEventList(world, event);
+  }
+}
+
+/**
+ * Moves the seeded events to the same hours where the user is: a service in a container often has another time zone than
+ * the browser. It does so once, for the first user who is elsewhere; a host may have chosen another time since.
+ */
+export function meetWhere(world: World, timezoneOffset: number) {
+  for (const { name = '', starts = '' } of readTable('events')) {
+    const event = world.events.get(idFor('event', name));
+    if (!event || event.live || event.ended || !isAtHour(event.startTime, starts)) continue;
+    const minutes = timezoneOffset - new Date(event.startTime).getTimezoneOffset();
+    if (!minutes) continue;
+    const shift = minutes * 60_000;
+    const isOver = Date.parse(event.startTime) + shift < Date.now();
+    const later = (time: string) => new Date(Date.parse(time) + shift + (isOver ? DAY_MS : 0)).toISOString();
+    assign(event, { startTime: later(event.startTime), endTime: later(event.endTime) });
   }
 }
 

@@ -21,3 +21,10 @@ export function startOf(text: string) {
   const onDay = (day: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + day, hour, minute);
   return (days === 0 && onDay(0) < now ? onDay(1) : onDay(days)).toISOString();
 }
+
+/** Whether something happens at the time of day that `startOf` took from the text. */
+export function isAtHour(time: string, text: string) {
+  const [, hour, minute] = text.split(/[ :]/).map(Number);
+  const date = new Date(time);
+  return date.getHours() === hour && date.getMinutes() === minute;
+}

@@ -96,7 +96,8 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     if (showShareModal && !list.isPrivate && !list.live) {
       const title = 'Your List is Live! Time to Share With the World.';
       const description = 'Hey, great list. You know who else will love it? Your friends!';
-      return push('ShareModal', { share: { title, description, cta: 'Share my List', origin, onPress: share } });
+      const offer = { title, description, cta: 'Share my List', origin, onPress: share };
+      return promptQueue.showInTurn(() => push('ShareModal', { share: offer }), { isDue: navigation.isFocused });
     }
     if (!isOwn) return;
     const { likes = [], followers = [] } = list;
