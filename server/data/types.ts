@@ -102,6 +102,7 @@ export const userRecord = v.object({
   streaks: may(v.record(name, v.object({ days: number, last: name }))),
   gamePreferences: may(v.record(name, flag)),
   followedLists: may(v.array(v.object({ id, date }))),
+  seenCards: may(v.array(v.object({ id, date }))),
   hashtags: may(v.array(name)),
   followedTags: may(v.array(name)),
   doneSparks: may(v.array(id)),

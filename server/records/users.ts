@@ -41,6 +41,7 @@ const INTERNAL = [
   'streaks',
   'gamePreferences',
   'followedLists',
+  'seenCards',
   'followedTags',
   'doneSparks',
 ] as const;

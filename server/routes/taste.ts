@@ -1,6 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs, categoriesOf } from '../catalogue/categories';
-import { name } from '../data/shapes';
+import { LONGEST_ID, name } from '../data/shapes';
 import { interestProfile, type ItemRecord, type UserRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
@@ -9,6 +9,7 @@ import { checked, ids, text } from '../http/read';
 import { itemsOf, itemView, seenItem } from '../records/items';
 import { card, checkLook, findUser, ownUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
+import { noteSeen } from '../today/seen';
 
 /** As many titles of a category does a profile tell: a thousand would hold up the phone that opens it. */
 const RECENT = 60;
@@ -152,7 +153,10 @@ export const taste = family({
     user.streaks = { ...user.streaks, [name]: streak };
     return { result: streak };
   },
-  'PUT getSeenItPath': () => ({ result: { seen: true } }),
+  'PUT getSeenItPath': (call) => {
+    noteSeen(me(call), String(call.body.id ?? '').slice(0, LONGEST_ID));
+    return { result: { seen: true } };
+  },
   'GET storyServedPath': () => ({ success: true }),
   'GET getSuggestedContentPath': (call) => ({ feed: freshTitles(call.visible, self(call)).slice(0, 20) }),
 });

@@ -8,6 +8,7 @@ import { hasReview, isActedOn, itemsOf, ownRecord, recordsBy } from '../records/
 import { isDismissed, wants } from '../records/preferences';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
+import { freshness } from './seen';
 import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
@@ -77,6 +78,7 @@ export function freshTitles(
       .map((item) => `${item.categories[0]}/${item.thirdPartyId}`),
   );
   const day = new Date().toISOString().slice(0, 10);
+  const fresh = freshness(user);
   const titles = catalogue
     .in(category)
     .filter(
@@ -85,7 +87,10 @@ export function freshTitles(
         !isDismissed(user, item) &&
         wants(world, user, item),
     )
-    .map((item) => ({ item, fit: taste.fitOf(item) + pick(`${day}/${user._id}/${item._id}`, 100) / 100 }))
+    .map((item) => ({
+      item,
+      fit: fresh(item.thirdPartyId, taste.fitOf(item)) + pick(`${day}/${user._id}/${item._id}`, 100) / 100,
+    }))
     .sort((a, b) => b.fit - a.fit);
   const dealt = varied(
     titles.filter(({ item }) => taste.isAtHand(item)),

@@ -99,3 +99,17 @@ test('the first cards hold all genres that a newcomer has chosen, and a book and
     expect((feed.data as Card[]).map((card) => card._id)).not.toContain(_id);
   }
 });
+
+test('cards that were seen on another day make way for others, and stay the same within an evening', async () => {
+  const { client, look } = await setUp(...TASTES[2]!);
+  const ids = async () => (await look()).slice(0, 10).map(({ _id }) => _id);
+  const first = (await look()).slice(0, 10);
+  for (const { categories, type, ...card } of first)
+    await client.put('/api/users/v2/seen/it', { categories, type, id: card.thirdPartyId ?? card._id });
+  expect(await ids()).toEqual(first.map(({ _id }) => _id));
+  const user = client.service.world.users.get(client.id)!;
+  const yesterday = new Date(Date.now() - 24 * 3_600_000).toISOString();
+  user.seenCards = user.seenCards!.map(({ id }) => ({ id, date: yesterday }));
+  const next = await ids();
+  expect(first.filter(({ _id }) => next.includes(_id)).length).toBeLessThan(4);
+});

@@ -8,6 +8,7 @@ import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 import type { TodayCard } from './itemCards';
+import { freshness } from './seen';
 import type { Taste } from './taste';
 
 /** So many of a kind are mixed into a day's stack, the ones most to the user's taste of the newest. */
@@ -28,8 +29,14 @@ const FITTING = 0.5;
 /** What a question gains that names a genre of the user's. */
 const NAMED = 2;
 
-function best<T>(records: Iterable<T>, fitOf: (record: T) => number, cardOf: (record: T) => TodayCard): Post[] {
-  const newest = firstOf(records, NEWEST).map((record) => ({ record, fit: fitOf(record) }));
+function best<T extends { _id: string }>(
+  user: UserRecord,
+  records: Iterable<T>,
+  fitOf: (record: T) => number,
+  cardOf: (record: T) => TodayCard,
+): Post[] {
+  const fresh = freshness(user);
+  const newest = firstOf(records, NEWEST).map((record) => ({ record, fit: fresh(record._id, fitOf(record)) }));
   newest.sort((a, b) => b.fit - a.fit);
   return newest.slice(0, MOST).map(({ record, fit }) => ({ card: cardOf(record), fit }));
 }
@@ -48,7 +55,7 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
     const reasonText = `A list by **${getShortName(view.owner)}**`;
     return { ...view, type: 'list', reasonType: 'targetedListCard', reasonText };
   };
-  return best(world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items), cardOf);
+  return best(user, world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items), cardOf);
 }
 
 /** Open questions that the user could answer. */
@@ -63,7 +70,7 @@ function askCards(world: VisibleWorld, user: UserRecord, category: string, taste
     const reasonText = `**${getShortName(view.owner)}** is asking`;
     return { ...view, askId: ask._id, type: 'ask', reasonType: '', reasonText };
   };
-  return best(world.openAsks(undefined, fits), fitOf, cardOf);
+  return best(user, world.openAsks(undefined, fits), fitOf, cardOf);
 }
 
 /** What is talked about in groups. */
@@ -78,7 +85,7 @@ function discussionCards(world: VisibleWorld, user: UserRecord, category: string
     const reasonText = `New in **${view.club?.name ?? 'Korvanta'}**`;
     return { ...view, type: 'discussion', reasonType: 'discussion', reasonText };
   };
-  return best(world.newestDiscussions(undefined, fits), fitOf, cardOf);
+  return best(user, world.newestDiscussions(undefined, fits), fitOf, cardOf);
 }
 
 /**
