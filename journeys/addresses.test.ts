@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { comesTo, deliver, screenOf } from './support/device';
-import { open } from './support/open';
+import { open, openBeside } from './support/open';
 
 /** What is pressed on which page, the address that it leads to, and the screen that a reload shows if it is another. */
 const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string][] = [
@@ -81,4 +81,22 @@ test('in a tab that began with the address of a sheet, Back closes what is open 
   await tab.goBack();
   await sheet.waitFor({ state: 'detached' });
   await comesTo(tab, 'Friends');
+});
+
+test('the address of a search finds the same again, for whoever gets it', async () => {
+  const { page, service, context } = await open({ as: 'ann' });
+  await deliver(page, 'link', 'korvanta://search');
+  await page.getByRole('textbox').fill('dune part');
+  await page.keyboard.press('Enter');
+  await page.waitForURL(/\/search\/Global\/dune%20part$/);
+  await page.getByRole('button', { name: 'Books', exact: true }).click();
+  await page.waitForURL(/\/search\/Books\/dune%20part$/);
+  const tab = await openBeside({ context, service }, 'ben');
+  for (const one of [page, tab]) {
+    await one.goto(page.url());
+    await one.getByText('Results for dune part').waitFor();
+    expect(await one.getByRole('textbox').inputValue()).toBe('dune part');
+  }
+  await page.getByRole('button', { name: /^Clear/ }).click();
+  await page.waitForURL(/\/search$/);
 });

@@ -65,6 +65,7 @@ test.each([
   ['Moby Dick', 'Moby-Dick'],
   ['mobydick', 'Moby-Dick'],
   ['duen', 'Dune'],
+  ['alen', 'Alien'],
   ['handmiad', "The Handmaid's Tale"],
   ['amelie', 'Amélie'],
   ['  frankenstien ', 'Frankenstein'],

@@ -24,8 +24,11 @@ export enum Match {
   Start,
   Title,
   About,
-  /** Only if a few wrong letters are forgiven: to be shown when nothing matches better. */
+  /** Only if a few wrong letters are forgiven: to be shown when no word begins with what was typed. */
   Slip,
+  AboutSlip,
+  /** Only in the middle of a word: "alen" in "Talented", but perhaps "Alien" was meant. */
+  Within,
 }
 
 /**
@@ -37,30 +40,38 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
   if (!wanted) return () => null;
   const words = wanted.split(' ');
   const joined = words.join('');
-  // `bestMatches` leaves slips out as soon as anything else is found, so they need no looking for from then on.
+  // `bestMatches` leaves slips out as soon as anything better is found, so they need no looking for from then on.
   let forgives = true;
+  const begins = (text: string) => words.some((word) => text.startsWith(word) || text.includes(` ${word}`));
   const exact = (title: string, all: string) => {
     if (title === wanted) return Match.Equal;
     if (title.startsWith(wanted)) return Match.Start;
+    if (words.every((word) => title.includes(word))) return begins(title) ? Match.Title : Match.Within;
     // "Wall-E" is also typed "walle", "Spider-Man" also "spiderman".
-    if (words.every((word) => title.includes(word)) || title.replaceAll(' ', '').includes(joined)) return Match.Title;
-    return words.every((word) => all.includes(word)) ? Match.About : null;
+    const compact = title.replaceAll(' ', '');
+    if (compact.includes(joined)) return compact.startsWith(joined) ? Match.Title : Match.Within;
+    if (!words.every((word) => all.includes(word))) return null;
+    return begins(all) ? Match.About : Match.Within;
   };
   return (title, about = '') => {
     const all = `${title} ${about}`;
     const match = exact(title, all);
-    if (match !== null) forgives = false;
+    if (match !== null && match < Match.Slip) forgives = false;
     if (match !== null || !forgives) return match;
-    const own = all.split(' ');
-    return words.every((word) => all.includes(word) || own.some((other) => isSlip(word, other))) ? Match.Slip : null;
+    const holds = (text: string) => {
+      const own = text.split(' ');
+      return words.every((word) => text.includes(word) || own.some((other) => isSlip(word, other)));
+    };
+    return holds(title) ? Match.Slip : holds(all) ? Match.AboutSlip : null;
   };
 }
 
-/** The best first. Leaves out slips when anything matches without them. */
+/** The best first. Leaves out slips when anything matches better. */
 export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match | null }[]): Thing[] {
   const hits = found.filter(({ match }) => match !== null) as { thing: Thing; match: Match }[];
-  const exact = hits.filter(({ match }) => match < Match.Slip);
-  return (exact.length ? exact : hits).sort((one, other) => one.match - other.match).map(({ thing }) => thing);
+  const isFound = hits.some(({ match }) => match < Match.Slip);
+  const shown = isFound ? hits.filter(({ match }) => match < Match.Slip || match === Match.Within) : hits;
+  return shown.sort((one, other) => one.match - other.match).map(({ thing }) => thing);
 }
 
 /**
