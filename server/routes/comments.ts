@@ -81,7 +81,10 @@ const thread = (kind: Commented, param: string) => (call: Call) => {
 const like = (on: boolean) => (call: Call) => {
   const comment = found(call);
   const { _id } = me(call);
-  if (on && !comment.likes.includes(_id)) {
+  // The app sends the like of a review's item after this one, but not if its answer is lost.
+  const item = comment.isInsight ? call.visible.items.get(comment.on) : undefined;
+  // With the item's like its owner hears of both.
+  if (on && !item && !comment.likes.includes(_id)) {
     notify(call.service.world, {
       from: _id,
       to: comment.author,
@@ -91,8 +94,6 @@ const like = (on: boolean) => (call: Call) => {
     });
   }
   comment.likes = withMember(comment.likes, _id, on);
-  // The app sends the like of a review's item after this one, but not if its answer is lost.
-  const item = comment.isInsight ? call.visible.items.get(comment.on) : undefined;
   if (item) likeItem(call.service.world, me(call), item, on);
   return answer(call, comment);
 };
