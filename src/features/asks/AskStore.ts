@@ -23,7 +23,7 @@ import { checks } from '@/session/checks';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
 import { askDraft } from './composer/askDraft';
-import { waitForCompanion } from './live/companionPoll';
+import { pollForCompanion } from './live/companionPoll';
 import { categoryView, isOfOthers, isOwn } from './store/categoryViews';
 import { commentedSuggestions } from './store/commentedSuggestions';
 
@@ -37,11 +37,11 @@ interface Band {
 }
 
 /** An error without a message for the user. */
-const NO_ANSWER = {};
-const MY_PAGE = 50;
-const PAGE = 100;
+const EMPTY_RESPONSE = {};
+const MY_PAGE_SIZE = 50;
+const PAGE_SIZE = 100;
 /** The server creates the user's own record of a suggested item shortly after the suggestion. */
-const OWN_RECORD_MS = 3000;
+const OWN_RECORD_DELAY_MS = 3000;
 
 /**
  * Loads asks, changes them and applies live updates. Each ask and suggestion is stored once, in `records/`. Its
@@ -94,21 +94,21 @@ export class AskStore {
 
   fetchMyAsksForCategory(category: string) {
     return this.fetch<{ asks?: Ask[] }>(
-      (done) => FeedService.getAsksFeed(session.userId, latest, category, MY_PAGE, done),
+      (done) => FeedService.getAsksFeed(session.userId, latest, category, MY_PAGE_SIZE, done),
       ({ asks: found }) => this.updateAsks(found),
     );
   }
 
   fetchAsksForCategory(category: string) {
     return this.fetch<Band>(
-      (done) => FeedService.getListOfAsks(category, PAGE, done),
+      (done) => FeedService.getListOfAsks(category, PAGE_SIZE, done),
       ({ feed }) => this.updateAsks(feed?.data),
     );
   }
 
   fetchKorvantaAsksForCategory(category: string) {
     return this.fetch<Band>(
-      (done) => FeedService.getListOfKVAsks(category, PAGE, done),
+      (done) => FeedService.getListOfKVAsks(category, PAGE_SIZE, done),
       action(({ feed }) => {
         this.updateAsks(feed?.data);
         for (const { _id } of feed?.data ?? []) this.korvantaIds.add(_id);
@@ -139,7 +139,7 @@ export class AskStore {
   async createAsk(ask: NewAsk): Promise<Outcome> {
     return new Promise((resolve) => {
       AskService.create(ask, (error, made) => {
-        if (error || !made) return resolve({ error: error ?? NO_ANSWER, ask: null });
+        if (error || !made) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
         upsertAsk({ ...made, owner: session.user });
         drafts.discard(askDraft(ask.categories, ask.club));
         resolve({ error: null, ask: made });
@@ -150,7 +150,7 @@ export class AskStore {
   async editAsk(edit: { askId: string; askText: string; mentions?: string[] }): Promise<Outcome> {
     return new Promise((resolve) => {
       AskService.editAsk(edit, (error, changed) => {
-        if (error || !changed) return resolve({ error: error ?? NO_ANSWER, ask: null });
+        if (error || !changed) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
         resolve({ error: null, ask: upsertAsk(changed) });
       });
     });
@@ -170,7 +170,7 @@ export class AskStore {
           if (!failure && own) ItemService.addItem(own);
         }),
       );
-      setTimeout(fetchOwnItem, OWN_RECORD_MS);
+      setTimeout(fetchOwnItem, OWN_RECORD_DELAY_MS);
     });
   }
 
@@ -221,7 +221,7 @@ export class AskStore {
   }
 
   /** Polls the server until the companion has answered the ask. */
-  checkForVeskSuggestions = (askId: string) => waitForCompanion(this, askId);
+  checkForVeskSuggestions = (askId: string) => pollForCompanion(this, askId);
 
   getSuggestionWithCommentsForAsk = (askId: string, withSilent?: boolean) =>
     commentedSuggestions(asks.get(askId), this.rootStore.commentStore, withSilent);
@@ -247,7 +247,7 @@ export class AskStore {
   private fetchAsk(askId: string, skipCache: boolean): Promise<Outcome> {
     return new Promise((resolve) => {
       const callback: Done<Ask> = (error, found) => {
-        if (error || !found) return resolve({ error: error ?? NO_ANSWER, ask: null });
+        if (error || !found) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
         this.sortSuggestionsByUpvote(askId);
         resolve({ error: null, ask: asks.get(askId) ?? null });
       };

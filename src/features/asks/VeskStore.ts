@@ -8,11 +8,11 @@ import { PagedFeed } from '@/core/PagedFeed';
 import type { VeskChat } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 
-const PAGE = 20;
+const PAGE_SIZE = 20;
 const NO_NUMBER = '000-000-0000';
 /** The server reads this value as "now". */
-const NEWEST = 'null';
-const BUNDLE = /\/bundles\/([^/?#\s]+)/g;
+const BEFORE_NOW = 'null';
+const BUNDLE_URL = /\/bundles\/([^/?#\s]+)/g;
 
 /** The server includes the headers of emails in the prompt. */
 const promptOf = ({ transport, prompt = '' }: VeskChat) =>
@@ -23,7 +23,7 @@ export class VeskStore {
   readonly chats = new PagedFeed<VeskChat>({
     keyOf: ({ transactionId }) => transactionId,
     load: (beforeDate, done) => {
-      void UserService.getRecentVeskQueries(beforeDate ?? NEWEST, PAGE).then(({ error, ellistrations }) => {
+      void UserService.getRecentVeskQueries(beforeDate ?? BEFORE_NOW, PAGE_SIZE).then(({ error, ellistrations }) => {
         if (error) return done(error);
         const rows = ellistrations.ellistrations.map((chat) => ({ ...chat, prompt: promptOf(chat) }));
         const { beforeDate: next, haveMore } = ellistrations.next;
@@ -51,7 +51,7 @@ export class VeskStore {
   }
 
   private async findBundle({ transactionId, response = '' }: VeskChat) {
-    const keys = new Set(Array.from(response.matchAll(BUNDLE), ([, key]) => key!));
+    const keys = new Set(Array.from(response.matchAll(BUNDLE_URL), ([, key]) => key!));
     for (const key of keys) {
       const parsedBundle = await ItemService.getBundleFromShareKey(key).catch(() => undefined);
       if (!parsedBundle) continue;

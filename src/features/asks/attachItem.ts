@@ -6,7 +6,7 @@ import type { Ask, Item } from '@/core/types';
 import { pop, push } from '@/nav/navigationRef';
 
 /** The screen below the item picker ignores events until the picker has closed. */
-const CLOSING_MS = 100;
+const CLOSE_DELAY_MS = 100;
 
 /** Opens the comment field for an ask in a private group. An attached item also becomes a suggestion. */
 export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: string) {
@@ -21,7 +21,7 @@ export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: s
       club: recordOf(ask.club),
       onSelectItem(item: Item) {
         pop();
-        setTimeout(() => compose(item), CLOSING_MS);
+        setTimeout(() => compose(item), CLOSE_DELAY_MS);
       },
     });
   return { compose: () => compose(), attach };

@@ -20,7 +20,7 @@ interface Options {
   composeEvent?: ComposeEvent;
 }
 
-const END = 'End Ask';
+const END_OPTION = 'End Ask';
 
 const tellOpinion = (item: Ask) =>
   giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' });
@@ -41,7 +41,7 @@ export function useAskShare(askId: string | undefined, options: Options) {
     );
 
   const actions: Record<string, (ask: Ask) => void> = {
-    [END]: ({ _id }) => askStore.closeAsk(_id, origin),
+    [END_OPTION]: ({ _id }) => askStore.closeAsk(_id, origin),
     'Edit Ask': (ask) => push('CreateAsk', { editing: true, ask: { ...ask }, location: origin }),
     Report: report,
     Feedback: tellOpinion,
@@ -51,11 +51,11 @@ export function useAskShare(askId: string | undefined, options: Options) {
   };
   const openAskOptions = () =>
     withAsk((ask) => {
-      const own = [...(ask.open === false ? [] : [END, 'Edit Ask']), 'Comment'];
+      const own = [...(ask.open === false ? [] : [END_OPTION, 'Edit Ask']), 'Comment'];
       // On Today's cards, feedback replaces commenting.
       const others = ['Report', origin.includes('Home') ? 'Feedback' : 'Comment'];
       const titles = [...(ownership.isOwner(ownerIdOf(ask)) ? own : others), 'Share', 'Save as List'];
-      showMenu([...titles.filter((title) => actions[title]), 'Cancel'], (title) => actions[title]?.(ask), END);
+      showMenu([...titles.filter((title) => actions[title]), 'Cancel'], (title) => actions[title]?.(ask), END_OPTION);
     });
   return { shareAsk, openAskOptions };
 }

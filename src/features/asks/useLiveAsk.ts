@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useStores } from '@/features/stores/StoreContext';
-import { follow } from './live/lines';
+import { subscribe } from './live/askUpdates';
 
 /** Loads an ask and keeps it updated while the component is mounted. */
 export function useLiveAsk(askId?: string) {
@@ -11,5 +11,5 @@ export function useLiveAsk(askId?: string) {
     if (askId && !askStore.hasAskLoadedForId(askId)) void askStore.fetchRemoteAskById(askId);
   }, [askStore, askId]);
 
-  useEffect(() => (askId && isHeld ? follow(askId) : undefined), [askId, isHeld]);
+  useEffect(() => (askId && isHeld ? subscribe(askId) : undefined), [askId, isHeld]);
 }

@@ -23,14 +23,14 @@ import { AskDetail } from '../detail/AskDetail';
 type Props = ScreenProps<'CommunityAsks'>;
 
 const TITLE = 'Community Asks';
-const COLOURS = DefaultColors.GRADIENTS.PRIMARY as readonly [string, string];
+const COLORS = DefaultColors.GRADIENTS.PRIMARY as readonly [string, string];
 
 /** Shows the open asks of other users one at a time, so that the user can answer one after another. */
 export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   const { navigation, route } = props;
   const { askStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const [left, setLeft] = useState<Ask[]>();
+  const [remaining, setRemaining] = useState<Ask[]>();
   const [failure, setFailure] = useState<Failure | null>(null);
 
   const load = useStable(() => {
@@ -39,20 +39,20 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
     AskService.getOnlyCommunity((error, asks) => {
       if (!isOpen) return;
       if (error) setFailure(error);
-      else setLeft(asks ?? []);
+      else setRemaining(asks ?? []);
     });
     return () => void (isOpen = false);
   });
   useEffect(load, [load]);
 
-  const leave = useStable(() => closeSelf({ navigation, route }));
-  const next = useStable(() => setLeft((asks) => asks?.slice(1)));
+  const close = useStable(() => closeSelf({ navigation, route }));
+  const next = useStable(() => setRemaining((asks) => asks?.slice(1)));
   useHeaderOptions(
     useMemo(
       () => ({
         ...NavigationHeaders.tangerineHeader(TITLE),
         headerLeft: () => (
-          <TouchableButton aria-label="Close" hitSlop={8} style={styles.close} onPress={leave}>
+          <TouchableButton aria-label="Close" hitSlop={8} style={styles.close} onPress={close}>
             <CloseXIcon size={20} fill={Colors.BLACK} />
           </TouchableButton>
         ),
@@ -60,18 +60,18 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
           <TouchableButton
             aria-label="Next ask"
             hitSlop={8}
-            style={[styles.next, { borderColor: Colors.BLACK }]}
+            style={[styles.showNext, { borderColor: Colors.BLACK }]}
             onPress={next}
           >
             <Text style={[TextStyles.unlucky, TextStyles.bold]}>NEXT</Text>
           </TouchableButton>
         ),
       }),
-      [leave, next, Colors, TextStyles],
+      [close, next, Colors, TextStyles],
     ),
   );
 
-  const ask = askStore.getStoredAskById(left?.[0]?._id);
+  const ask = askStore.getStoredAskById(remaining?.[0]?._id);
   if (ask) return <AskDetail key={ask._id} {...props} ask={ask} />;
   if (failure) {
     return (
@@ -80,9 +80,9 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
       </View>
     );
   }
-  if (!left) return <Loader />;
+  if (!remaining) return <Loader />;
   const create = () => {
-    leave();
+    close();
     screens.startCreateAsk({ location: TITLE });
   };
   return (
@@ -90,12 +90,12 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
       <Text role="heading" style={[TextStyles.h3, TextStyles.bold, styles.text]}>
         No more community asks!
       </Text>
-      <Gradient colors={COLOURS} style={styles.rule} />
+      <Gradient colors={COLORS} style={styles.rule} />
       <Text style={[TextStyles.h5, styles.text, { color: Colors.BLACK_65 }]}>
         You’ve helped everyone there is to help! Maybe treat yourself to a question of your own?
       </Text>
       <TouchableButton style={styles.ask} onPress={create}>
-        <Gradient colors={COLOURS} style={styles.button}>
+        <Gradient colors={COLORS} style={styles.button}>
           <Text style={[TextStyles.h5, TextStyles.bold, styles.white]}>Ask a question</Text>
         </Gradient>
       </TouchableButton>
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   rule: { width: 120, height: 2 },
   white: { color: DefaultColors.WHITE },
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  next: {
+  showNext: {
     marginRight: 12,
     paddingHorizontal: 8,
     height: 28,

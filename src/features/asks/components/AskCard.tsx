@@ -30,7 +30,7 @@ interface Props {
   feedStyleCard?: boolean;
 }
 
-const LONGEST = 118;
+const MAX_LENGTH = 118;
 
 /** An ask in a feed: author, question, posters of the top suggestions, and comments. */
 export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props) {
@@ -38,7 +38,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
   const shown = shownAsk(copy);
   const { ask, owner, isOwn, text, category } = shown;
   const [gradient] = useState(() => DefaultColors.getAskGradientFromId(ask._id));
-  const thing = category === 'TV & Movies' ? 'show or movie' : shown.thing;
+  const thing = category === 'TV & Movies' ? 'show or movie' : shown.singular;
 
   const open = () => push('AskDetail', { ask: { ...ask }, origin, headerBackgroundGradient: gradient });
   const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
@@ -60,7 +60,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
       <TouchableButton role="link" aria-label={text} onPress={open}>
         <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ground}>
           <View style={styles.question}>
-            <AskWords size={20} lines={4} longest={LONGEST}>
+            <AskWords size={20} lines={4} longest={MAX_LENGTH}>
               {text}
             </AskWords>
           </View>

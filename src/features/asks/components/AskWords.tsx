@@ -13,7 +13,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-const MORE = '... ';
+const ELLIPSIS = '... ';
 
 /** The question on a card's gradient. */
 export function AskWords({ children: text, size, lines, longest, style }: Props) {
@@ -25,7 +25,7 @@ export function AskWords({ children: text, size, lines, longest, style }: Props)
       numberOfLines={lines}
       style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, size), styles.text, style]}
     >
-      {isLong ? `${wholeCharacters(text, longest - MORE.length)}${MORE}` : text}
+      {isLong ? `${wholeCharacters(text, longest - ELLIPSIS.length)}${ELLIPSIS}` : text}
       {isLong ? <Text style={styles.more}>more</Text> : null}
     </Text>
   );

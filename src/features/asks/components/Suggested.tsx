@@ -17,10 +17,10 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const AVATAR = 24;
+const AVATAR_SIZE = 24;
 const OVERLAP = 8;
 /** Width to leave free next to the avatars. */
-const REST = 30;
+const FREE_WIDTH = 30;
 
 /** Who suggested an item, and how many others voted for it. */
 export const Suggested = observer(function Suggested(props: {
@@ -29,7 +29,7 @@ export const Suggested = observer(function Suggested(props: {
 }) {
   const suggestion = suggestions.of(props.suggestion);
   const { Colors, TextStyles } = useTheme().Theme;
-  const [most, setMost] = useState<number>();
+  const [maxAvatars, setMaxAvatars] = useState<number>();
   const suggester = personOf(suggestion.suggestedBy);
   const ids = voterIdsOf(suggestion);
   const voters = votersOf(suggestion);
@@ -62,7 +62,8 @@ export const Suggested = observer(function Suggested(props: {
       style={styles.line}
       onLayout={({ nativeEvent: { layout } }) => {
         // The first layout of a hidden page has no width.
-        if (layout.width) setMost((known) => known ?? Math.floor((layout.width - REST) / (AVATAR - OVERLAP)) - 1);
+        if (layout.width)
+          setMaxAvatars((known) => known ?? Math.floor((layout.width - FREE_WIDTH) / (AVATAR_SIZE - OVERLAP)) - 1);
       }}
     >
       <TouchableButton
@@ -73,7 +74,7 @@ export const Suggested = observer(function Suggested(props: {
         onPress={openLikes}
       >
         {people
-          .slice(0, Math.max(1, Math.min(most ?? Infinity, Device.isSmallerScreen() ? 3 : 4)))
+          .slice(0, Math.max(1, Math.min(maxAvatars ?? Infinity, Device.isSmallerScreen() ? 3 : 4)))
           .map((person, at) => (
             <Ring key={person._id} person={person} at={at} />
           ))}
@@ -93,7 +94,7 @@ export const Suggested = observer(function Suggested(props: {
 
 function Ring({ person, at }: { person: User; at: number }) {
   const { Colors } = useTheme().Theme;
-  const avatar = <Avatar user={person} size={AVATAR} />;
+  const avatar = <Avatar user={person} size={AVATAR_SIZE} />;
   const place = { zIndex: -at, marginLeft: at ? -OVERLAP : 0 };
   if (at) return <View style={[styles.ring, styles.grey, place, { borderColor: Colors.E5E5EA }]}>{avatar}</View>;
   if (checks.isVesk(person._id)) return <View style={place}>{avatar}</View>;

@@ -16,7 +16,7 @@ import { VoteButton } from './VoteButton';
 
 type Props = Omit<SuggestionProps, 'hideComments' | 'disableRecBy' | 'feedStyleCard'> & { showCommentId?: string };
 
-const POSTER = 56;
+const POSTER_HEIGHT = 56;
 
 /** A suggestion with all of its comments. */
 export const SuggestionCommentCard = observer(function SuggestionCommentCard({ suggestion: copy, ...props }: Props) {
@@ -25,7 +25,7 @@ export const SuggestionCommentCard = observer(function SuggestionCommentCard({ s
   const suggestion = suggestions.of(copy);
   const { itemInfo } = suggestion;
   const suggester = personOf(suggestion.suggestedBy);
-  const width = POSTER / (Constants.ITEM_IMAGE_SCALING[ask.categories?.[0] ?? ''] ?? 1);
+  const width = POSTER_HEIGHT / (Constants.ITEM_IMAGE_SCALING[ask.categories?.[0] ?? ''] ?? 1);
   if (!itemInfo) return null;
 
   return (
@@ -76,11 +76,11 @@ export const SuggestionCommentCard = observer(function SuggestionCommentCard({ s
 
 const styles = StyleSheet.create({
   card: { padding: 16 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: POSTER },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: POSTER_HEIGHT },
   title: { flex: 1, gap: 6 },
   by: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 1 },
   rule: { width: '33%', height: 1 },
-  poster: { height: POSTER, borderRadius: 4, overflow: 'hidden' },
+  poster: { height: POSTER_HEIGHT, borderRadius: 4, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },
 });

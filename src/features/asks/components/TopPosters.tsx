@@ -4,12 +4,12 @@ import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplay
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import type { ShownAsk } from './shownAsk';
 
-const PLACES = [0, 1, 2];
+const POSITIONS = [0, 1, 2];
 
 /** The upper edges of the posters of the top suggestions, across the width of a card. */
 export const TopPosters = ({ shown, style }: { shown: ShownAsk; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.row, style]}>
-    {PLACES.map((at) => {
+    {POSITIONS.map((at) => {
       const item = shown.top[at]?.itemInfo;
       const height = Constants.ITEM_IMAGE_SCALING[item?.categories?.[0] ?? shown.categories[0] ?? ''] ?? 1;
       return (

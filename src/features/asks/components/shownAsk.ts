@@ -8,7 +8,7 @@ import { asks } from '@/records/tables';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
-const TOP = 3;
+const TOP_COUNT = 3;
 
 /**
  * What cards display of an ask, without invalid fields. Suggestions are getters, so that a vote re-renders only the
@@ -22,7 +22,7 @@ export function shownAsk(copy: Ask) {
     categories,
     category: checks.getProperCategory(categories[0] ?? ''),
     /** "Book". */
-    thing: Constants.SINGULAR_CATEGORY[categories[0] ?? ''] ?? 'recommendation',
+    singular: Constants.SINGULAR_CATEGORY[categories[0] ?? ''] ?? 'recommendation',
     text: isText(ask.askText) ? ask.askText : 'Question without a text',
     owner: ownerOf(ask),
     isOwn: ownerIdOf(ask) === session.userId,
@@ -32,7 +32,7 @@ export function shownAsk(copy: Ask) {
     },
     /** The suggestions with the most votes. */
     get top() {
-      return byVotes(suggestionsOf(ask).filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP);
+      return byVotes(suggestionsOf(ask).filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP_COUNT);
     },
     /** Some feeds include only the number of suggestions, others only their ids. */
     get count() {

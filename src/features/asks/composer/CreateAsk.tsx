@@ -33,8 +33,8 @@ type Props = ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal
 const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
 
 /** After this many more characters the page scrolls to the end of the text, once the user pauses. */
-const STEP = 25;
-const REST_MS = 500;
+const SCROLL_STEP = 25;
+const SCROLL_DELAY_MS = 500;
 
 const EXAMPLES: Record<string, string> = {
   'TV & Movies': 'e.g. Looking for a new Netflix show to binge! Any recommendations?',
@@ -47,32 +47,32 @@ export function CreateAsk(props: Props) {
   const { navigation, route } = props;
   const { editing, ask, category } = route.params ?? {};
   const given = editing ? Constants.SINGULAR_CATEGORY[ask?.categories?.[0] ?? ''] : category;
-  const [kind, setKind] = useState(given);
+  const [thing, setThing] = useState(given);
   const choose = useStable(() => {
-    if (kind) return;
+    if (thing) return;
     const options = [...Constants.ASK_OPTIONS];
     const cancelButtonIndex = options.length - 1;
     overlays.showActionSheet({ title: 'I am looking for a...', options, cancelButtonIndex }, (index) => {
       if (index === cancelButtonIndex || !options[index]) closeSelf({ navigation, route });
-      else setKind(options[index]);
+      else setThing(options[index]);
     });
   });
   // Without a category, the user selects one first. Canceling closes the page.
   useEffect(choose, [choose]);
-  return kind ? <Composer {...props} kind={kind} /> : null;
+  return thing ? <Composer {...props} thing={thing} /> : null;
 }
 CreateAsk.navigationOptions = NavigationHeaders.defaultHeader();
 
 export default CreateAsk;
 
-function Composer({ kind, ...props }: Props & { kind: string }) {
+function Composer({ thing, ...props }: Props & { thing: string }) {
   const { navigation, route } = props;
   const { ask, club } = route.params ?? {};
   const editing = !!route.params?.editing && !!ask;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const keyboard = useKeyboardHeight();
-  const plural = Constants.PLURAL_CATEGORY[kind] ?? '';
+  const plural = Constants.PLURAL_CATEGORY[thing] ?? '';
   const categories = isScreenplayCategory(plural) ? ['Shows', 'Movies'] : [plural];
 
   const start = editing ? ask.askText : undefined;
@@ -92,10 +92,10 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
   // Phones don't scroll a growing text out from behind the keyboard.
   const page = useRef<ScrollView>(null);
   const growsAtEnd = useRef(true);
-  const length = Math.floor(text.length / STEP);
+  const length = Math.floor(text.length / SCROLL_STEP);
   useEffect(() => {
     if (!growsAtEnd.current) return undefined;
-    const timer = setTimeout(() => page.current?.scrollToEnd(), REST_MS);
+    const timer = setTimeout(() => page.current?.scrollToEnd(), SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [length]);
   const write = (next: string) => {
@@ -115,13 +115,13 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
   useHeaderOptions(
     useMemo(
       () => ({
-        ...NavigationHeaders.defaultHeader(`${editing ? 'Edit' : 'New'} ${kind} Ask`),
+        ...NavigationHeaders.defaultHeader(`${editing ? 'Edit' : 'New'} ${thing} Ask`),
         ...NavigationHeaders.backHandler(leave),
         ...(isPosting
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.mainAction('Post', canPost ? submit : null)),
       }),
-      [editing, kind, leave, isPosting, canPost, submit],
+      [editing, thing, leave, isPosting, canPost, submit],
     ),
   );
 

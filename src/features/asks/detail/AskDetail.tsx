@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { shownAsk } from '../components/shownAsk';
-import { isSaidUnder } from '../store/commentedSuggestions';
+import { hasComment } from '../store/commentedSuggestions';
 import { useLiveAsk } from '../useLiveAsk';
 import { AskHeader, AskTitle } from './AskHeader';
-import { AskPage, COMPOSE, type AskPageProps } from './AskPage';
+import { AskPage, COMPOSE_EVENT, type AskPageProps } from './AskPage';
 import { useAskRows } from './askRows';
 import { NoSuggestions } from './NoSuggestions';
 import { useAskPage } from './useAskPage';
@@ -16,13 +16,13 @@ export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   const { askStore, commentStore } = useStores();
   useLiveAsk(ask._id);
   const page = useAskPage(ask, 'Ask Detail', route.params as ScreenProps<'AskDetail'>['route']['params'], {
-    composeEvent: COMPOSE,
+    composeEvent: COMPOSE_EVENT,
   });
   const { origin, isOwn, gradient, headerTintColor: tint, labels } = page;
   const { commentId } = (route.params ?? {}) as ScreenProps<'AskComments'>['route']['params'] & object;
-  const rows = useAskRows(ask, { composeEventName: COMPOSE, origin, showCommentId: commentId });
+  const rows = useAskRows(ask, { composeEventName: COMPOSE_EVENT, origin, showCommentId: commentId });
   // Puts the row with the linked comment first.
-  const linked = commentId ? page.comments.find((row) => isSaidUnder(row, ask, commentId, commentStore)) : undefined;
+  const linked = commentId ? page.comments.find((row) => hasComment(row, ask, commentId, commentStore)) : undefined;
   const shown = shownAsk(ask);
   const canAnswer = askStore.canSuggest(ask);
 

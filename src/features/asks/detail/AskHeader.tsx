@@ -18,7 +18,7 @@ import type { ShownAsk } from '../components/shownAsk';
 import { useAskViews } from '../useAskViews';
 
 const { ASK_TEXT_SMALL, ASK_TEXT_MED } = Constants.STRING_LENGTHS;
-const PICTURE = 106;
+const POSTER_WIDTH = 106;
 
 /** Short questions have larger text; `less` makes room for a poster. */
 const sizeOf = ({ length }: string, less: number) => {
@@ -60,14 +60,14 @@ export const AskHeader = observer(function AskHeader({
         {isPrivate ? <Attached shown={shown} origin={privateOrigin} /> : null}
       </View>
       {ask.seedy ? (
-        <Starter {...{ shown, tint }} />
+        <ConversationStarter {...{ shown, tint }} />
       ) : (
         <>
           <View style={[styles.rule, { backgroundColor: tint }]} />
           <PostOwner owner={shown.owner} club={shown.club} url={ask.url} tint={tint} />
         </>
       )}
-      {isPrivate ? null : <Figures {...{ shown, tint }} />}
+      {isPrivate ? null : <Numbers {...{ shown, tint }} />}
     </View>
   );
 });
@@ -80,7 +80,7 @@ function Attached({ shown: { ask, club }, origin }: Pick<Props, 'shown'> & { ori
   return (
     <TouchableButton
       aria-label={nameOf(item)}
-      style={[styles.attached, { height: PICTURE * ratio }]}
+      style={[styles.attached, { height: POSTER_WIDTH * ratio }]}
       onPress={() =>
         push('ItemDetail', { item: { ...item }, context: Context.FEED, thirdPartyId: item.thirdPartyId, origin })
       }
@@ -91,7 +91,7 @@ function Attached({ shown: { ask, club }, origin }: Pick<Props, 'shown'> & { ori
 }
 
 /** Conversation starters come from the service, so they show the group instead of an author. */
-function Starter({ shown: { club }, tint }: Props) {
+function ConversationStarter({ shown: { club }, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   if (!club?.name) return null;
   return (
@@ -104,7 +104,7 @@ function Starter({ shown: { club }, tint }: Props) {
   );
 }
 
-const Figures = observer(function Figures({ shown: { ask }, tint }: Props) {
+const Numbers = observer(function Numbers({ shown: { ask }, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   const views = useAskViews(ask._id);
   const votes = countVotes(ask);
@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   },
   question: { flexDirection: 'row', alignItems: 'center', gap: 16, pointerEvents: 'box-none' },
   text: { flex: 1 },
-  attached: { width: PICTURE, borderRadius: 8, overflow: 'hidden' },
+  attached: { width: POSTER_WIDTH, borderRadius: 8, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },
   link: { textDecorationLine: 'underline' },
   rule: { width: 78, height: 1 },

@@ -65,12 +65,12 @@ interface Props extends AskPageProps {
   onCommentComplete?(): void;
 }
 
-/** Event that opens the comment field of an ask's page; `CLOSE` closes it. */
-export const COMPOSE = 'askComposeEvent';
-const CLOSE = 'closeAskComposeEvent';
-const HEADER = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
+/** Event that opens the comment field of an ask's page; `CLOSE_EVENT` closes it. */
+export const COMPOSE_EVENT = 'askComposeEvent';
+const CLOSE_EVENT = 'closeAskComposeEvent';
+const HEADER_HEIGHT = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
 /** Usual height of a row. */
-const CARD = 290;
+const ROW_HEIGHT = 290;
 const keyOf = ({ _id }: Row) => _id;
 
 /** The page of an ask: a large collapsing header over two lists, with a comment field. */
@@ -97,17 +97,17 @@ export const AskPage = observer(function AskPage(props: Props) {
     else leave();
   };
   useBack(back, (active > 0 || !!actionForBack) && !isComposing);
-  const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
+  const closeComposer = () => EventEmitterManager.emit(null, CLOSE_EVENT);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
-  const keepInView = useScrollToCommented(COMPOSE, active, ({ suggestion }) =>
+  const keepInView = useScrollToCommented(COMPOSE_EVENT, active, ({ suggestion }) =>
     suggestion ? tabs[active]!.rows.findIndex(({ _id }) => _id === suggestion._id) : -1,
   );
 
   return (
     <CommentScreenWrapper
       navigation={navigation}
-      composeEventName={COMPOSE}
-      closeEvent={CLOSE}
+      composeEventName={COMPOSE_EVENT}
+      closeEvent={CLOSE_EVENT}
       origin={origin}
       hideAutoTags={props.hideAutoTags}
       onComposeChange={setComposing}
@@ -121,7 +121,7 @@ export const AskPage = observer(function AskPage(props: Props) {
             <FloatingButton text={props.answer} onPress={() => askStore.openAddSuggestion(ask, origin)} />
           ) : null
         }
-        headerHeight={HEADER}
+        headerHeight={HEADER_HEIGHT}
         background={
           <Gradient
             colors={gradient as readonly [string, string]}
@@ -155,7 +155,7 @@ export const AskPage = observer(function AskPage(props: Props) {
               row={tab.row as (row: Row) => ReactElement}
               label={tab.list}
               empty={tab.empty}
-              placeholder={CARD}
+              placeholder={ROW_HEIGHT}
               onScrollBeginDrag={closeComposer}
               contentContainerStyle={[contentContainerStyle, styles.list]}
             />

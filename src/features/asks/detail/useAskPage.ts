@@ -23,11 +23,11 @@ type Params = ScreenProps<'AskDetail'>['route']['params'];
 const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdView';
 
 /** "3 Suggestions". */
-const counted = (count: number, word: string) =>
+const countLabel = (count: number, word: string) =>
   count ? `${checks.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 
 /** Ignores votes: they don't change which rows are shown. */
-const isSameTalk = (one: CommentedSuggestions, other: CommentedSuggestions) =>
+const hasSameRows = (one: CommentedSuggestions, other: CommentedSuggestions) =>
   one.totalComments === other.totalComments && compareShallow(one.comments, other.comments);
 
 /**
@@ -61,33 +61,33 @@ export function useAskPage(
   const gradient = headerBackgroundGradient ?? (plain ? [plain, plain] : DefaultColors.getAskGradientFromId(ask._id));
   const isOwn = ownerIdOf(ask) === session.userId;
 
-  const tellSeen = useStable(() => {
+  const reportView = useStable(() => {
     const { club } = ask;
     if (isPrivate) askEvents.viewedAsk({ ask, origin: previousOrigin, club: recordOf(club) });
     else askEvents.viewedAsk({ ask, origin, previousOrigin });
     if (isOwn) RatingHelper.promptRateIfNeeded({ suggestionCount: ask.suggestions?.length ?? 0 });
     askStore.sortSuggestionsByUpvote(ask._id);
   });
-  useEffect(tellSeen, [tellSeen, ask._id]);
+  useEffect(reportView, [reportView, ask._id]);
 
-  const [{ talk, answers, order }] = useState(() => {
+  const [{ commentRows, suggestionRows, order }] = useState(() => {
     const order = observable.box<readonly string[]>([], { deep: false });
     return {
       order,
-      talk: computed(
+      commentRows: computed(
         () => {
           const { comments, totalComments } = askStore.getSuggestionWithCommentsForAsk(ask._id, isPrivate);
           return { comments: inOrder(comments, order.get()), totalComments };
         },
-        { equals: isSameTalk },
+        { equals: hasSameRows },
       ),
-      answers: computed(() => suggestionsOf(ask).filter((row) => row.itemInfo || isAdvert(row)), {
+      suggestionRows: computed(() => suggestionsOf(ask).filter((row) => row.itemInfo || isAdvert(row)), {
         equals: compareShallow,
       }),
     };
   });
-  const { comments, totalComments } = talk.get();
-  const suggestions = answers.get();
+  const { comments, totalComments } = commentRows.get();
+  const suggestions = suggestionRows.get();
   return {
     origin,
     gradient,
@@ -96,8 +96,8 @@ export function useAskPage(
     suggestions,
     comments,
     labels: [
-      counted(suggestions.filter((row) => row.itemInfo).length, ask.poll ? 'Option' : 'Suggestion'),
-      counted(totalComments, 'Comment'),
+      countLabel(suggestions.filter((row) => row.itemInfo).length, ask.poll ? 'Option' : 'Suggestion'),
+      countLabel(totalComments, 'Comment'),
     ],
     tellComments() {
       runInAction(() => order.set(comments.map(({ _id }) => _id)));

@@ -27,10 +27,10 @@ interface Props extends Omit<Params, 'key'> {
 }
 
 const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
-const CARD = 350;
-const WIDE = Constants.GRID_WIDTH;
+const CARD_HEIGHT = 350;
+const TWO_COLUMN_WIDTH = Constants.GRID_WIDTH;
 /** The list must have rendered its new rows before it scrolls. */
-const SETTLE_MS = 300;
+const SCROLL_DELAY_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
 
 /** The open asks of a category, newest first; or only those of a genre or of the app's own account. */
@@ -68,7 +68,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     genre,
   );
 
-  const columns = width < WIDE ? 1 : 2;
+  const columns = width < TWO_COLUMN_WIDTH ? 1 : 2;
   const row = useStable((ask: Ask) => (
     <AskBandCard
       data={ask}
@@ -83,7 +83,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
   useEffect(() => {
     // With a genre, scrolls to the chips above the asks, otherwise to the top.
     const place = () => list.current?.scrollToOffset({ offset: genre ? ownHeight.current : 0, animated: true });
-    const timer = setTimeout(place, SETTLE_MS);
+    const timer = setTimeout(place, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [genre]);
   useEffect(() => {
@@ -124,7 +124,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
           <Notice text={nothing} />
         </>
       }
-      placeholder={CARD}
+      placeholder={CARD_HEIGHT}
       columns={columns}
       gap={20}
       header={
@@ -154,7 +154,12 @@ ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'rout
 export default ListOfAsks;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: WIDE, alignSelf: 'center', paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 170 },
+  page: {
+    width: '100%',
+    maxWidth: TWO_COLUMN_WIDTH,
+    alignSelf: 'center',
+    paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 170,
+  },
   own: { paddingBottom: 12 },
   head: { paddingTop: 16, paddingBottom: 12 },
   title: { marginHorizontal: Constants.PAGE_SIDE },

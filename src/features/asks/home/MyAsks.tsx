@@ -11,14 +11,14 @@ import { PagedList } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const { WIDTH } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
-const MOST = 50;
+const MAX_CARDS = 50;
 const keyOf = ({ _id }: Ask) => _id;
 
 /** The user's own open asks. */
 export const MyAsks = observer(function MyAsks({ category, origin }: { category: string; origin: string }) {
   const { askStore } = useStores();
   const { TextStyles } = useTheme().Theme;
-  const asks = askStore.getMyAsksForCategory(category).slice(0, MOST);
+  const asks = askStore.getMyAsksForCategory(category).slice(0, MAX_CARDS);
   const title = `My ${category} Asks`;
   const from = setSublocation(origin, 'My Asks Band');
   const [first] = asks;

@@ -92,4 +92,4 @@ export const TRIVIA: Record<string, string[]> = {
   ],
 };
 
-export const FIRST = 'While you wait for community suggestions, Vesk will find something for you.';
+export const FIRST_TEXT = 'While you wait for community suggestions, Vesk will find something for you.';

@@ -14,7 +14,7 @@ import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const SHOWN_MS = 4000;
-const FACES = 8;
+const MAX_FACES = 8;
 
 /** Returns some users who have rated an item of the list. */
 function facesOf(items: ListedItem[]) {
@@ -23,7 +23,7 @@ function facesOf(items: ListedItem[]) {
     .filter(({ status }) => status !== Constants.USER_STATUS.PUBLISHER)
     .map((user) => ({ user, place: Math.random() }))
     .sort((one, other) => one.place - other.place)
-    .slice(0, FACES)
+    .slice(0, MAX_FACES)
     .map(({ user }) => user);
 }
 

@@ -6,15 +6,15 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { shownAsk } from '../components/shownAsk';
 import { AskHeader, AskTitle } from '../detail/AskHeader';
-import { AskPage, COMPOSE, type AskPageProps } from '../detail/AskPage';
+import { AskPage, COMPOSE_EVENT, type AskPageProps } from '../detail/AskPage';
 import { NoSuggestions } from '../detail/NoSuggestions';
 import { useAskPage } from '../detail/useAskPage';
-import { ASK_COMMENTS, isSaidUnder } from '../store/commentedSuggestions';
+import { ASK_COMMENTS, hasComment } from '../store/commentedSuggestions';
 import { useAfterPosting } from './useAfterPosting';
 import { usePostOptions } from './usePostOptions';
 import { usePostRows } from './usePostRows';
 
-const COLOURS = [DefaultColors.PERSIMMON, DefaultColors.FF7FC9];
+const COLORS = [DefaultColors.PERSIMMON, DefaultColors.FF7FC9];
 
 /** The page of an ask in a private group. Opens on its comments. */
 export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
@@ -27,8 +27,13 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   };
   const { commentStore } = useStores();
   const isPlain = !params.headerBackgroundGradient && !params.headerBackgroundColor;
-  const colours = isPlain ? { headerBackgroundGradient: COLOURS } : {};
-  const page = useAskPage(ask, 'Ask Detail', { ...params, ...colours }, { composeEvent: COMPOSE, isPrivate: true });
+  const colours = isPlain ? { headerBackgroundGradient: COLORS } : {};
+  const page = useAskPage(
+    ask,
+    'Ask Detail',
+    { ...params, ...colours },
+    { composeEvent: COMPOSE_EVENT, isPrivate: true },
+  );
   const { origin, isOwn, gradient, headerTintColor: tint, labels } = page;
   const options = usePostOptions(ask, origin);
   useAfterPosting(ask, origin, !!params.showShareModal);
@@ -36,17 +41,17 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
 
   const { commentId } = params;
   const { comments, commentsCount } = commentStore.getCommentSection(ask);
-  const [isWhole, setWhole] = useState(!!commentId && isSaidUnder(ASK_COMMENTS, ask, commentId, commentStore));
+  const [isExpanded, setExpanded] = useState(!!commentId && hasComment(ASK_COMMENTS, ask, commentId, commentStore));
   /** Puts the row with the linked comment first. */
   const ordered = <Row extends { _id: string }>(all: Row[]) => {
     const linked = all.find(
-      (row) => commentId && (row._id === commentId || isSaidUnder(row, ask, commentId, commentStore)),
+      (row) => commentId && (row._id === commentId || hasComment(row, ask, commentId, commentStore)),
     );
     return linked ? [linked, ...all.filter((row) => row !== linked)] : all;
   };
   // Includes replies, like the number on the tab.
   const count = comments.length > 1 ? commentsCount : 0;
-  const composer = useMemo(() => ({ ...ASK_COMMENTS, count, isWhole, setWhole }), [count, isWhole]);
+  const composer = useMemo(() => ({ ...ASK_COMMENTS, count, isExpanded, setExpanded }), [count, isExpanded]);
   const rows = usePostRows(ask, origin, commentId);
 
   return (
@@ -60,12 +65,16 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
       onOptions={options.open}
       hideAutoTags
       // Expands the comments, so that the user sees the new one.
-      onCommentComplete={() => setWhole(true)}
+      onCommentComplete={() => setExpanded(true)}
       tabs={[
         {
           label: labels[1]!,
           list: 'Comments',
-          rows: [...ordered(comments).slice(0, isWhole ? undefined : 1), composer, ...ordered(page.comments.slice(1))],
+          rows: [
+            ...ordered(comments).slice(0, isExpanded ? undefined : 1),
+            composer,
+            ...ordered(page.comments.slice(1)),
+          ],
           row: rows.talk,
           empty: <></>,
           canAnswer: false,

@@ -11,7 +11,7 @@ import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 
 /** Turns notifications about answers back on once the user has allowed notifications in the system's settings. */
-function hearOfAnswers() {
+function enableReplyNotifications() {
   const isSameSession = session.createCheck();
   const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, () => {
     subscription.remove();
@@ -33,7 +33,7 @@ export function useAfterPosting(ask: Ask, origin: string, isNew: boolean) {
     permissionFlows.isAuthorized((granted) => {
       if (!isOpen) return;
       if (!granted) {
-        hearOfAnswers();
+        enableReplyNotifications();
         return push('AskNotificationModal');
       }
       push('ShareModal', {

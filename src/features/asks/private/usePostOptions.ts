@@ -7,7 +7,7 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { ownerIdOf, ownerOf } from '@/records/knownPeople';
 import { ownership } from '@/session/ownership';
-import { COMPOSE } from '../detail/AskPage';
+import { COMPOSE_EVENT } from '../detail/AskPage';
 import { saveAsList } from '../sharing/saveAsList';
 
 const tellSaved = (list: List) =>
@@ -26,7 +26,7 @@ export function usePostOptions(ask: Ask, origin: string) {
       ...(isOwn
         ? { Edit: () => push('CreateAsk', { editing: true, ask: { ...ask }, location: origin }) }
         : { Report: () => openReport(createReport(ask.categories?.[0], ownerOf(ask), null, null, ask)) }),
-      Comment: () => EventEmitterManager.emit(null, COMPOSE, { ask }),
+      Comment: () => EventEmitterManager.emit(null, COMPOSE_EVENT, { ask }),
       Share: () => share('Ask Options'),
       'Save as List': () => saveAsList(ask, origin, tellSaved),
     };

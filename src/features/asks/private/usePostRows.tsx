@@ -10,25 +10,25 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { askComposer } from '../attachItem';
 import { Suggestion } from '../components/Suggestion';
 import { SuggestionCommentCard } from '../components/SuggestionCommentCard';
-import { COMPOSE } from '../detail/AskPage';
+import { COMPOSE_EVENT } from '../detail/AskPage';
 
 /** The row between the ask's comments and its suggestions: expands the comments and opens the comment field. */
 interface Composer {
   _id: string;
   /** Number of comments, or 0 if there is nothing to expand. */
   count: number;
-  isWhole: boolean;
-  setWhole(isWhole: boolean): void;
+  isExpanded: boolean;
+  setExpanded(isExpanded: boolean): void;
 }
 
 /** Returns the row renderers of the two lists. They are stable, so that each row re-renders by itself. */
 export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
   return useMemo(() => {
-    const about = { ask, origin, composeEventName: COMPOSE } as const;
+    const about = { ask, origin, composeEventName: COMPOSE_EVENT } as const;
     return {
       talk: (row: Comment | SuggestionRecord | Composer) => (
         <View style={styles.row}>
-          {'setWhole' in row ? (
+          {'setExpanded' in row ? (
             <Compose {...row} ask={ask} origin={origin} />
           ) : 'itemInfo' in row ? (
             <>
@@ -42,7 +42,7 @@ export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
                 about={{ ask }}
                 showReplies
                 numberOfLines={5}
-                composeEventName={COMPOSE}
+                composeEventName={COMPOSE_EVENT}
                 {...{ origin, showCommentId }}
               />
             </View>
@@ -59,15 +59,15 @@ export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
   }, [ask, origin, showCommentId]);
 }
 
-function Compose({ ask, origin, count, isWhole, setWhole }: Composer & { ask: Ask; origin: string }) {
+function Compose({ ask, origin, count, isExpanded, setExpanded }: Composer & { ask: Ask; origin: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const composer = askComposer(ask, COMPOSE, origin);
+  const composer = askComposer(ask, COMPOSE_EVENT, origin);
   return (
     <>
       {count ? (
-        <TouchableButton hitSlop={12} style={styles.side} onPress={() => setWhole(!isWhole)}>
+        <TouchableButton hitSlop={12} style={styles.side} onPress={() => setExpanded(!isExpanded)}>
           <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
-            {isWhole ? 'Hide comments' : `View all ${count} comments`}
+            {isExpanded ? 'Hide comments' : `View all ${count} comments`}
           </Text>
         </TouchableButton>
       ) : null}

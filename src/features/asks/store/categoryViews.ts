@@ -16,12 +16,12 @@ type View = (category: string) => readonly Ask[];
 const NONE: readonly Ask[] = [];
 
 /** Returns a getter for the open asks of a category that match, newest first. Each list is cached until it changes. */
-export function categoryView(fits: (ask: Ask) => boolean, date: 'createDate' | 'lastUpdateDate'): View {
+export function categoryView(matches: (ask: Ask) => boolean, date: 'createDate' | 'lastUpdateDate'): View {
   const newestFirst = (one: Ask, other: Ask) => (other[date] ?? '').localeCompare(one[date] ?? '');
   const lists: Record<string, IComputedValue<Ask[]>> = {};
   for (const [title, names] of Object.entries(CATEGORIES)) {
     const isIn = ({ categories }: Ask) => !!categories?.some((name) => names.includes(name));
-    const find = () => asks.all.filter((ask) => ask.open !== false && isIn(ask) && fits(ask)).sort(newestFirst);
+    const find = () => asks.all.filter((ask) => ask.open !== false && isIn(ask) && matches(ask)).sort(newestFirst);
     lists[title] = computed(find, { equals: compareShallow });
   }
   return (category) => lists[category]?.get() ?? NONE;

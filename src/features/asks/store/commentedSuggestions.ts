@@ -11,7 +11,7 @@ export interface CommentedSuggestions {
 }
 
 /** An ask's suggestions, those with the most comments and likes first. */
-const byTalk = (ask: Ask, commentStore: CommentStore) =>
+const byActivity = (ask: Ask, commentStore: CommentStore) =>
   suggestionsOf(ask)
     .map((suggestion) => {
       const section = commentStore.getCommentSection(suggestion);
@@ -31,7 +31,7 @@ export function commentedSuggestions(
   withSilent = false,
 ): CommentedSuggestions {
   if (!ask) return { comments: [ASK_COMMENTS], totalComments: 0 };
-  const rows = byTalk(ask, commentStore);
+  const rows = byActivity(ask, commentStore);
   const commented = rows.filter(({ count }) => withSilent || count > 0);
   return {
     comments: [ASK_COMMENTS, ...commented.map(({ suggestion }) => suggestion)],
@@ -40,7 +40,7 @@ export function commentedSuggestions(
 }
 
 /** Whether a row contains a comment or reply. */
-export const isSaidUnder = (row: { _id: string }, ask: Ask, commentId: string, commentStore: CommentStore) =>
+export const hasComment = (row: { _id: string }, ask: Ask, commentId: string, commentStore: CommentStore) =>
   commentStore
     .getCommentSection(row._id === ASK_COMMENTS._id ? ask : row)
     .getAllComments()

@@ -31,33 +31,33 @@ type Props = ScreenProps<'Suggest'>;
 export function Suggest(props: Props) {
   const { navigation, route } = props;
   const { ask, actionForBack } = route.params ?? {};
-  const leave = useStable(() => closeSelf({ navigation, route }));
+  const close = useStable(() => closeSelf({ navigation, route }));
   useHeaderOptions(
     useMemo(
       () => ({
         ...NavigationHeaders.shadowHeader('Suggest an Item'),
-        ...NavigationHeaders.backHandler(() => (actionForBack ? actionForBack(leave) : leave())),
+        ...NavigationHeaders.backHandler(() => (actionForBack ? actionForBack(close) : close())),
       }),
-      [actionForBack, leave],
+      [actionForBack, close],
     ),
   );
   // A deep link can open this page without an ask.
   useEffect(() => {
-    if (!ask?._id) leave();
-  }, [ask, leave]);
-  return ask?._id ? <Answers {...props} ask={ask} /> : null;
+    if (!ask?._id) close();
+  }, [ask, close]);
+  return ask?._id ? <SuggestPage {...props} ask={ask} /> : null;
 }
 Suggest.navigationOptions = NavigationHeaders.shadowHeader('Suggest an Item');
 
 export default Suggest;
 
-const Answers = observer(function Answers({ route, ask }: Props & { ask: Ask }) {
+const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask: Ask }) {
   const { onSuggest, origin = 'Ask' } = route.params ?? {};
   const { itemStore } = useStores();
   const { Layout, TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
   /** The submitted search. If empty, the user's own items are listed. */
-  const [wanted, want] = useState('');
+  const [query, setQuery] = useState('');
   const category = ask.categories?.[0] ?? '';
   const isFilmed = isScreenplayCategory(category);
   const thing = Constants.SINGULAR_CATEGORY[category]?.toLowerCase() ?? 'title';
@@ -66,27 +66,27 @@ const Answers = observer(function Answers({ route, ask }: Props & { ask: Ask }) 
     {
       keyOf: identity.getItemKey,
       load(_cursor, done) {
-        if (!wanted) {
+        if (!query) {
           const date = ({ lastUpdateDate }: Item) => lastUpdateDate ?? '';
           return itemStore.whenAllLoaded(() => {
             const own = itemStore.items.filter((item) => ask.categories?.includes(item.categories?.[0] ?? ''));
             done(null, { rows: own.sort((one, other) => date(other).localeCompare(date(one))) });
           });
         }
-        const options = { filter: 'korvanta-v2', searchText: wanted };
+        const options = { filter: 'korvanta-v2', searchText: query };
         ActiveFindService.find(isFilmed ? 'Screenplay' : category, options, (error, items) =>
           error ? done(error) : done(null, { rows: items ?? [] }),
         );
       },
     },
     // Right after app start the user's own items are still loading.
-    wanted ? `search: ${wanted}` : `own: ${itemStore.allItemsLoaded}`,
+    query ? `search: ${query}` : `own: ${itemStore.allItemsLoaded}`,
   );
 
   const search = (title: string) => {
     hide();
     setText(title);
-    want(title.trim());
+    setQuery(title.trim());
   };
   const { offer, hide } = useTypeahead('SUGGEST', (title) => {
     Keyboard.dismiss();
@@ -130,16 +130,16 @@ const Answers = observer(function Answers({ route, ask }: Props & { ask: Ask }) 
       <PagedList
         feed={feed}
         row={row}
-        label={wanted ? 'Found' : 'Your own'}
+        label={query ? 'Found' : 'Your own'}
         failure="The catalogue could not be searched."
-        empty={wanted ? `Nothing was found for “${wanted}”.` : `Search for the ${thing} that you have in mind.`}
+        empty={query ? `Nothing was found for “${query}”.` : `Search for the ${thing} that you have in mind.`}
         placeholder={190}
         fixed
         keyboardDismissMode="on-drag"
         header={
           feed.rows.length ? (
             <Text role="heading" aria-level={2} style={[TextStyles.regular, TextStyles.semiBold, styles.caption]}>
-              {wanted ? `Suggest a ${thing}` : `Your rated ${thing}s`}
+              {query ? `Suggest a ${thing}` : `Your rated ${thing}s`}
             </Text>
           ) : null
         }

@@ -5,14 +5,14 @@ import { suggestionsOf } from '@/records/suggestions';
 import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
-import { follow } from './lines';
+import { subscribe } from './askUpdates';
 
 const { askStore } = globalRootStore;
 const stop = jest.fn();
-const line = { stop, send: jest.fn() };
+const connection = { stop, send: jest.fn() };
 const open = jest.spyOn(hub, 'openHub');
 /** Sends an update on the latest connection. */
-const say = (update: unknown) => open.mock.lastCall![2].askUpdate!(update as never);
+const send = (update: unknown) => open.mock.lastCall![2].askUpdate!(update as never);
 const added = (_id: string, parentAsk = 'a') => ({
   name: 'global.suggestionAdded',
   data: { suggestion: { _id, parentAsk } },
@@ -23,7 +23,7 @@ beforeEach(() => {
   Object.assign(Config, { askSocketHost: 'https://korvanta.example' });
   jest.useFakeTimers();
   jest.clearAllMocks();
-  open.mockImplementation(async () => line);
+  open.mockImplementation(async () => connection);
   session.begin('token');
   resetRecords();
   askStore.updateAsk({ _id: 'a', owner: 'ben' });
@@ -32,33 +32,33 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('shares one connection between views and closes it with the last view', async () => {
-  const leave = [follow('a'), follow('a')];
+  const unsubscribe = [subscribe('a'), subscribe('a')];
   await jest.advanceTimersByTimeAsync(10);
-  leave[0]!();
+  unsubscribe[0]!();
   expect([open.mock.calls.length, stop.mock.calls.length]).toEqual([1, 0]);
-  leave[1]!();
+  unsubscribe[1]!();
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
 test('closes a connection that opens after its view has closed', async () => {
-  open.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(line), 500)));
-  const leave = follow('a');
+  open.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(connection), 500)));
+  const unsubscribe = subscribe('a');
   await jest.advanceTimersByTimeAsync(10);
-  leave();
+  unsubscribe();
   await jest.advanceTimersByTimeAsync(1000);
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
 test('applies updates one by one, ignores invalid and foreign ones, and refetches after a reconnect', async () => {
-  const leave = follow('a');
+  const unsubscribe = subscribe('a');
   await jest.advanceTimersByTimeAsync(10);
-  [added('s1'), null, { name: 'global.suggestionAdded' }, added('s2', 'b'), added('s3')].forEach(say);
+  [added('s1'), null, { name: 'global.suggestionAdded' }, added('s2', 'b'), added('s3')].forEach(send);
   expect(known()).toBe(1);
   await jest.advanceTimersByTimeAsync(3500);
   expect(known()).toBe(2);
-  const asked = fakeServer({ ask: { _id: 'a', owner: 'ben', askText: 'Still there?' } });
+  const requests = fakeServer({ ask: { _id: 'a', owner: 'ben', askText: 'Still there?' } });
   open.mock.lastCall![3]!.onReturn!();
   await jest.advanceTimersByTimeAsync(10);
-  expect(asked.map(({ path }) => path)).toEqual(['/api/asks/a?skipCache=1']);
-  leave();
+  expect(requests.map(({ path }) => path)).toEqual(['/api/asks/a?skipCache=1']);
+  unsubscribe();
 });

@@ -7,7 +7,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { openHub, ticketsFrom } from '@/platform/hub';
 
 /** Updates appear one by one, so that the user can follow them. */
-const PACE_MS = 1000;
+const UPDATE_INTERVAL_MS = 1000;
 
 /** Applies an update to the stored ask. */
 function apply(askId: string, { name, data }: AskUpdate) {
@@ -24,29 +24,29 @@ function apply(askId: string, { name, data }: AskUpdate) {
  * Connects to an ask's live updates and returns a function that disconnects. If connecting fails, the ask just doesn't
  * update.
  */
-function openLine(askId: string) {
-  const waiting: AskUpdate[] = [];
+function connectTo(askId: string) {
+  const queue: AskUpdate[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
   let close: (() => void) | undefined;
   let isOpen = true;
 
   const next = () => {
-    const update = waiting.shift();
-    timer = update && setTimeout(next, PACE_MS);
+    const update = queue.shift();
+    timer = update && setTimeout(next, UPDATE_INTERVAL_MS);
     if (update) apply(askId, update);
   };
   const connect = async () => {
-    const admit = () => AskService.getLiveAskConnection(askId);
-    const { url = '', accessToken = '' } = await admit();
+    const requestTicket = () => AskService.getLiveAskConnection(askId);
+    const { url = '', accessToken = '' } = await requestTicket();
     if (!isOpen) return;
     const askUpdate = (update: AskUpdate) => {
       // A newer server may send updates that this app version doesn't know.
       if (!isOpen || !update?.data) return;
-      waiting.push(update);
+      queue.push(update);
       if (!timer) next();
     };
     const onReturn = () => void globalRootStore.askStore.fetchRemoteAskById(askId, true);
-    const tickets = ticketsFrom(accessToken, async () => (await admit()).accessToken);
+    const tickets = ticketsFrom(accessToken, async () => (await requestTicket()).accessToken);
     const hub = await openHub(new URL(url, Config.askSocketHost).href, tickets, { askUpdate }, { onReturn });
     if (isOpen) close = hub.stop;
     else hub.stop();
@@ -59,19 +59,19 @@ function openLine(askId: string) {
   };
 }
 
-const lines = new Map<string, { views: number; close(): void }>();
+const connections = new Map<string, { views: number; close(): void }>();
 
 /**
  * Subscribes to an ask's live updates and returns the unsubscribe function. All views of an ask share one connection.
  */
-export function follow(askId: string) {
-  const line = lines.get(askId) ?? { views: 0, close: openLine(askId) };
-  lines.set(askId, line);
-  line.views++;
+export function subscribe(askId: string) {
+  const connection = connections.get(askId) ?? { views: 0, close: connectTo(askId) };
+  connections.set(askId, connection);
+  connection.views++;
   return () => {
-    line.views--;
-    if (line.views) return;
-    line.close();
-    lines.delete(askId);
+    connection.views--;
+    if (connection.views) return;
+    connection.close();
+    connections.delete(askId);
   };
 }
