@@ -59,7 +59,7 @@ const choose = (...filters: [group: string, value: string][]) => {
   store.applyPendingFilters();
 };
 
-test('a list offers what its items have, in the order in which people look for it', () => {
+test('offers the filters that a list’s items have, in display order', () => {
   store.assembleItemFiltersForCategory('TV & Movies', 'doneIt');
   expect(store.itemFilters.map(({ title }) => title)).toEqual([
     'Year Watched',
@@ -84,7 +84,7 @@ test('a list offers what its items have, in the order in which people look for i
 
 test.each<[string, [string, string][], string[]]>([
   [
-    'alternatives of a group add up',
+    'combines the selected values of a group',
     [
       ['genres', 'Drama'],
       ['genres', 'Comedy'],
@@ -92,7 +92,7 @@ test.each<[string, [string, string][], string[]]>([
     ['Airplane!', 'Arrival', 'alone'],
   ],
   [
-    'groups narrow each other',
+    'requires a match in every group',
     [
       ['genres', 'Drama'],
       ['genres', 'Comedy'],
@@ -100,9 +100,9 @@ test.each<[string, [string, string][], string[]]>([
     ],
     ['Arrival'],
   ],
-  ['an item without a rating is unrated', [['myRating', 'unrated']], ['alone']],
+  ['counts items without a rating as unrated', [['myRating', 'unrated']], ['alone']],
   [
-    'the later of two types counts',
+    'keeps only the latest selected type',
     [
       ['screenplayCategory', 'Movies'],
       ['screenplayCategory', 'Shows'],
@@ -110,7 +110,7 @@ test.each<[string, [string, string][], string[]]>([
     [],
   ],
   [
-    'a second tap takes a filter away',
+    'removes a filter at the second press',
     [
       ['genres', 'Drama'],
       ['genres', 'Drama'],
@@ -123,7 +123,7 @@ test.each<[string, [string, string][], string[]]>([
   expect(titles(store.filteredItems)).toEqual(expected);
 });
 
-test('only what differs can be applied, and what moves to another list is found there at once', () => {
+test('enables Apply only for changes, and moves items between filtered lists at once', () => {
   store.assembleItemFiltersForCategory('Screenplay', 'doneIt');
   store.onFilterSelect('Drama', 'genres');
   expect([store.hasPendingFiltersToApply, store.hasAppliedFilters]).toEqual([true, false]);
@@ -146,7 +146,7 @@ test.each([
   ['rating', 'asc', ['Airplane!', 'Arrival', 'alone']],
   ['rating', 'desc', ['alone', 'Arrival', 'Airplane!']],
   ['totalRecommendations', 'asc', ['Arrival', 'Airplane!', 'alone']],
-] as const)('a list sorted by %s, %s, has each item once', (sortByField, direction, expected) => {
+] as const)('sorts by %s, %s, and lists each item once', (sortByField, direction, expected) => {
   store.confirmSortOptions({ title: '', sortByField }, direction);
   const items = itemStore.getItemsForCategoryAndAction('Movies', 'doneIt');
   expect(store.applySortToItems([...items, ...items], 'doneIt').map(({ title }) => title)).toEqual(expected);
@@ -161,13 +161,13 @@ test.each([
   ['!drama', ['Arrival', 'Emma', 'Severance', 'alone']],
   ['|', []],
   ['', []],
-])('a search for "%s" looks at titles, genres, tags and services', async (text, expected) => {
+])('searches titles, genres, tags and services for "%s"', async (text, expected) => {
   store.setupSearchIfNeeded();
   await store.search(text);
   expect(titles(store.searchResults)).toEqual(expected);
 });
 
-test('a search shows only the newest answer, and nothing that the user no longer has', async () => {
+test('keeps only the results of the latest search, without removed items', async () => {
   await store.search('Arrival');
   expect(store.searchResults).toEqual([]);
   store.setupSearchIfNeeded();

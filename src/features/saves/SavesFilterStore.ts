@@ -26,7 +26,7 @@ export interface SortOption {
 }
 export type SortDirection = 'asc' | 'desc';
 
-/** The chosen values of each group, in the order in which they were chosen. A group without any is not there. */
+/** The selected values of each group, in the order of selection. Groups without a selection are missing. */
 export type Selection = ReadonlyMap<string, readonly string[]>;
 
 const NOTHING: Selection = new Map();
@@ -46,19 +46,19 @@ const isSame = (one: Selection, other: Selection) =>
     return values.length === others.length && values.every((value) => others.includes(value));
   });
 
-/** How the user's lists in My Stuff are filtered and sorted, and how all of it is searched. */
+/** Filters and sorts the user's lists in My Stuff, and searches all of it. */
 export class SavesFilterStore {
-  /** The list that the filters are for. */
+  /** The list to which the filters apply. */
   private place: { category: Filed; state?: ItemState } | null = null;
-  /** What is ticked in the filter sheet. */
+  /** The selection in the filter sheet, not applied yet. */
   pendingItemFilters = NOTHING;
-  /** What the list is filtered by. */
+  /** The applied selection. */
   activeItemFilters = NOTHING;
   activeSort = DEFAULT_SORT;
   sortDirection: SortDirection = 'desc';
   private index: ItemIndex | null = null;
   private found = NO_ITEMS;
-  /** Counts them: an earlier one that still runs says nothing any more. */
+  /** Number of searches so far. Lets an older search that is still running be ignored. */
   private searches = 0;
 
   constructor(readonly rootStore: RootStore) {
@@ -94,14 +94,12 @@ export class SavesFilterStore {
     this.index = null;
   }
 
-  // Filters.
-
-  /** What the list can be filtered by. */
+  /** The filters that the current list offers. */
   get itemFilters(): FilterGroup[] {
     return this.place ? filterGroupsOf(this.place.category, this.place.state) : [];
   }
 
-  /** The items that have one of the chosen values of every group. */
+  /** The items that match a selected value in every group. */
   get filteredItems(): readonly Item[] {
     if (!this.place || !this.hasAppliedFilters) return NO_ITEMS;
     const { category, state } = this.place;
@@ -117,7 +115,7 @@ export class SavesFilterStore {
     this.place = { category: CategoryHelper.format(category) ?? category, state };
   }
 
-  /** Chooses a value in the sheet, or takes the choice back. */
+  /** Toggles a value in the filter sheet. */
   onFilterSelect(valueId: string, groupId: string) {
     const group = this.itemFilters.find(({ id }) => id === groupId);
     const chosen = this.pendingItemFilters.get(groupId) ?? [];
@@ -157,7 +155,7 @@ export class SavesFilterStore {
     return !isSame(this.pendingItemFilters, this.activeItemFilters);
   }
 
-  /** The services that the list is filtered by, the highest ranked first. */
+  /** The selected streaming services, highest priority first. */
   get activeStreamingProviders() {
     const titles = [...(this.activeItemFilters.get('streamingService') ?? [])];
     return StreamingServiceHelper.sortProvidersByPriority(titles).flatMap(
@@ -165,9 +163,7 @@ export class SavesFilterStore {
     );
   }
 
-  // Sorting.
-
-  /** Only what is finished has a rating to go by. */
+  /** Only finished items have a rating to sort by. */
   getSortOptionsForCategory = (category: string, state?: ItemState): readonly SortOption[] =>
     ['Screenplay', 'Books', 'Podcasts'].includes(CategoryHelper.format(category) ?? '')
       ? [...SORTS, ...(state === 'doneIt' ? [BY_RATING] : [])]
@@ -178,28 +174,26 @@ export class SavesFilterStore {
     this.sortDirection = direction;
   }
 
-  /** A new list, each item once. One without what is sorted by counts as greater than any. */
+  /** Returns a new array without duplicates. Items without the sort field count as greater than all others. */
   applySortToItems(items: readonly Item[], state?: ItemState): Item[] {
     const { sortByField } = this.activeSort;
     const dateOf = state === 'doneIt' ? order.getActionDate : state ? order.getUpdateDate : order.getCreationDate;
     const valueOf = (item: Item) => {
       if (sortByField === 'actionDate') return Date.parse(dateOf(item) ?? '') || 0;
-      // The user's own items have the same number under another name.
+      // The user's own items have this number under another name.
       return item[sortByField] ?? (sortByField === 'totalRecommendations' ? item.totalRatings : null);
     };
     const sign = this.sortDirection === 'asc' ? 1 : -1;
-    // Untracked: the rows themselves watch their items.
+    // Untracked, because the rows observe their items themselves.
     const rows = untracked(() => Array.from(new Set(items), (item) => ({ item, value: valueOf(item) ?? null })));
     return rows.sort((one, other) => sign * compare(one.value, other.value)).map(({ item }) => item);
   }
-
-  // Search.
 
   get dezuInitialized() {
     return !!this.index;
   }
 
-  /** What the last search has found and the user still has. */
+  /** The results of the latest search that the user still has. */
   get searchResults(): readonly Item[] {
     return this.found.length ? this.found.filter((item) => this.listed.has(item)) : NO_ITEMS;
   }
@@ -208,7 +202,7 @@ export class SavesFilterStore {
     this.index ??= this.newIndex();
   }
 
-  /** The user's items have changed: the next search reads them anew. */
+  /** Rebuilds the search index at the next search. Call when the user's items have changed. */
   updateDezuInstanceWithCurrentItems() {
     if (this.index) runInAction(() => void (this.index = this.newIndex()));
   }

@@ -11,7 +11,7 @@ import { stageFlags } from '@/session/stages/stageFlags';
 const countImported = () =>
   globalRootStore.itemStore.getItemsForCategory('Books').filter(({ migratedFrom }) => migratedFrom).length;
 
-/** Nobody has to be asked any more. */
+/** Stops offering the import. */
 export function endImportOffers() {
   stageFlags.setMyStuffImportMessageComplete();
   stageFlags.setProfileImportMessageComplete();
@@ -19,7 +19,7 @@ export function endImportOffers() {
 
 let stopWatching = () => {};
 
-/** The import runs on a web page: whenever the user comes back, looks whether it has brought books. */
+/** The import runs on a web page, so check for new books each time the user returns to the app. */
 function watchForBooks() {
   stopWatching();
   const { itemStore, listStore } = globalRootStore;
@@ -38,7 +38,7 @@ function watchForBooks() {
   stopWatching = () => subscription.remove();
 }
 
-/** Opens the page that brings the user's library over from Goodreads, and knows who comes. */
+/** Opens the web page that imports the user's Goodreads library, signed in with a login code. */
 export function openGoodReadsImport(origin: string) {
   watchForBooks();
   onboardingEvents.startedImportGoodreadsFlow({ origin });

@@ -9,14 +9,14 @@ import { addTitle, type ItemState } from './categories';
 interface Props {
   category: string;
   origin: string;
-  /** The list to which the items go. Without it the user says so for each. */
+  /** The list to which items are added. Without it, the user selects a state for each item. */
   itemState?: ItemState;
   style?: StyleProp<ViewStyle>;
 }
 
 const WIDTH = 120;
 
-/** Opens the choice of items for one of the user's lists. */
+/** Opens the item picker for one of the user's lists. */
 export const addItems = (category: string, origin: string, itemState?: ItemState) =>
   push('ItemSelection', {
     category,
@@ -27,7 +27,7 @@ export const addItems = (category: string, origin: string, itemState?: ItemState
     isMyStuff: true,
   });
 
-/** Where the next item would stand: adds some. */
+/** The last card of a list. Opens the item picker. */
 export function AddItemCard({ category, origin, itemState, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const height = WIDTH * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);

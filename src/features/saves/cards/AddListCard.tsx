@@ -11,7 +11,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Where a list would stand: begins one. */
+/** Opens the form for a new list. */
 export function AddListCard({ category, origin, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -6,16 +6,16 @@ import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderIma
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Whose picture stands for the list. */
+  /** Item whose image is shown. */
   item?: Item;
   category: string;
-  /** Nothing is in the list yet: what stands in the dashed frame. */
+  /** Content of the dashed frame that an empty list shows. */
   empty?: ReactNode;
-  /** The list holds something that the user has not seen. */
+  /** Shows a dot for new items. */
   isNew?: boolean;
 }
 
-/** The cover of a list, lying on another sheet. */
+/** The cover of a list, drawn like a stack of sheets. */
 export function ListCover({ item, category, empty, isNew }: Props) {
   const { Colors } = useTheme().Theme;
   const frame = { backgroundColor: Colors.WHITE, borderColor: empty === undefined ? Colors.WHITE : Colors.C7C7CC };

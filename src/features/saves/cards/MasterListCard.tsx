@@ -13,12 +13,15 @@ import { countNew } from './newItems';
 interface Props {
   itemState: ItemState;
   category: string;
-  /** The state's place among the three. */
+  /** Index of the state among the three. */
   index: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** One of the user's lists by state: its name and how much is in it. An empty one leads to where it can be filled. */
+/**
+ * A card for one of the user's state lists ("Want to Watch"), with its number of items. If the list is empty, links to
+ * the item picker.
+ */
 export const MasterListCard = observer(function MasterListCard({ itemState, category, index, style }: Props) {
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
@@ -71,7 +74,7 @@ const styles = StyleSheet.create({
   row: { paddingVertical: 16 },
   card: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   texts: { flex: 1, gap: 6 },
-  // The link below them belongs to the same lines.
+  // Leaves room for the link, which is positioned below the texts.
   emptyTexts: { paddingBottom: 32 },
   faint: { opacity: 0.6 },
   link: { position: 'absolute', left: 120, bottom: 20, height: 44, justifyContent: 'center' },

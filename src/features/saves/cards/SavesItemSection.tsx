@@ -9,12 +9,12 @@ import { addItems } from './AddItemCard';
 import { addTitle } from './categories';
 import { SectionHeader } from './SectionHeader';
 
-/** The head of all the user's items of a category. Tells new users what they will find there. */
+/** The header above all of the user's items of a category, with a hint for new users. */
 export const SavesItemSection = observer(function SavesItemSection({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { itemStore } = useStores();
   const isUnlocked = checks.userHasUnlockedCategory(category === 'TV & Movies' ? 'screenplay' : category, session.user);
-  // The titles picked in the set-up are listed only if the service counts them as watched, or the user has saved them.
+  // Items picked during set-up are listed only if the server counts them as watched or the user has saved them.
   const listsPicks = itemStore.getItemsForCategory(category).some((item) => item.recommended && !item.rating);
   return (
     <View>

@@ -17,7 +17,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One of the user's own lists, or one that they saved. */
+/** A list that the user created or saved. */
 export const SavesListCard = observer(function SavesListCard({ list, origin, style }: Props) {
   const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;

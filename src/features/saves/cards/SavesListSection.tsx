@@ -18,7 +18,7 @@ import { SectionHeader } from './SectionHeader';
 const ORIGIN = 'My Stuff';
 const SHOWN = 3;
 
-/** The newest of the lists that the user has made or saved, and the way to all of them. */
+/** The user's latest created and saved lists, with a link to all of them. */
 export const SavesListSection = observer(function SavesListSection({ category }: { category: string }) {
   const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;

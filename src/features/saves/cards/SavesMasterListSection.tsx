@@ -4,7 +4,7 @@ import { Separator } from '@/ui/kit/Separator';
 import { STATES } from './categories';
 import { MasterListCard } from './MasterListCard';
 
-/** What the user wants to see, is in the middle of, and has finished. */
+/** The user's three state lists of a category. */
 export const SavesMasterListSection = ({ category }: { category: string }) => (
   <View>
     {STATES.map((itemState, index) => (

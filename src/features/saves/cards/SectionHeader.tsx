@@ -5,12 +5,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   title: string;
-  /** What the plus does, for screen readers. */
+  /** Label of the plus button, for screen readers. */
   action: string;
   onAdd(): void;
 }
 
-/** The head of a section of My Stuff, with a plus to add to it. */
+/** A section title with a plus button. */
 export function SectionHeader({ title, action, onAdd }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -1,6 +1,6 @@
 import { Constants } from '@/core/Constants';
 
-/** The categories of My Stuff, as its tabs show them. */
+/** The tabs of My Stuff. */
 export const SavesConfig = [
   { title: 'TV & Movies', categories: ['Shows', 'Movies'] },
   { title: 'Books', categories: ['Books'] },
@@ -9,7 +9,7 @@ export const SavesConfig = [
 
 export type SavesCategory = (typeof SavesConfig)[number];
 
-/** The user's lists of each category, by what they did with the items; their names stand in `ItemStates`. */
+/** The item states, each of which has a list. Their display names are in `ItemStates`. */
 export const STATES = ['bookmarked', 'inProgress', 'doneIt'] as const;
 export type ItemState = (typeof STATES)[number];
 

@@ -4,11 +4,11 @@ import type { ItemStore } from '@/features/items/ItemStore';
 import type { ItemState } from './categories';
 
 /**
- * How many items have come into a list by themselves since the user last opened it: from their library elsewhere, else
- * from a card on Today. The marks are for a state, whatever the category, so a list may have one and hold nothing new.
+ * Returns how many items were imported, or else added from Today, since the user last opened the list. The marks are
+ * stored per state, not per category, so a marked list may have no new items.
  */
 export function countNew(items: readonly Item[], state: ItemState, itemStore: ItemStore) {
-  // Untracked: with thousands of items each would be watched. A new one makes another list.
+  // Untracked, because observing thousands of items is slow. A new item changes the array anyway.
   const count = (isNew: (item: Item) => unknown) => untracked(() => items.filter(isNew).length);
   const imported = itemStore.canShowImportPipForMasterLists(state) ? count(({ migratedFrom }) => migratedFrom) : 0;
   if (imported) return imported;

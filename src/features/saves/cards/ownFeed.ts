@@ -4,5 +4,5 @@ import type { Item } from '@/core/types';
 
 const whole = wholeFeed<Item>([], identity.getItemKey);
 
-/** The user's own items for a `PagedList`. They are all there, and none is there twice. */
+/** Wraps the user's own items for a `PagedList`. They are complete and have no duplicates. */
 export const ownFeed = (rows: readonly Item[]): Feed<Item> => ({ ...whole, rows });

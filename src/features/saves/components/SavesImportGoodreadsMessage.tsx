@@ -11,7 +11,7 @@ import { openGoodReadsImport } from '../importBooks';
 
 interface Props {
   onDismiss?(): void;
-  /** Where it stands: each page has a form of its own. */
+  /** The page that shows the message. Each has its own layout. */
   isSettings?: boolean;
   isMyStuff?: boolean;
   isProfile?: boolean;
@@ -19,7 +19,7 @@ interface Props {
 
 const LIBRARY = 'Import your Goodreads Library';
 
-/** Offers to bring the user's books over from Goodreads. */
+/** Offers to import the user's books from Goodreads. */
 export function SavesImportGoodreadsMessage({ onDismiss, isSettings, isMyStuff, isProfile }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const origin = isSettings ? 'Settings' : isMyStuff ? 'My Stuff' : isProfile ? 'Profile' : 'Unknown';

@@ -26,7 +26,7 @@ import { useCategoryTabs } from './useCategoryTabs';
 
 const ORIGIN = 'My Stuff';
 
-/** What the user keeps of a category: by state, in lists, and all of it. */
+/** The My Stuff tab: the user's state lists, lists and items of a category. */
 export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<'My Stuff' | 'SavesDetail'>) {
   const { itemStore, savesFilterStore } = useStores();
   const [active, onCategoryChange] = useCategoryTabs({ categoryTabs: SavesConfig, route, origin: ORIGIN });
@@ -37,13 +37,13 @@ export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<
     if (isLoaded) savesFilterStore.setupSearchIfNeeded();
   }, [isLoaded, savesFilterStore]);
 
-  // The head answers at once; what stands below it is drawn in small steps.
+  // Deferred, so that the header reacts at once.
   const drawn = useDeferredValue(active.title, null);
 
   const tabs = { categories: SavesConfig, activeCategory: active, onCategoryChange, isFullWidth: true };
   return (
     <TabPage header={<ExploreSearchHeader origin={ORIGIN} tabs={tabs} />}>
-      {/* Another category begins at its top. */}
+      {/* The key resets the scroll position when the category changes. */}
       {isLoaded ? null : <SavesLoading />}
       {isLoaded && drawn ? <Sections key={drawn} category={drawn} messages={messages} /> : null}
     </TabPage>
@@ -52,7 +52,7 @@ export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<
 
 export default SavesDetail;
 
-/** As if one row filled the window, since the sections above do: so the first drawing is short. */
+/** Makes the list render a single row at first, because the sections above fill the window. */
 const FIRST_WINDOW = 800;
 
 interface SectionsProps {
@@ -60,7 +60,7 @@ interface SectionsProps {
   messages: ReturnType<typeof useMessages>;
 }
 
-/** One list for everything, so that of thousands of items only those in sight are drawn. */
+/** One list for all sections, so that only visible items are rendered. */
 const Sections = observer(function Sections({ category, messages }: SectionsProps) {
   const { itemStore } = useStores();
   const [isRefreshing, setRefreshing] = useState(false);
@@ -118,7 +118,7 @@ const drawRow = (item: Item) => (
   </View>
 );
 
-/** Between two sections. */
+/** Separates two sections. */
 function Bar() {
   const { Colors } = useTheme().Theme;
   return <View style={[styles.bar, { backgroundColor: Colors.EEEEEE }]} />;

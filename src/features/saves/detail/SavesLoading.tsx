@@ -6,7 +6,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
 
-/** Stands in for the user's items until all are there, and offers to ask again when they did not come. */
+/** Shown until all of the user's items have loaded. Offers a retry if that fails. */
 export const SavesLoading = observer(function SavesLoading() {
   const { itemStore } = useStores();
   const [hasFailed, setFailed] = useState(false);

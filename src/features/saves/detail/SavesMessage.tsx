@@ -10,7 +10,7 @@ import { endImportOffers } from '../importBooks';
 import { SavesUnlockMessage } from '../messages/SavesUnlockMessage';
 import { SavesWelcomeMessage } from '../messages/SavesWelcomeMessage';
 
-/** What there is to say. What is stored ends with the first visit; the messages stay for as long as the page does. */
+/** Returns which messages are due. They count as seen from the first visit on, but stay until the page closes. */
 export function useMessages() {
   const [isWelcome, setWelcome] = useState(() => !stageFlags.isMyStuffInitialTabMessageComplete());
   const [isOffered, setOffered] = useState(() => !stageFlags.isMyStuffImportMessageComplete());
@@ -22,7 +22,7 @@ interface Props extends ReturnType<typeof useMessages> {
   category: string;
 }
 
-/** What My Stuff has to say about a category, one thing at most. */
+/** Shows at most one message above a category. */
 export const SavesMessage = observer(function SavesMessage({ category, ...messages }: Props) {
   const { isWelcome, setWelcome, isOffered, setOffered } = messages;
   const { itemStore } = useStores();

@@ -20,7 +20,7 @@ interface Options<T extends Tab> {
 const tabOf = <T extends Tab>(tabs: readonly T[], category = '') =>
   tabs.find(({ categories }) => categories.includes(TextHelper.autoCapitalize(category)));
 
-/** The category that a page shows: the one that was asked for, else the one where the user was last. */
+/** Returns the selected category: the one in the route's parameters, else the user's last one. */
 export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: Options<T>) {
   const navigation = useNavigation();
   const asked = route.params?.defaultCategory;
@@ -32,7 +32,7 @@ export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: 
 
   const take = useStable((category: string) => {
     setActive(choose(category));
-    // The same category may be asked for again later.
+    // Otherwise the same link couldn't select the category again.
     navigation.setParams({ defaultCategory: undefined } as never);
   });
   useEffect(() => {

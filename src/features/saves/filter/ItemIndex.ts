@@ -2,7 +2,7 @@ import { inFrames } from '@/core/frames';
 import { bestMatches, matcherFor, searchable, type Match } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
 
-/** So many items are searched at a stretch: a few milliseconds' work on a phone. */
+/** Number of items to search per frame. Takes a phone a few milliseconds. */
 const PART = 250;
 
 const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
@@ -10,15 +10,15 @@ const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
   about: searchable([subcategories, tags, watchAvailability].flat().join(' ')),
 });
 
-/** Finds items by what the user remembers of them. Thousands are searched in steps, between which the screen draws. */
+/** Searches the user's items by title, genres, tags and services, in steps that don't block rendering. */
 export class ItemIndex {
   private readonly texts: ReturnType<typeof textsOf>[] = [];
   private items?: readonly Item[];
 
-  /** The items are read at the first search: they change more often than anybody searches. */
+  /** Items are read at the first search, because they change more often than users search. */
   constructor(private readonly read: () => readonly Item[]) {}
 
-  /** The best first. Gives nothing when nobody wants it any more. */
+  /** Returns the best matches first, or null if `isWanted` returned false meanwhile. */
   async find(text: string, isWanted: () => boolean): Promise<Item[] | null> {
     const match = matcherFor(text);
     const items = (this.items ??= this.read());

@@ -5,10 +5,10 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { itemShelves } from '@/records/items/shelves';
 import { STATES, type ItemState } from '../cards/categories';
 
-/** "Screenplay", "Books" or "Podcasts", as the records have it. */
+/** "Screenplay", "Books" or "Podcasts". */
 export type Filed = string;
 
-/** A genre of the catalogues, by the name that the user chooses it by. The later of two counts. */
+/** Maps the catalogs' genre names to the titles of the filters. If two filters share a name, the later one wins. */
 const genreNames = (category: Filed) =>
   new Map(
     (SearchSubcategories[category] ?? []).flatMap(({ title, subcategoryKeys }) =>
@@ -20,11 +20,11 @@ const GENRES = new Map(['Screenplay', 'Books', 'Podcasts'].map((category) => [ca
 
 const NOT_RATED = 'Not rated';
 
-/** What items have in a group of filters. */
+/** How to read the values of a filter group from an item. */
 interface Facet {
-  /** As the record names it. */
+  /** Names as stored in the item. */
   namesOf(item: Item, category: Filed): readonly unknown[];
-  /** As the user chooses it. Several names may stand for one thing, and some for nothing. */
+  /** The filter value for a name. Several names may have the same value, and some have none. */
   valueOf(name: unknown, category: Filed): string | undefined;
 }
 
@@ -58,7 +58,7 @@ const FACETS: Record<string, Facet> = {
   },
 };
 
-/** The records of one of the user's lists. Whoever derives something from them hears of every change in it. */
+/** The records of one of the user's lists. Observers re-run when any of them changes. */
 export const entriesOf = (category: Filed, state?: ItemState) =>
   state
     ? itemShelves.entries('itemsByCategoryAndAction', `${category}_${state}`)
@@ -67,8 +67,8 @@ export const entriesOf = (category: Filed, state?: ItemState) =>
 type Entries = ReturnType<typeof entriesOf>;
 
 /**
- * What the items of a list have in a group, each value once. There may be thousands of items, but they have few names
- * among them, and only those are looked up.
+ * Returns the distinct filter values of a list's items. Looks up each distinct name once, because thousands of items
+ * share a few names.
  */
 export function valuesIn(entries: Entries, group: string, category: Filed): string[] {
   const { namesOf, valueOf } = FACETS[group]!;
@@ -78,7 +78,7 @@ export function valuesIn(entries: Entries, group: string, category: Filed): stri
   return Array.from(values).filter((value) => value !== undefined);
 }
 
-/** The items of a list that have one of the chosen values of a group. */
+/** Returns the items that match one of the selected values of a group. */
 export function having(entries: Entries, group: string, chosen: readonly string[], category: Filed): Entries {
   const { namesOf, valueOf } = FACETS[group]!;
   const answers = new Map<unknown, boolean>();

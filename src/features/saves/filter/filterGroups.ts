@@ -6,20 +6,20 @@ import { entriesOf, valuesIn, type Filed } from './facets';
 export interface FilterValue {
   id: string;
   title: string;
-  /** No item has it. */
+  /** No item in the list has this value. */
   disabled?: boolean;
 }
 
-/** Filters that are alternatives to each other. */
+/** A group of filter values. Items must match one of the selected values. */
 export interface FilterGroup {
   id: string;
   title: string;
   filters: FilterValue[];
-  /** Only one of them can be chosen. */
+  /** Allows only one selected value. */
   areFiltersMutallyExclusive: boolean;
 }
 
-/** What the user does with things of a category. */
+/** Titles of the filter groups whose wording depends on the category. */
 const VERBS: Record<Filed, { year: string; status: string }> = {
   Screenplay: { year: 'Year Watched', status: 'Watch Status' },
   Books: { year: 'Year Read', status: 'Book Status' },
@@ -49,14 +49,14 @@ const TYPES = [
   ['inTheater', 'In theaters only'],
 ] as const;
 
-/** What one of the user's lists can be filtered by: as a rule only what some item in it has. */
+/** Returns the filters for one of the user's lists. Most groups contain only values that its items have. */
 export function filterGroupsOf(category: Filed, state?: ItemState): FilterGroup[] {
   const entries = entriesOf(category, state);
   const found = (id: string) => valuesIn(entries, id, category);
   const group = (id: string, title: string, filters: FilterValue[], areFiltersMutallyExclusive = false) =>
     filters.length ? [{ id, title, filters, areFiltersMutallyExclusive }] : [];
   const plain = (values: string[]) => values.map((value) => ({ id: value, title: value }));
-  /** Values that are always offered. */
+  /** Always includes all values and disables those that no item has. */
   const fixed = (id: string, values: readonly (readonly [string, string])[]) => {
     const there = found(id);
     return values.map(([value, title]) => ({ id: value, title, disabled: !there.includes(value) }));

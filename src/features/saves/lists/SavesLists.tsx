@@ -22,7 +22,7 @@ type Props = ScreenProps<'SavesLists'>;
 const ORIGIN = 'My Stuff | Lists';
 const TABS = ['All', 'Custom', 'Saved'] as const;
 
-/** All lists of a category that the user has made or saved. */
+/** All lists of a category that the user created or saved. */
 export const SavesLists = observer(function SavesLists(screen: Props) {
   const { category = 'TV & Movies' } = screen.route.params ?? {};
   const { listStore } = useStores();
@@ -56,7 +56,7 @@ export const SavesLists = observer(function SavesLists(screen: Props) {
         ))}
       </View>
       <PagedList
-        // Each tab begins at its top.
+        // The key resets the scroll position when the tab changes.
         key={tab}
         feed={{ ...listStore.feedOf(category), rows }}
         row={drawRow}

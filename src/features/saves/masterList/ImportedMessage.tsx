@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ItemState } from '../cards/categories';
 import { countNew } from '../cards/newItems';
 
-/** What has come into a list since the user last opened it. Counted once: from then on the list counts as seen. */
+/** Returns how many items are new since the user last opened the list, then marks the list as seen. */
 export function useNewInList(items: readonly Item[], itemState: ItemState) {
   const { itemStore } = useStores();
   const [count] = useState(() => countNew(items, itemState, itemStore));
@@ -22,7 +22,7 @@ export function useNewInList(items: readonly Item[], itemState: ItemState) {
   return count;
 }
 
-/** Says how many items are new in a list, until it is closed. */
+/** Shows how many items are new in a list, until dismissed. */
 export const ImportedMessage = observer(function ImportedMessage({
   count,
   category,

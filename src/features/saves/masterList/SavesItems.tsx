@@ -32,7 +32,7 @@ import { useMasterList } from './useMasterList';
 
 type Props = ScreenProps<'SavesItems'>;
 
-/** What a link may have left out. */
+/** Returns the route's parameters, with defaults for links that lack some. */
 function listOf({ params = {} }: Props['route']) {
   const category = CategoryHelper.format(params.category) ?? 'Screenplay';
   const itemState = STATES.find((state) => state === params.itemState) ?? 'bookmarked';
@@ -40,7 +40,7 @@ function listOf({ params = {} }: Props['route']) {
   return { category, itemState, title, origin: title.replace(/^✓ /, '') };
 }
 
-/** One of the user's lists by state, to look through, filter, sort, add to and share. */
+/** One of the user's state lists, which can be filtered, sorted, extended and shared. */
 export const SavesItems = observer(function SavesItems({ route }: Props) {
   const list = listOf(route);
   return useStores().itemStore.allItemsLoaded ? (
@@ -60,7 +60,7 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
   useEffect(() => track('Visited Master List', { Location: origin }), [origin]);
   const shown = useMasterList(category, itemState);
   const { rows } = shown;
-  // Drawn in small steps: the bar answers at once.
+  // Deferred, so that the filter bar reacts at once.
   const drawn = useDeferredValue(shown, null);
   const added = useNewInList(rows, itemState);
 
@@ -72,7 +72,7 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
         push('ItemSelection', { category, origin: 'My Stuff', itemState, title: addLabel, isMyStuff: true });
       }
       if (index !== 1) return;
-      // Rows that have moved on are still in sight, but no longer in the list.
+      // Items that left the list stay visible for a while, but aren't shared.
       const listed = new Set(itemStore.getItemsForCategoryAndAction(category, itemState));
       void shareItems({ items: rows.filter((item) => listed.has(item)), title, category, origin });
     });
@@ -156,7 +156,7 @@ function NoMatches({ onEdit }: { onEdit(): void }) {
 
 const styles = StyleSheet.create({
   list: { ...Columns.grid, paddingBottom: 64 },
-  // The dots above a row belong to it, not to the one before.
+  // Extra space above, because the menu button overlaps the top of its row.
   row: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 24, paddingBottom: 16 },
   add: { paddingHorizontal: Constants.PAGE_SIDE },
   menu: { width: 44, height: 44, marginRight: 8, alignItems: 'center', justifyContent: 'center' },

@@ -10,13 +10,13 @@ import { session } from '@/session/session';
 
 interface Shared {
   items: readonly Item[];
-  /** The list's name and category. */
+  /** Title and category of the list. */
   title: string;
   category: string;
   origin: string;
 }
 
-/** Makes a link by which others see what is in the list now, and offers to send it. */
+/** Creates a link to the items that are currently in the list and opens the share sheet. */
 export async function shareItems({ items, title, category, origin }: Shared) {
   if (!items.length) return overlays.simpleAlert('Nothing to share', 'No title of this list is shown right now.');
   const isScreenplay = category === 'Screenplay';

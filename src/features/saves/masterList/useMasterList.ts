@@ -6,18 +6,18 @@ import type { ItemState } from '../cards/categories';
 
 export interface MasterRows {
   rows: readonly Item[];
-  /** Counts how often they were put in another order: each begins at its top. */
+  /** Increases with each new order, which starts at the top. */
   turn: number;
 }
 
 /**
- * The rows of one of the user's lists. One that moves on, or is taken out, stays in its place, where that can be undone,
- * until something new comes in or the list is filtered or sorted anew. Its callers must observe.
+ * Returns the rows of one of the user's state lists. Items that leave the list stay visible, so that this can be
+ * undone, until an item is added or the user filters or sorts. Call it in an `observer`.
  */
 export function useMasterList(category: string, itemState: ItemState): MasterRows {
   const { itemStore, savesFilterStore: store } = useStores();
 
-  // Filters are for one list and one visit. Another list may have been opened over this one.
+  // Filters last for one visit to one list. Another list may have replaced them while it was on top.
   useFocusEffect(
     useCallback(() => {
       if (store.isFor(category, itemState)) return;
@@ -45,7 +45,7 @@ export function useMasterList(category: string, itemState: ItemState): MasterRow
   const isAsked = Object.entries(order).some(([name, value]) => shown.order[name as keyof typeof order] !== value);
   if (isAsked || source.length > shown.count) setShown({ ...take(), turn: shown.turn + Number(isAsked) });
   else if (source.length < shown.count) {
-    // What the service has refused to take in was never here.
+    // Removes items that the server rejected.
     setShown({ ...shown, count: source.length, rows: shown.rows.filter(itemStore.hasItem) });
   }
   return shown;

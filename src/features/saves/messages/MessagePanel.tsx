@@ -12,7 +12,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** What My Stuff says above its sections. */
+/** A message above the sections of My Stuff. */
 export function MessagePanel({ picture, title, text, onDismiss, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

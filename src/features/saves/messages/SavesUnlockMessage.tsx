@@ -16,7 +16,7 @@ const pictureOf = (category: string) =>
       ? ZephrinImages.MyStuffPodcasts
       : ZephrinImages.MyStuffScreenplay;
 
-/** Invites to say what one likes in a category that the user has not begun with. */
+/** Invites the user to personalize a category. */
 export const SavesUnlockMessage = observer(function SavesUnlockMessage({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (ownership.getUnlockedCategories().includes(category)) return null;

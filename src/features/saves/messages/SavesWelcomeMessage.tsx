@@ -1,7 +1,7 @@
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MessagePanel } from './MessagePanel';
 
-/** Says on the first visit what My Stuff is for. */
+/** Introduces My Stuff on the first visit. */
 export const SavesWelcomeMessage = ({ onDismiss }: { onDismiss(): void }) => (
   <MessagePanel
     picture={ZephrinImages.MyStuffTutorial}

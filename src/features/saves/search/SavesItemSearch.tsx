@@ -18,12 +18,12 @@ import { SavesLoading } from '../detail/SavesLoading';
 
 const ORIGIN = 'My Stuff';
 
-/** Finds what the user has saved, begun or finished, whatever it is. */
+/** Searches all items in My Stuff. */
 export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenProps<'SavesItemSearch'>) {
   const { itemStore, savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
   const [hasSearched, setHasSearched] = useState(false);
-  // Drawn in small steps: there may be thousands.
+  // Deferred, because there may be thousands of results.
   const found = useDeferredValue(store.searchResults);
   const isAnswered = useDeferredValue(hasSearched);
   const isLoaded = itemStore.allItemsLoaded;

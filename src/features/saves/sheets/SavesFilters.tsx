@@ -8,11 +8,11 @@ import { Chip } from '@/ui/kit/Chip';
 import { ChoiceSection, ChoiceSheet } from '@/ui/kit/modals/ChoiceSheet';
 import { SheetLayer } from './SheetLayer';
 
-/** The filters of one of the user's lists. Nothing changes before "Apply"; what is ticked stays ticked. */
+/** The filter sheet. Selections apply only after "Apply", but are kept if the sheet is closed without it. */
 export const SavesFilters = observer(function SavesFilters(screen: ScreenProps<'SavesFilters'>) {
   const { category, origin } = screen.route.params ?? {};
   const { savesFilterStore: store } = useStores();
-  // The sheet comes up at once, and what is on it a moment later.
+  // Deferred, so that the sheet opens before its content renders.
   const isThere = useDeferredValue(true, false);
   const close = () => closeSelf(screen);
   return (

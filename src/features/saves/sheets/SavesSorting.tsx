@@ -18,7 +18,7 @@ const DIRECTIONS = [
   ['desc', 'Descending'],
 ] as const;
 
-/** By what one of the user's lists is sorted. */
+/** The sheet that selects a state list's sort order. */
 export const SavesSorting = observer(function SavesSorting(screen: ScreenProps<'SavesSorting'>) {
   const { category = '', itemState } = screen.route.params ?? {};
   const { savesFilterStore: store } = useStores();
