@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { CommentService } from '@/api/CommentService';
 import { identity } from '@/core/items/identity';
@@ -6,6 +6,7 @@ import { KVLogger } from '@/core/KVLogger';
 import { MentionHelper } from '@/core/MentionHelper';
 import { messageOf } from '@/core/messageOf';
 import type { Comment, Done, Failure, Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
@@ -26,9 +27,8 @@ interface Options {
   onNothing(): void;
 }
 
-/** The tray has closed by then. */
-const CLOSE_MS = 500;
-const SHARE_DELAY_MS = 500;
+/** From the closed tray to the next one. */
+const SHARE_DELAY_MS = 700;
 
 export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
 
@@ -40,6 +40,23 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
   const before = reviewOf(own);
   const text = typed ?? before?.comment ?? '';
   const named = useMentioned([before ?? undefined]);
+
+  const offersShare = useRef(false);
+  const share = useStable(() =>
+    itemSharing.showItemSharePreviewTray({ item: own, origin, addTipContext: true, extraProps: {} }),
+  );
+  useEffect(
+    () => () => {
+      if (!offersShare.current) return;
+      // Only now is the page in front from which the tray was opened. A user who leaves it gets no offer.
+      const isSameScreen = createScreenCheck();
+      setTimeout(
+        session.unlessEnded(() => isSameScreen() && share()),
+        SHARE_DELAY_MS,
+      );
+    },
+    [share],
+  );
 
   function post(done: Done<Comment>) {
     // An item that is new to the user needs a record of theirs to write under; their stars may be on the way to it.
@@ -70,19 +87,13 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
       itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
         RatingTracking.reviewComplete({ item: own, origin, addTipContext: true });
-        if (enableShareModal) setTimeout(session.unlessEnded(offerToShare), CLOSE_MS);
+        offersShare.current = !!enableShareModal;
       }
       onDone();
     };
     if (before?.id) update(before.id, callback);
     else post(callback);
   }
-
-  const share = () => itemSharing.showItemSharePreviewTray({ item: own, origin, addTipContext: true, extraProps: {} });
-  const offerToShare = () => {
-    const isSameScreen = createScreenCheck();
-    setTimeout(() => isSameScreen() && share(), SHARE_DELAY_MS);
-  };
 
   const setText = (next: string) => {
     drafts.save(draftKey(item), { text: next });
