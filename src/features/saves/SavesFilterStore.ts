@@ -16,7 +16,7 @@ import type { Item } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { ItemState } from './cards/categories';
-import { entriesOf, having, type Filed } from './filter/facets';
+import { itemsMatching, recordsOf, type StoredCategory } from './filter/facets';
 import { filterGroupsOf, type FilterGroup } from './filter/filterGroups';
 import { ItemIndex } from './filter/ItemIndex';
 
@@ -29,7 +29,7 @@ export type SortDirection = 'asc' | 'desc';
 /** The selected values of each group, in the order of selection. Groups without a selection are missing. */
 export type Selection = ReadonlyMap<string, readonly string[]>;
 
-const NOTHING: Selection = new Map();
+const NO_SELECTION: Selection = new Map();
 const NO_ITEMS: readonly Item[] = [];
 const DEFAULT_SORT: SortOption = { title: 'Date updated', sortByField: 'actionDate' };
 const BY_RATING: SortOption = { title: 'Your rating', sortByField: 'rating' };
@@ -39,7 +39,7 @@ const SORTS: readonly SortOption[] = [
   { title: 'Number of ratings', sortByField: 'totalRecommendations' },
 ];
 
-const isSame = (one: Selection, other: Selection) =>
+const isSameSelection = (one: Selection, other: Selection) =>
   one.size === other.size &&
   Array.from(one).every(([group, values]) => {
     const others = other.get(group) ?? [];
@@ -49,21 +49,21 @@ const isSame = (one: Selection, other: Selection) =>
 /** Filters and sorts the user's lists in My Stuff, and searches all of it. */
 export class SavesFilterStore {
   /** The list to which the filters apply. */
-  private place: { category: Filed; state?: ItemState } | null = null;
+  private list: { category: StoredCategory; state?: ItemState } | null = null;
   /** The selection in the filter sheet, not applied yet. */
-  pendingItemFilters = NOTHING;
+  pendingItemFilters = NO_SELECTION;
   /** The applied selection. */
-  activeItemFilters = NOTHING;
+  activeItemFilters = NO_SELECTION;
   activeSort = DEFAULT_SORT;
   sortDirection: SortDirection = 'desc';
   private index: ItemIndex | null = null;
   private found = NO_ITEMS;
   /** Number of searches so far. Lets an older search that is still running be ignored. */
-  private searches = 0;
+  private searchCount = 0;
 
   constructor(readonly rootStore: RootStore) {
-    makeObservable<this, 'place' | 'index' | 'found' | 'listed'>(this, {
-      place: observableRef,
+    makeObservable<this, 'list' | 'index' | 'found' | 'ownItems'>(this, {
+      list: observableRef,
       pendingItemFilters: observableRef,
       activeItemFilters: observableRef,
       activeSort: observableRef,
@@ -73,7 +73,7 @@ export class SavesFilterStore {
       itemFilters: computed,
       filteredItems: computed,
       activeStreamingProviders: computed({ equals: compareShallow }),
-      listed: computed,
+      ownItems: computed,
       searchResults: computed,
       assembleItemFiltersForCategory: action,
       onFilterSelect: action,
@@ -96,23 +96,23 @@ export class SavesFilterStore {
 
   /** The filters that the current list offers. */
   get itemFilters(): FilterGroup[] {
-    return this.place ? filterGroupsOf(this.place.category, this.place.state) : [];
+    return this.list ? filterGroupsOf(this.list.category, this.list.state) : [];
   }
 
   /** The items that match a selected value in every group. */
   get filteredItems(): readonly Item[] {
-    if (!this.place || !this.hasAppliedFilters) return NO_ITEMS;
-    const { category, state } = this.place;
+    if (!this.list || !this.hasAppliedFilters) return NO_ITEMS;
+    const { category, state } = this.list;
     return Array.from(this.activeItemFilters)
-      .reduce((left, [group, chosen]) => having(left, group, chosen, category), entriesOf(category, state))
+      .reduce((left, [group, chosen]) => itemsMatching(left, group, chosen, category), recordsOf(category, state))
       .map(({ record }) => record);
   }
 
   isFor = (category: string, state?: ItemState) =>
-    this.place?.category === CategoryHelper.format(category) && this.place?.state === state;
+    this.list?.category === CategoryHelper.format(category) && this.list?.state === state;
 
   assembleItemFiltersForCategory(category: string, state?: ItemState) {
-    this.place = { category: CategoryHelper.format(category) ?? category, state };
+    this.list = { category: CategoryHelper.format(category) ?? category, state };
   }
 
   /** Toggles a value in the filter sheet. */
@@ -134,14 +134,14 @@ export class SavesFilterStore {
   }
 
   clearAllFilters() {
-    this.activeItemFilters = NOTHING;
-    this.pendingItemFilters = NOTHING;
+    this.activeItemFilters = NO_SELECTION;
+    this.pendingItemFilters = NO_SELECTION;
     this.activeSort = DEFAULT_SORT;
     this.sortDirection = 'desc';
   }
 
   resetFilterState() {
-    this.place = null;
+    this.list = null;
     this.clearAllFilters();
   }
 
@@ -152,7 +152,7 @@ export class SavesFilterStore {
     return Array.from(this.activeItemFilters.values()).flat().length;
   }
   get hasPendingFiltersToApply() {
-    return !isSame(this.pendingItemFilters, this.activeItemFilters);
+    return !isSameSelection(this.pendingItemFilters, this.activeItemFilters);
   }
 
   /** The selected streaming services, highest priority first. */
@@ -195,7 +195,7 @@ export class SavesFilterStore {
 
   /** The results of the latest search that the user still has. */
   get searchResults(): readonly Item[] {
-    return this.found.length ? this.found.filter((item) => this.listed.has(item)) : NO_ITEMS;
+    return this.found.length ? this.found.filter((item) => this.ownItems.has(item)) : NO_ITEMS;
   }
 
   setupSearchIfNeeded() {
@@ -209,17 +209,17 @@ export class SavesFilterStore {
 
   async search(text: string) {
     if (!this.index) return;
-    const mine = ++this.searches;
-    const found = text.trim() ? await this.index.find(text, () => mine === this.searches) : NO_ITEMS;
-    if (found && mine === this.searches) runInAction(() => void (this.found = found));
+    const mine = ++this.searchCount;
+    const found = text.trim() ? await this.index.find(text, () => mine === this.searchCount) : NO_ITEMS;
+    if (found && mine === this.searchCount) runInAction(() => void (this.found = found));
   }
 
   resetSearch() {
-    this.searches++;
+    this.searchCount++;
     this.found = NO_ITEMS;
   }
 
-  private get listed() {
+  private get ownItems() {
     return new Set(this.rootStore.itemStore.items);
   }
   private newIndex = () => new ItemIndex(() => this.rootStore.itemStore.items);

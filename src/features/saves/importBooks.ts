@@ -20,7 +20,7 @@ export function endImportOffers() {
 let stopWatching = () => {};
 
 /** The import runs on a web page, so check for new books each time the user returns to the app. */
-function watchForBooks() {
+function refreshOnReturn() {
   stopWatching();
   const { itemStore, listStore } = globalRootStore;
   const isSameSession = session.createCheck();
@@ -40,7 +40,7 @@ function watchForBooks() {
 
 /** Opens the web page that imports the user's Goodreads library, signed in with a login code. */
 export function openGoodReadsImport(origin: string) {
-  watchForBooks();
+  refreshOnReturn();
   onboardingEvents.startedImportGoodreadsFlow({ origin });
   const address = new Promise<string>((resolve) => {
     UserService.getUserById(session.userId, 'email,marketingLoginCode', null, (_error, user) => {

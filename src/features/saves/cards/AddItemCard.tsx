@@ -14,10 +14,10 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const WIDTH = 120;
+const POSTER_WIDTH = 120;
 
 /** Opens the item picker for one of the user's lists. */
-export const addItems = (category: string, origin: string, itemState?: ItemState) =>
+export const openItemPicker = (category: string, origin: string, itemState?: ItemState) =>
   push('ItemSelection', {
     category,
     origin,
@@ -30,12 +30,12 @@ export const addItems = (category: string, origin: string, itemState?: ItemState
 /** The last card of a list. Opens the item picker. */
 export function AddItemCard({ category, origin, itemState, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const height = WIDTH * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
+  const height = POSTER_WIDTH * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
   return (
     <TouchableButton
       aria-label={addTitle(category)}
       style={[styles.card, style]}
-      onPress={() => addItems(category, origin, itemState)}
+      onPress={() => openItemPicker(category, origin, itemState)}
     >
       <View style={[styles.poster, { height, backgroundColor: Colors.WHITE, borderColor: Colors.C7C7CC }]}>
         <PlusIcon fill={Colors.BLACK} />
@@ -48,7 +48,7 @@ export function AddItemCard({ category, origin, itemState, style }: Props) {
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 16 },
   poster: {
-    width: WIDTH,
+    width: POSTER_WIDTH,
     borderWidth: 2,
     borderStyle: 'dashed',
     borderRadius: 8,

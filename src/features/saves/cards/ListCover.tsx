@@ -38,13 +38,13 @@ export function ListCover({ item, category, empty, isNew }: Props) {
   );
 }
 
-const SIDE = 100;
+const COVER_SIZE = 100;
 
 const styles = StyleSheet.create({
-  stack: { width: SIDE + 4, height: SIDE + 4 },
+  stack: { width: COVER_SIZE + 4, height: COVER_SIZE + 4 },
   sheet: {
-    width: SIDE,
-    height: SIDE,
+    width: COVER_SIZE,
+    height: COVER_SIZE,
     borderRadius: 8,
     borderWidth: 2,
     overflow: 'hidden',

@@ -5,7 +5,7 @@ import { checks } from '@/session/checks';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
-import { addItems } from './AddItemCard';
+import { openItemPicker } from './AddItemCard';
 import { addTitle } from './categories';
 import { SectionHeader } from './SectionHeader';
 
@@ -21,7 +21,7 @@ export const SavesItemSection = observer(function SavesItemSection({ category }:
       <SectionHeader
         title={`All ${category}`}
         action={addTitle(category)}
-        onAdd={() => addItems(category, 'My Stuff')}
+        onAdd={() => openItemPicker(category, 'My Stuff')}
       />
       {processState.accountAge === 0 ? (
         <View style={[styles.note, { backgroundColor: Colors.GOOD_READS }]}>

@@ -16,7 +16,7 @@ import { SavesListCard } from './SavesListCard';
 import { SectionHeader } from './SectionHeader';
 
 const ORIGIN = 'My Stuff';
-const SHOWN = 3;
+const MAX_LISTS = 3;
 
 /** The user's latest created and saved lists, with a link to all of them. */
 export const SavesListSection = observer(function SavesListSection({ category }: { category: string }) {
@@ -34,7 +34,7 @@ export const SavesListSection = observer(function SavesListSection({ category }:
         onAdd={() => screens.gotoCreateList(category, { origin: ORIGIN })}
       />
       {listStore.creatingList || isWaiting ? <Loader size="small" wrapperStyle={styles.loader} /> : null}
-      {rows.slice(0, SHOWN).map((list, at) => (
+      {rows.slice(0, MAX_LISTS).map((list, at) => (
         <Fragment key={list._id}>
           {at > 0 ? <Separator /> : null}
           <ErrorBoundary of={list}>
@@ -46,7 +46,7 @@ export const SavesListSection = observer(function SavesListSection({ category }:
         <Notice text={messageOf(error, 'Your lists could not be loaded.')} action="Try again" onPress={retry} />
       ) : null}
       {rows.length || isWaiting || error ? null : <AddListCard category={category} origin={ORIGIN} />}
-      {rows.length > SHOWN ? (
+      {rows.length > MAX_LISTS ? (
         <TouchableButton
           style={[styles.all, { borderColor: Colors.C7C7CC }]}
           onPress={() => navigate('SavesLists', { category })}

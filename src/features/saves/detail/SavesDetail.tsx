@@ -38,14 +38,16 @@ export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<
   }, [isLoaded, savesFilterStore]);
 
   // Deferred, so that the header reacts at once.
-  const drawn = useDeferredValue(active.title, null);
+  const renderedCategory = useDeferredValue(active.title, null);
 
   const tabs = { categories: SavesConfig, activeCategory: active, onCategoryChange, isFullWidth: true };
   return (
     <TabPage header={<ExploreSearchHeader origin={ORIGIN} tabs={tabs} />}>
       {/* The key resets the scroll position when the category changes. */}
       {isLoaded ? null : <SavesLoading />}
-      {isLoaded && drawn ? <Sections key={drawn} category={drawn} messages={messages} /> : null}
+      {isLoaded && renderedCategory ? (
+        <Sections key={renderedCategory} category={renderedCategory} messages={messages} />
+      ) : null}
     </TabPage>
   );
 });
@@ -53,7 +55,7 @@ export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<
 export default SavesDetail;
 
 /** Makes the list render a single row at first, because the sections above fill the window. */
-const FIRST_WINDOW = 800;
+const INITIAL_ROW_HEIGHT = 800;
 
 interface SectionsProps {
   category: string;
@@ -85,21 +87,21 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
     <PagedList
       ref={list}
       feed={{ ...ownFeed(items), busy: isRefreshing ? 'refresh' : null, refresh }}
-      row={drawRow}
+      row={renderRow}
       label={`All ${category}`}
       empty=""
-      placeholder={FIRST_WINDOW}
+      placeholder={INITIAL_ROW_HEIGHT}
       header={
         <>
           <SavesMessage category={category} {...messages} />
           <View style={styles.section}>
             <SavesMasterListSection category={category} />
           </View>
-          <Bar />
+          <SectionSeparator />
           <View style={styles.section}>
             <SavesListSection category={category} />
           </View>
-          <Bar />
+          <SectionSeparator />
           <View style={styles.section}>
             <SavesItemSection category={category} />
           </View>
@@ -111,7 +113,7 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
   );
 });
 
-const drawRow = (item: Item) => (
+const renderRow = (item: Item) => (
   <View style={styles.section}>
     <LargeItemViewStars item={item} origin={ORIGIN} enableIndicator style={styles.row} />
     <Separator />
@@ -119,7 +121,7 @@ const drawRow = (item: Item) => (
 );
 
 /** Separates two sections. */
-function Bar() {
+function SectionSeparator() {
   const { Colors } = useTheme().Theme;
   return <View style={[styles.bar, { backgroundColor: Colors.EEEEEE }]} />;
 }

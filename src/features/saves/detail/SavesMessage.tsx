@@ -13,9 +13,9 @@ import { SavesWelcomeMessage } from '../messages/SavesWelcomeMessage';
 /** Returns which messages are due. They count as seen from the first visit on, but stay until the page closes. */
 export function useMessages() {
   const [isWelcome, setWelcome] = useState(() => !stageFlags.isMyStuffInitialTabMessageComplete());
-  const [isOffered, setOffered] = useState(() => !stageFlags.isMyStuffImportMessageComplete());
+  const [isImportOffered, setImportOffered] = useState(() => !stageFlags.isMyStuffImportMessageComplete());
   useEffect(() => stageFlags.setMyStuffInitialTabMessageComplete(), []);
-  return { isWelcome, setWelcome, isOffered, setOffered };
+  return { isWelcome, setWelcome, isImportOffered, setImportOffered };
 }
 
 interface Props extends ReturnType<typeof useMessages> {
@@ -24,24 +24,24 @@ interface Props extends ReturnType<typeof useMessages> {
 
 /** Shows at most one message above a category. */
 export const SavesMessage = observer(function SavesMessage({ category, ...messages }: Props) {
-  const { isWelcome, setWelcome, isOffered, setOffered } = messages;
+  const { isWelcome, setWelcome, isImportOffered, setImportOffered } = messages;
   const { itemStore } = useStores();
 
   const isBooks = category === 'Books';
   const hasImported =
-    isBooks && isOffered && itemStore.getItemsForCategory(category).some(({ migratedFrom }) => migratedFrom);
+    isBooks && isImportOffered && itemStore.getItemsForCategory(category).some(({ migratedFrom }) => migratedFrom);
   useEffect(() => {
     if (!hasImported) return;
-    setOffered(false);
+    setImportOffered(false);
     endImportOffers();
-  }, [hasImported, setOffered]);
+  }, [hasImported, setImportOffered]);
 
   const endOffer = () => {
     setWelcome(false);
-    setOffered(false);
+    setImportOffered(false);
     stageFlags.setMyStuffImportMessageComplete();
   };
-  const canImport = isBooks && isOffered && !hasImported;
+  const canImport = isBooks && isImportOffered && !hasImported;
   if (isWelcome && category === ownership.getOnboardingCategory()) {
     return canImport ? (
       <SavesImportGoodreadsMessage onDismiss={endOffer} />

@@ -3,7 +3,7 @@ import { bestMatches, matcherFor, searchable, type Match } from '@/core/text/mat
 import type { Item } from '@/core/types';
 
 /** Number of items to search per frame. Takes a phone a few milliseconds. */
-const PART = 250;
+const BATCH_SIZE = 250;
 
 const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
   title: searchable(title ?? ''),
@@ -24,10 +24,10 @@ export class ItemIndex {
     const items = (this.items ??= this.read());
     const found: { thing: Item; match: Match | null }[] = [];
     const pause = inFrames();
-    for (let from = 0; from < items.length; from += PART) {
+    for (let from = 0; from < items.length; from += BATCH_SIZE) {
       await pause();
       if (!isWanted()) return null;
-      items.slice(from, from + PART).forEach((thing, at) => {
+      items.slice(from, from + BATCH_SIZE).forEach((thing, at) => {
         const { title, about } = (this.texts[from + at] ??= textsOf(thing));
         found.push({ thing, match: match(title, about) });
       });

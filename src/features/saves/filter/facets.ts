@@ -6,10 +6,10 @@ import { itemShelves } from '@/records/items/shelves';
 import { STATES, type ItemState } from '../cards/categories';
 
 /** "Screenplay", "Books" or "Podcasts". */
-export type Filed = string;
+export type StoredCategory = string;
 
 /** Maps the catalogs' genre names to the titles of the filters. If two filters share a name, the later one wins. */
-const genreNames = (category: Filed) =>
+const genreNames = (category: StoredCategory) =>
   new Map(
     (SearchSubcategories[category] ?? []).flatMap(({ title, subcategoryKeys }) =>
       [title, ...subcategoryKeys].map((name) => [name, title] as const),
@@ -23,9 +23,9 @@ const NOT_RATED = 'Not rated';
 /** How to read the values of a filter group from an item. */
 interface Facet {
   /** Names as stored in the item. */
-  namesOf(item: Item, category: Filed): readonly unknown[];
+  namesOf(item: Item, category: StoredCategory): readonly unknown[];
   /** The filter value for a name. Several names may have the same value, and some have none. */
-  valueOf(name: unknown, category: Filed): string | undefined;
+  valueOf(name: unknown, category: StoredCategory): string | undefined;
 }
 
 const asText = (name: unknown) => (typeof name === 'string' ? name : undefined);
@@ -59,18 +59,18 @@ const FACETS: Record<string, Facet> = {
 };
 
 /** The records of one of the user's lists. Observers re-run when any of them changes. */
-export const entriesOf = (category: Filed, state?: ItemState) =>
+export const recordsOf = (category: StoredCategory, state?: ItemState) =>
   state
     ? itemShelves.entries('itemsByCategoryAndAction', `${category}_${state}`)
     : itemShelves.entries('itemsByCategory', category);
 
-type Entries = ReturnType<typeof entriesOf>;
+type ListRecords = ReturnType<typeof recordsOf>;
 
 /**
  * Returns the distinct filter values of a list's items. Looks up each distinct name once, because thousands of items
  * share a few names.
  */
-export function valuesIn(entries: Entries, group: string, category: Filed): string[] {
+export function valuesOf(entries: ListRecords, group: string, category: StoredCategory): string[] {
   const { namesOf, valueOf } = FACETS[group]!;
   const names = new Set<unknown>();
   for (const { raw } of entries) for (const name of namesOf(raw, category)) names.add(name);
@@ -79,7 +79,12 @@ export function valuesIn(entries: Entries, group: string, category: Filed): stri
 }
 
 /** Returns the items that match one of the selected values of a group. */
-export function having(entries: Entries, group: string, chosen: readonly string[], category: Filed): Entries {
+export function itemsMatching(
+  entries: ListRecords,
+  group: string,
+  chosen: readonly string[],
+  category: StoredCategory,
+): ListRecords {
   const { namesOf, valueOf } = FACETS[group]!;
   const answers = new Map<unknown, boolean>();
   const isChosen = (name: unknown) => {

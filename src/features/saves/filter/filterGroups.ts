@@ -1,7 +1,7 @@
 import { ItemStates } from '@/core/ItemStates';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { STATES, type ItemState } from '../cards/categories';
-import { entriesOf, valuesIn, type Filed } from './facets';
+import { recordsOf, valuesOf, type StoredCategory } from './facets';
 
 export interface FilterValue {
   id: string;
@@ -20,7 +20,7 @@ export interface FilterGroup {
 }
 
 /** Titles of the filter groups whose wording depends on the category. */
-const VERBS: Record<Filed, { year: string; status: string }> = {
+const TITLES: Record<StoredCategory, { year: string; status: string }> = {
   Screenplay: { year: 'Year Watched', status: 'Watch Status' },
   Books: { year: 'Year Read', status: 'Book Status' },
   Podcasts: { year: 'Year Listened', status: 'Listen Status' },
@@ -50,9 +50,9 @@ const TYPES = [
 ] as const;
 
 /** Returns the filters for one of the user's lists. Most groups contain only values that its items have. */
-export function filterGroupsOf(category: Filed, state?: ItemState): FilterGroup[] {
-  const entries = entriesOf(category, state);
-  const found = (id: string) => valuesIn(entries, id, category);
+export function filterGroupsOf(category: StoredCategory, state?: ItemState): FilterGroup[] {
+  const entries = recordsOf(category, state);
+  const found = (id: string) => valuesOf(entries, id, category);
   const group = (id: string, title: string, filters: FilterValue[], areFiltersMutallyExclusive = false) =>
     filters.length ? [{ id, title, filters, areFiltersMutallyExclusive }] : [];
   const plain = (values: string[]) => values.map((value) => ({ id: value, title: value }));
@@ -62,7 +62,7 @@ export function filterGroupsOf(category: Filed, state?: ItemState): FilterGroup[
     return values.map(([value, title]) => ({ id: value, title, disabled: !there.includes(value) }));
   };
 
-  const { year, status } = VERBS[category] ?? VERBS.Screenplay!;
+  const { year, status } = TITLES[category] ?? TITLES.Screenplay!;
   const labels = ItemStates.ItemStateOptions[category] ?? [];
   const isDone = state === 'doneIt';
   const stars = [5, 4, 3, 2, 1].map((count) => [String(count), `${count} stars`] as const);

@@ -59,7 +59,7 @@ export const SavesLists = observer(function SavesLists(screen: Props) {
         // The key resets the scroll position when the tab changes.
         key={tab}
         feed={{ ...listStore.feedOf(category), rows }}
-        row={drawRow}
+        row={renderRow}
         label={`${tab} lists`}
         failure="Your lists could not be loaded."
         empty={
@@ -90,7 +90,7 @@ export default Object.assign(SavesLists, {
     NavigationHeaders.defaultHeader(`${nameOf(route.params?.category)} Lists`),
 });
 
-const drawRow = (list: List) => (
+const renderRow = (list: List) => (
   <View style={styles.row}>
     <SavesListCard list={list} origin={ORIGIN} />
     <Separator />

@@ -33,7 +33,7 @@ import { useMasterList } from './useMasterList';
 type Props = ScreenProps<'SavesItems'>;
 
 /** Returns the route's parameters, with defaults for links that lack some. */
-function listOf({ params = {} }: Props['route']) {
+function readParams({ params = {} }: Props['route']) {
   const category = CategoryHelper.format(params.category) ?? 'Screenplay';
   const itemState = STATES.find((state) => state === params.itemState) ?? 'bookmarked';
   const title = params.title ?? ItemStates.ItemStateOptions[category]?.[STATES.indexOf(itemState)] ?? 'My Stuff';
@@ -42,7 +42,7 @@ function listOf({ params = {} }: Props['route']) {
 
 /** One of the user's state lists, which can be filtered, sorted, extended and shared. */
 export const SavesItems = observer(function SavesItems({ route }: Props) {
-  const list = listOf(route);
+  const list = readParams(route);
   return useStores().itemStore.allItemsLoaded ? (
     <MasterList key={`${list.category} ${list.itemState}`} {...list} />
   ) : (
@@ -51,10 +51,10 @@ export const SavesItems = observer(function SavesItems({ route }: Props) {
 });
 
 export default Object.assign(SavesItems, {
-  navigationOptions: ({ route }: Pick<Props, 'route'>) => NavigationHeaders.defaultHeader(listOf(route).title),
+  navigationOptions: ({ route }: Pick<Props, 'route'>) => NavigationHeaders.defaultHeader(readParams(route).title),
 });
 
-const MasterList = observer(function MasterList({ category, itemState, title, origin }: ReturnType<typeof listOf>) {
+const MasterList = observer(function MasterList({ category, itemState, title, origin }: ReturnType<typeof readParams>) {
   const { itemStore, savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
   useEffect(() => track('Visited Master List', { Location: origin }), [origin]);

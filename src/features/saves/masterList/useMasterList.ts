@@ -35,15 +35,15 @@ export function useMasterList(category: string, itemState: ItemState): MasterRow
   const source = itemStore.getItemsForCategoryAndAction(category, itemState);
   const { activeItemFilters, activeSort, sortDirection, hasAppliedFilters } = store;
   const order = { category, itemState, activeItemFilters, activeSort, sortDirection };
-  const take = () => ({
+  const readRows = () => ({
     order,
     count: source.length,
     rows: store.applySortToItems(hasAppliedFilters ? store.filteredItems : source, itemState),
   });
 
-  const [shown, setShown] = useState(() => ({ ...take(), turn: 0 }));
-  const isAsked = Object.entries(order).some(([name, value]) => shown.order[name as keyof typeof order] !== value);
-  if (isAsked || source.length > shown.count) setShown({ ...take(), turn: shown.turn + Number(isAsked) });
+  const [shown, setShown] = useState(() => ({ ...readRows(), turn: 0 }));
+  const hasNewOrder = Object.entries(order).some(([name, value]) => shown.order[name as keyof typeof order] !== value);
+  if (hasNewOrder || source.length > shown.count) setShown({ ...readRows(), turn: shown.turn + Number(hasNewOrder) });
   else if (source.length < shown.count) {
     // Removes items that the server rejected.
     setShown({ ...shown, count: source.length, rows: shown.rows.filter(itemStore.hasItem) });

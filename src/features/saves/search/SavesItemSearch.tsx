@@ -24,7 +24,7 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
   const { Layout } = useTheme().Theme;
   const [hasSearched, setHasSearched] = useState(false);
   // Deferred, because there may be thousands of results.
-  const found = useDeferredValue(store.searchResults);
+  const results = useDeferredValue(store.searchResults);
   const isAnswered = useDeferredValue(hasSearched);
   const isLoaded = itemStore.allItemsLoaded;
   useEffect(() => {
@@ -48,10 +48,10 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
         <>
           <ExploreSearchHeader search={search} />
           <PagedList
-            feed={ownFeed(found)}
-            row={drawRow}
+            feed={ownFeed(results)}
+            row={renderRow}
             label="Found in My Stuff"
-            empty={isAnswered ? <Empty {...NOTHING} /> : <Empty {...START} />}
+            empty={isAnswered ? <Empty {...NO_RESULTS_TEXTS} /> : <Empty {...START_TEXTS} />}
             placeholder={220}
             fixed
             contentContainerStyle={styles.list}
@@ -66,13 +66,13 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
 
 export default Object.assign(SavesItemSearch, { navigationOptions: { headerShown: false } });
 
-const START = {
+const START_TEXTS = {
   title: 'Find your favorites.',
   text: 'Easily search all your saved books, TV shows, movies and podcasts.',
 };
-const NOTHING = { title: 'No results found.', text: 'Try searching for something else.' };
+const NO_RESULTS_TEXTS = { title: 'No results found.', text: 'Try searching for something else.' };
 
-function Empty({ title, text }: typeof START) {
+function Empty({ title, text }: typeof START_TEXTS) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View role="status" style={styles.empty}>
@@ -82,7 +82,7 @@ function Empty({ title, text }: typeof START) {
   );
 }
 
-const drawRow = (item: Item) => (
+const renderRow = (item: Item) => (
   <View style={styles.row}>
     <LargeItemViewStars item={item} origin={ORIGIN} style={styles.item} />
     <Separator />
