@@ -2,7 +2,7 @@ import type { BandLayout } from '@/api/feeds/BandCall';
 import { isBooksCategory, isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { Bands } from '@/features/discover/components/bands/Bands';
 
-/** The bands with which a category's page begins, in their order. */
+/** The bands at the top of a category's page, in order. */
 export const ExploreFeedConfig = {
   getDefaultFeedLayoutForCategoryTab({ categories: [first = ''] }: { categories: readonly string[] }): BandLayout[] {
     if (['People', 'Tags', 'Hashtags'].includes(first)) return [];

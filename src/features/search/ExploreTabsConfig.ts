@@ -3,13 +3,13 @@ import type { Provider } from '@/core/Provider';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { CategoryTab } from './components/header/tabs';
 
-/** A tab of the search, and by what its titles can be filtered. */
+/** A tab of the search with the filters for its titles. */
 export interface SearchTab extends CategoryTab {
   showFilters: boolean;
   subcategories: readonly GenreFilter[];
   streamingServices?: readonly Provider[];
   toggles?: readonly { key: string; title: string; isCategory: boolean }[];
-  /** Its name in links. */
+  /** Name of the tab in links. */
   urlPath: string;
 }
 
@@ -29,11 +29,11 @@ const plain = (title: string, category: string, urlPath: string): SearchTab => (
   urlPath,
 });
 
-/** The tabs of the search, in their order on screen. */
+/** The tabs of the search, in display order. */
 export const ExploreTabsConfig: readonly SearchTab[] = [
   {
     ...filtered('TV & Movies', 'Screenplay', 'tvandmovies'),
-    // Known only once the app has started.
+    // A getter, because the services are loaded after this module.
     get streamingServices() {
       return StreamingServiceHelper.getServices();
     },
@@ -49,5 +49,5 @@ export const ExploreTabsConfig: readonly SearchTab[] = [
   plain('People', 'People', 'people'),
 ];
 
-/** The tabs that hold titles, from which items are picked. */
+/** The tabs that contain titles. The item picker uses them. */
 export const ItemSelectionConfig = ExploreTabsConfig.filter(({ showFilters }) => showFilters);

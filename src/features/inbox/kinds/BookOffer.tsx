@@ -25,7 +25,7 @@ interface Props {
   onOpen(): void;
 }
 
-/** A book that somebody pays us to show, and the way to buy it. */
+/** A sponsored book with a link to buy it. */
 export function BookOffer({ book, offer, onOpen }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { advertiser, link } = offer;

@@ -4,7 +4,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** By the group's category: the picture and what the list holds. */
+/** Icon and noun for the list's items, by category of the group. */
 const LOOKS: Record<string, [icon: keyof typeof ZephrinImages, things: string]> = {
   Books: ['EventListIconBooks', 'Books'],
   Screenplay: ['EventListIconMovie', 'Shows'],
@@ -17,7 +17,7 @@ interface Props {
   onOpen(): void;
 }
 
-/** The list that was made of what an event was about. */
+/** The list that was created from the items of an event. */
 export function EventListCard({ list, club, onOpen }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [icon, things] = LOOKS[club?.category ?? ''] ?? ['EventListIcon', 'Items'];

@@ -3,30 +3,30 @@ import type { InboxAction, InboxMessage, MessageOf } from '@/core/InboxMessage';
 import type { Club } from '@/core/types';
 import type { Doors } from './doors';
 
-/** What a row shows beside its person's name. Most kinds fill a few of these. */
+/** Content of a row, besides the name of the person. Most kinds fill a few of these. */
 export interface RowSlots {
-  /** What the person did. Tags, mentions and **bold** words in it are drawn as such, and "<club>" as the group. */
+  /** What the person did. Renders tags, mentions, **bold** text and the group for "<club>". */
   text?: string;
   club?: Club | null;
-  /** What it was done to, in a line of its own. */
+  /** What it was done to, on a line of its own. */
   title?: string;
-  /** What somebody wrote, in a speech bubble. */
+  /** A comment, review or question, in a speech bubble. */
   bubble?: ReactNode;
   card?: { image?: string; title?: string; subline?: string; placeholder?: ReactNode };
-  /** Offers to thank the person. */
+  /** Adds a button that thanks the person. */
   canThank?: boolean;
   body?: ReactNode;
-  /** A link under all this: "View". */
+  /** Text of a link at the bottom: "View". */
   link?: string;
-  /** Where title, bubble, card and link lead. */
+  /** Called for taps on title, bubble, card and link. */
   open?: () => void;
-  /** Right of the text. */
+  /** Rendered to the right of the text. */
   side?: ReactNode;
   canMute?: boolean;
-  /** Stands out: it tells of something that comes once a year. */
+  /** Highlights the row, for yearly recaps. */
   isRecap?: boolean;
 }
 
-/** Makes a row of a message. Throws when the message lacks what it is about. */
+/** Turns a message into the content of its row. Throws if the message lacks its subject. */
 export type Kind<Message = InboxMessage<never>> = (message: Message, doors: Doors) => RowSlots;
 export type Kinds = { [Action in InboxAction]?: Kind<MessageOf<Action>> };

@@ -9,7 +9,7 @@ import type { Doors } from './doors';
 import type { Kinds, RowSlots } from './RowSlots';
 import { askTextOf, clubOf, inClub, inClubName, nounOf, oneOf, quoted, VIEW } from './words';
 
-/** An ask that doesn't say whose it is counts as the user's own: why else would they be told? */
+/** Without an owner the ask counts as the user's own, because the server notifies mostly owners. */
 function isOwn({ parentAsk }: InboxThings['suggestion'], targetUser?: User | null) {
   const owner = parentAsk?.owner;
   const id = idOf(owner);
@@ -51,7 +51,7 @@ const commented = (
   };
 };
 
-/** Asks, and what people suggest. */
+/** Asks and suggestions. */
 export const asks: Kinds = {
   [ASK_EVENTS.ASK_CREATED]({ sourceObject: ask }, doors) {
     const club = clubOf(ask.club);

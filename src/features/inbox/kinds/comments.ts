@@ -10,7 +10,7 @@ const row = (
   slots: RowSlots,
 ): RowSlots => ({ ...slots, bubble: additionalContent, open: () => doors.comment(sourceObject) });
 
-/** What people make of something that stands in the group's own feed. */
+/** Types of comments that may belong to a group. */
 const IN_GROUPS = ['ask', 'list', 'discussion', 'suggestion', 'post'];
 
 function liked({ commentType = '', commentedOnObject: subject }: InboxThings['comment']): RowSlots {
@@ -24,7 +24,6 @@ function liked({ commentType = '', commentedOnObject: subject }: InboxThings['co
   return { text: text + on + inClub(club), club };
 }
 
-/** Comments and answers, under whatever they stand. */
 export const comments: Kinds = {
   [COMMENT_EVENTS.CREATE](message, doors) {
     const { commentType = 'post', commentedOnObject: subject } = message.sourceObject;

@@ -5,13 +5,13 @@ import { CommentRouter, type StackNavigation } from '@/features/comments/Comment
 import type { CommentStore } from '@/features/comments/CommentStore';
 import { push } from '@/nav/navigationRef';
 
-/** Stands in reports, and in what the pages tell of the way to them. */
+/** Analytics origin of everything that the inbox opens. */
 export const origin = 'Inbox';
 
-/** Whoever waits longer wonders whether they have pressed. */
-const SLOW_MS = 400;
+/** Shows a loader only if opening a comment takes longer. */
+const LOADER_DELAY_MS = 400;
 
-/** Where the rows of the inbox lead. `onWait` hears when that takes long, and when it has ended. */
+/** Navigation targets of the rows. `onWait` is called with true when opening takes long, and with false at the end. */
 export const doorsOf = (
   navigation: StackNavigation,
   commentStore: CommentStore,
@@ -23,30 +23,30 @@ export const doorsOf = (
   discussion: (discussion: Discussion) => push('Comments', { discussion, club: discussion.club, origin }),
   item: (item: Item) =>
     push('ItemDetail', { item, thirdPartyId: item.thirdPartyId, type: item.categories?.[0], origin }),
-  /** What somebody posted about a title, with one comment pointed out. */
+  /** The post of an item, with one comment highlighted. */
   post: (itemId: string, commentId?: string) => push('SingleFeedItemView', { itemId, commentId }),
   singleList: ({ _id }: List) => push('SingleFeedListView', { listId: _id }),
   event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),
   group: (club: string | Club, inviter?: User | null) =>
     push('ClubDetail', { clubId: idOf(club), userId: inviter?._id, origin }),
-  /** The group with the invitation to its event in front, as long as one can still come. */
+  /** The group with an invitation to the event, unless that has ended. */
   invitation: ({ _id, club, ended, archived }: ClubEvent) =>
     push('ClubDetail', { clubId: idOf(club), ...(!ended && !archived && { eventId: _id }), origin }),
-  /** The group with what was posted there in front. */
+  /** The group's posted items. */
   groupItems(club: string | Club) {
     const _id = idOf(club);
     push('ClubDetail', { club: { _id }, clubId: _id, itemId: 'placeholderToForceTabSwitch', origin });
   },
   invite: () => push('Invite', { origin }),
 
-  /** Comments stand under many things: the service knows under which. */
+  /** The server knows what the comment belongs to, and thus which page to open. */
   comment({ _id, commentType, commentedOnObject }: InboxThings['comment']) {
     const opened = (commentType === 'reply' && idOf(commentedOnObject)) || _id;
-    const timer = setTimeout(onWait, SLOW_MS, true);
+    const timer = setTimeout(onWait, LOADER_DELAY_MS, true);
     CommentRouter.routeComment(opened, navigation, true, _id, commentStore, (error, comment) => {
       clearTimeout(timer);
       onWait(false);
-      // A tip in a list has no page of its own: it shows there.
+      // Tips in lists have no page of their own, so open the list.
       const listId = comment?.listId;
       if (!error && listId) push('ListDetail', { listId, commentId: _id, origin });
     });

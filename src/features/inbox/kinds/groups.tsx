@@ -25,7 +25,7 @@ const posted =
     open: () => club && doors.groupItems(club),
   });
 
-/** What happens in the user's groups. */
+/** Groups with their discussions, posts and events. */
 export const groups: Kinds = {
   [DISCUSSION_EVENTS.CREATED]({ sourceObject }, doors) {
     const { discussion, club } = sourceObject;

@@ -3,7 +3,7 @@ import { BookOffer } from './BookOffer';
 import type { Kinds } from './RowSlots';
 import { known, quoted, VIEW } from './words';
 
-/** What people think of titles. */
+/** Likes and reviews of items. */
 export const items: Kinds = {
   [ITEM_EVENTS.LIKE_ITEM]: ({ sourceObject: item }, doors) => ({
     text: `liked your recommendation ${item.title ?? ''}`.trim(),

@@ -16,7 +16,7 @@ const added = ({ sourceObject: { item, list } }: Added, doors: Doors, title = li
   open: () => doors.list(list),
 });
 
-/** The user's lists, and those that they follow. */
+/** The user's own lists and those that they follow. */
 export const lists: Kinds = {
   [LIST_EVENTS.LIKE_LIST]: ({ sourceObject: list }, doors) => ({
     text: `liked your list${quoted(list.title)}${inClubName(clubOf(list.club))}`,

@@ -4,7 +4,6 @@ import { askTextOf, clubOf, inClub, inClubName, nounOf, quoted, VIEW } from './w
 
 const mention = (slots: Omit<RowSlots, 'link' | 'canMute'>): RowSlots => ({ ...slots, link: VIEW, canMute: true });
 
-/** Somebody has named the user. */
 export const mentions: Kinds = {
   [MENTION_EVENTS.MENTION_ON_ASK]({ sourceObject: ask }, doors) {
     const club = clubOf(ask.club);

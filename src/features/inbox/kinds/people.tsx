@@ -15,7 +15,7 @@ const follow =
     side: <FollowLink user={known(sourceUser)} buttonStyle={HIGH} />,
   });
 
-/** Who follows whom, and who has joined. */
+/** Followers, follow requests and new users. */
 export const people: Kinds = {
   [USER_EVENTS.FOLLOW]: follow('is now following you'),
   [MISC_EVENTS.NOTIFY_FB_FRIENDS]: follow('joined Korvanta'),

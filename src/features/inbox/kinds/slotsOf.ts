@@ -11,7 +11,7 @@ import { mentions } from './mentions';
 import { people } from './people';
 import type { Kind, RowSlots } from './RowSlots';
 
-/** The row of each action. An action that isn't here has none. */
+/** Row content by action. Messages with other actions are not shown. */
 const KINDS: Record<string, Kind> = {
   ...people,
   ...broadcasts,
@@ -23,7 +23,10 @@ const KINDS: Record<string, Kind> = {
   ...groups,
 };
 
-/** What a message shows; nothing for an unknown kind, and when what it is about has gone. `told` holds the kinds whose failure has been reported. */
+/**
+ * Returns the content of a message's row, or null for an unknown action or a missing subject. `told` collects the
+ * actions whose failure has been reported.
+ */
 export function slotsOf(message: InboxMessage, doors: Doors, told: Set<string>): RowSlots | null {
   const { action } = message;
   if (!Object.hasOwn(KINDS, action)) return null;

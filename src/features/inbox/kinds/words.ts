@@ -4,28 +4,28 @@ import type { Ask, Club } from '@/core/types';
 
 export const VIEW = 'View';
 
-/** Some records name only the group's id. */
+/** Returns null if the record contains only the group's id. */
 export const clubOf = (club?: string | Club | null) => recordOf(club);
 
-/** " in GROUP", where the name leads to the group: the row hands the group over beside the text. */
+/** " in GROUP" with a link to the group. Pass the group to the row as `club`. */
 export const inClub = (club?: Club | null) => (club?.name ? ' in <club>' : '');
 
-/** The same as plain words. */
+/** " in GROUP" as plain text. */
 export const inClubName = (club?: Club | null) => (club?.name ? ` in ${club.name}` : '');
 
-/** " 'TITLE'"; nothing where there is none. */
+/** " 'TITLE'", or an empty text without a title. */
 export const quoted = (title?: string | null) => (title ? ` '${title}'` : '');
 
-/** In a private group an ask is called a conversation. */
+/** Asks in private groups are called conversations. */
 export const nounOf = (ask?: Ask | null) => (clubOf(ask?.club)?.isPrivate ? 'conversation' : 'ask');
 
-/** One thing of a category: "Book". */
+/** Singular of a category: "Book". */
 export const oneOf = (category = '') => Constants.TRUE_SINGULAR_CATEGORY[category] ?? category.replace(/s$/, '');
 
-/** What is asked, without the marks that make words bold. */
+/** The question without the marks for bold text. */
 export const askTextOf = ({ askText = '' }: Ask) => askText.replaceAll('**', '');
 
-/** What a row can't do without: a message that lacks it has none. */
+/** Throws if the record is missing, so that the message is skipped. */
 export function known<T>(record?: T | null): T {
   if (!record) throw new Error('What this message is about has gone.');
   return record;

@@ -24,10 +24,10 @@ import { InboxNotifications } from './InboxNotifications';
 import { resetUnread } from './resetUnread';
 import { tidyPage } from './tidyPage';
 
-/** The rows wait so long for who asks to follow the user; then they draw what is known. */
-const STANDING_MS = 3000;
+/** Maximum time to wait for the current follow requests before showing the messages. */
+const MAX_WAIT_MS = 3000;
 
-/** What others did that concerns the user, newest first. */
+/** The user's notifications, newest first. */
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
   const { commentStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -44,18 +44,17 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
     load(cursor, done) {
       const before = cursor ?? latest;
       const isSameSession = session.createCheck();
-      const standing = cursor ? null : settle(() => new Promise<void>(refreshStanding), undefined, STANDING_MS);
+      const standing = cursor ? null : settle(() => new Promise<void>(refreshStanding), undefined, MAX_WAIT_MS);
       FeedService.getInboxMessages(session.userId, before, async (error, found, nextFeedBefore) => {
         await standing;
         if (error) return done(error);
         const messages = (found ?? []).filter(Boolean);
         if (messages.length && isSameSession()) resetUnread();
-        // A date that leads on to later messages would lead round in a circle.
+        // Ignores a cursor that isn't older, because it would load the same page forever.
         const next = messages.length && nextFeedBefore && nextFeedBefore < before ? nextFeedBefore : null;
-        // What can't be shown takes no place: the list asks for more when nothing else has come, and what is left of a
-        // group stands together still.
+        // Removes messages that can't be rendered. If none are left, the list loads the next page.
         const rows = tidyPage(messages.filter(draw));
-        // An answer without any messages takes away none that are shown.
+        // An empty response to a refresh keeps the current messages.
         done(null, { rows: messages.length || cursor ? rows : feed.rows, next });
       });
     },
@@ -65,7 +64,7 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
   return (
     <>
       <InboxNotifications
-        // Whoever is blocked is heard of no more.
+        // The user may have blocked somebody since the messages were loaded.
         feed={withRows(
           feed,
           feed.rows.filter(({ sourceUser }) => !sourceUser || !UserManager.hasBlocked(sourceUser._id)),

@@ -18,17 +18,17 @@ import { InboxRow } from './InboxRow';
 interface Props {
   feed: Feed<InboxMessage>;
   slotsOf(message: InboxMessage): RowSlots | null;
-  /** Shows what has become of a message. */
+  /** Updates a message in the list. */
   onChange(messageId: string, change: Partial<InboxMessage>): void;
 }
 
 type Ask = (messageId: string, done: Done<object>) => void;
 
-/** The messages, and what the user can do with each where it stands. */
+/** The list of messages, with muting and thanking. */
 export function InboxNotifications({ feed, slotsOf, onChange }: Props) {
   const { Colors } = useTheme().Theme;
 
-  /** Tells the service of a change; a row shows it once the service has agreed. */
+  /** Sends a change and updates the row after the server has accepted it. */
   const send = (ask: Ask, { _id }: InboxMessage, change: Partial<InboxMessage>, report: string, end?: () => void) => {
     ask(_id, (error, answer) => {
       end?.();

@@ -26,7 +26,7 @@ interface Props {
   onThank(done: () => void): void;
 }
 
-/** One message: who did what and when, and the way to it. */
+/** A message: who did what and when, with a link to it. */
 export function InboxRow({ message, slots, onMute, onThank }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { sourceUser, createDate } = message;
@@ -92,7 +92,7 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
   );
 }
 
-/** Below the last request to follow the user: the way to them all. */
+/** Link to all follow requests, below the last one. */
 const AllRequests = observer(function AllRequests() {
   const { Colors, TextStyles } = useTheme().Theme;
   const count = session.user.followRequestsReceived?.length ?? 0;

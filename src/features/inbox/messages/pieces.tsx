@@ -12,7 +12,7 @@ interface Opens {
   open?: () => void;
 }
 
-/** A word at the row's end that leads on. */
+/** Link at the end of a row. */
 export function RowLink({ text, open }: Opens & { text: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -29,7 +29,7 @@ export function RowLink({ text, open }: Opens & { text: string }) {
   );
 }
 
-/** What somebody wrote. */
+/** Speech bubble with what somebody wrote. */
 export function Bubble({ children, open }: Opens & { children: ReactNode }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -42,7 +42,7 @@ export function Bubble({ children, open }: Opens & { children: ReactNode }) {
   );
 }
 
-/** A title: its picture, its name and what it is. */
+/** Item with picture, title and genres. */
 export function TitleCard({ image, title, subline, placeholder, open }: NonNullable<RowSlots['card']> & Opens) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -77,14 +77,14 @@ export function TitleCard({ image, title, subline, placeholder, open }: NonNulla
 }
 
 interface ThanksProps {
-  /** Whom. */
+  /** Name of the person to thank. */
   name?: string;
   isDone: boolean;
-  /** Answers when the service has. */
+  /** Must call `done` when the request has ended. */
   onPress(done: () => void): void;
 }
 
-/** Thanks somebody for a suggestion, once. */
+/** Thanks somebody for a suggestion. Works once. */
 export function ThanksButton({ name, isDone, onPress }: ThanksProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isBusy, setBusy] = useState(false);

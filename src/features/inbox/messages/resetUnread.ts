@@ -4,7 +4,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { push } from '@/platform/push';
 import { processState } from '@/session/processState';
 
-/** Everything has been seen: the counts on the bell and on the app's icon go. Direct messages keep theirs. */
+/** Clears the badges of the inbox and the app icon. Unread direct messages still count. */
 export function resetUnread() {
   processState.notificationCounter = 0;
   processState.badgeNumber = Number(processState.messageCounter);

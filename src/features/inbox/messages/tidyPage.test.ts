@@ -17,7 +17,7 @@ const ids = (page: InboxMessage[]) => tidyPage(page).map(({ _id }) => _id);
 
 beforeEach(() => session.setUser({ _id: 'ann', createDate: '2022-11-02T00:00:00Z', followRequestsReceived: ['x'] }));
 
-test('what was added to one list stands in one row, where its newest is; without a list each stays alone', () => {
+test('groups additions to the same list at the newest one, and keeps those without a list separate', () => {
   const page = tidyPage([added('1', 'a'), added('2', 'b'), added('3'), added('4', 'a'), added('5'), added('6', 'a')]);
   expect(page.map(({ _id, action, data }) => [_id, action.split('.')[1], data?.length])).toEqual([
     ['1', 'MULTI_ITEM_ADDED_TO_LIST', 3],
@@ -27,7 +27,7 @@ test('what was added to one list stands in one row, where its newest is; without
   ]);
 });
 
-test('likes of suggestions in one ask are counted', () => {
+test('counts likes of suggestions for the same ask', () => {
   const like = (_id: string) =>
     message(_id, 'ask.SUGGESTION_LIKED', { additionalContent: 'liked it', sourceObject: { parentAsk: { _id: 'a' } } });
   expect(tidyPage([like('1'), like('2')])).toMatchObject([
@@ -35,7 +35,7 @@ test('likes of suggestions in one ask are counted', () => {
   ]);
 });
 
-test('requests to follow stand together, and the last leads to them all while some wait', () => {
+test('groups follow requests and links the last one to the page with all of them if any are pending', () => {
   const request = (_id: string) => message(_id, 'user.FOLLOW_USER_REQUEST');
   const other = (_id: string) => message(_id, 'user.FOLLOW_USER');
   const page = () => [other('1'), request('2'), other('3'), other('4'), request('5'), other('6'), request('7')];
@@ -46,7 +46,7 @@ test('requests to follow stand together, and the last leads to them all while so
   expect(leading()).toEqual([]);
 });
 
-test('nobody hears who stopped following them, nor of the companion, nor of a year before they came', () => {
+test('omits unfollows, messages from the companion and recaps of years before the user joined', () => {
   const vesk = { sourceUser: { _id: Constants.VESK_ID } };
   const page = [
     message('1', 'user.UNFOLLOW'),

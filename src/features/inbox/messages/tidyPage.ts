@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 
 type Ids = { [name in 'list' | 'parentAsk']?: { _id?: string } | null } | null | undefined;
 
-/** Puts messages of one kind about the same thing together; `join` makes one of several. Others stay as they are. */
+/** Merges messages with the same action and subject by calling `join`. Keeps their order and all other messages. */
 function gather(
   messages: InboxMessage[],
   action: string,
@@ -21,7 +21,7 @@ function gather(
   return Array.from(groups.values(), (all) => (all.length > 1 ? join(all[0]!, all) : all[0]!));
 }
 
-/** Requests to follow the user stand together, where the newest is. */
+/** Moves all follow requests to the position of the newest one. */
 function gatherRequests(messages: InboxMessage[]) {
   const isRequest = ({ action }: InboxMessage) => action === USER_EVENTS.FOLLOW_REQUEST;
   const requests = messages.filter(isRequest);
@@ -33,7 +33,7 @@ function gatherRequests(messages: InboxMessage[]) {
   return [...others.slice(0, first), ...requests, { ...last, addFollowRequestsPageLink }, ...others.slice(first)];
 }
 
-/** Whoever came later has no year to look back on. */
+/** Users who joined later have no recap of 2022. */
 const SINCE_2022 = Date.parse('2022-11-01T00:00:00Z');
 
 const isShown = ({ action, sourceUser }: InboxMessage) =>
@@ -41,7 +41,7 @@ const isShown = ({ action, sourceUser }: InboxMessage) =>
   sourceUser?._id !== Constants.VESK_ID &&
   (action !== MISC_EVENTS.YEAR_IN_REVIEW_2022 || Date.parse(session.user.createDate ?? '') <= SINCE_2022);
 
-/** Makes of a page of messages what the inbox shows: like things together, newest first. */
+/** Groups, filters and sorts a page of messages for display, newest first. */
 export function tidyPage(page: InboxMessage[]) {
   const { ITEM_ADDED_TO_LIST, MULTI_ITEM_ADDED_TO_LIST } = LIST_EVENTS;
   let messages = gather(page, ITEM_ADDED_TO_LIST, 'list', (first, data) => ({

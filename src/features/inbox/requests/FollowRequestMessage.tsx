@@ -14,7 +14,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Lets the user accept or ignore somebody who asks to follow them, then says what has become of it. */
+/** Buttons to accept or ignore a follow request. Shows the outcome afterwards. */
 export const FollowRequestMessage = observer(function FollowRequestMessage({ user }: { user: User }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isBusy, setBusy] = useState(false);
@@ -28,7 +28,7 @@ export const FollowRequestMessage = observer(function FollowRequestMessage({ use
       if (!error) return report();
       const text = messageOf(error, 'Your answer could not be sent. Please try again.');
       dialogs.alert('Oops', text, [{ text: 'OK' }]);
-      // They may have taken it back.
+      // The request may have been withdrawn.
       refreshStanding(() => {});
     });
   };

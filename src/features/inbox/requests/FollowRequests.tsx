@@ -15,7 +15,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FollowRequestMessage } from './FollowRequestMessage';
 
-/** Everybody who waits for the user's answer, as their records come. Who can't be had is left out. */
+/** Loads everybody with a pending follow request. Omits users who can't be loaded. */
 function loadRequesters(done: (error: Failure | null, users: User[]) => void) {
   const ids = session.user.followRequestsReceived ?? [];
   const users: User[] = [];
@@ -32,7 +32,7 @@ function loadRequesters(done: (error: Failure | null, users: User[]) => void) {
   }
 }
 
-/** Who asks to follow the user. An answered request stays, with what has become of it, until the page opens again. */
+/** Pending follow requests. Answered ones stay until the page is reopened. */
 export function FollowRequests() {
   const { Colors } = useTheme().Theme;
   const feed = usePagedFeed<User>({

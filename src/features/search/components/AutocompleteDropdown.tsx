@@ -17,7 +17,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   category: string;
-  // The bus events by which this and the text box talk. Each kind of search screen has an ending of its own.
+  // Bus events shared with the search box. Each search screen uses its own suffix.
   onValueChangeEvent: `${typeof EVENTS.AUTOCOMPLETE_VALUE_ON_CHANGE}_${string}`;
   hideEvent: `${typeof EVENTS.HIDE_AUTOCOMPLETE_MODAL}_${string}`;
   onResultSelectedEvent: `${typeof EVENTS.AUTOCOMPLETE_RESULT_SELECTED}_${string}`;
@@ -26,11 +26,11 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The text has to rest so long before it is looked up. */
-const PAUSE_MS = 400;
-const SHORTEST = 3;
+/** Delay after the last keystroke before titles are requested. */
+const DEBOUNCE_MS = 400;
+const MIN_LENGTH = 3;
 
-/** Titles that fit what is being typed. They stand under a text box, which keeps the focus. */
+/** Suggests titles that match the typed text. The search box above keeps the focus. */
 export function AutocompleteDropdown(props: Props) {
   const { category, onValueChangeEvent, hideEvent, onResultSelectedEvent, showResultsEvent, style } = props;
   const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;
@@ -38,7 +38,7 @@ export function AutocompleteDropdown(props: Props) {
   const [isVisible, setVisible] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const [results, setResults] = useState<AutocompleteResult[]>([]);
-  /** The row that the keyboard has reached. */
+  /** Index of the row selected with the arrow keys. */
   const [reached, reach] = useState(-1);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const newest = useNewestOnly();
@@ -53,7 +53,7 @@ export function AutocompleteDropdown(props: Props) {
       setBusy(false);
       if (showResultsEvent) EventEmitterManager.emit(null, showResultsEvent, { results: error ? undefined : list });
     });
-    if (text.trim().length < SHORTEST) {
+    if (text.trim().length < MIN_LENGTH) {
       setBusy(false);
       return setResults([]);
     }
@@ -67,11 +67,11 @@ export function AutocompleteDropdown(props: Props) {
     const subscriptions = [
       EventEmitterManager.addListener(null, onValueChangeEvent, ([{ searchValue }]) => {
         clearTimeout(timer.current);
-        // A page that lies over this one may have a box of the same kind.
+        // A screen on top of this one may use the same event names.
         if (page?.isFocused() === false) return;
-        // Further letters mean something else than the row, so the return key searches for the text again.
+        // The user typed on, so the return key must search for the text, not for the selected row.
         reach(-1);
-        timer.current = setTimeout(() => lookUp(searchValue), PAUSE_MS);
+        timer.current = setTimeout(() => lookUp(searchValue), DEBOUNCE_MS);
       }),
       EventEmitterManager.addListener(null, hideEvent, () => {
         clearTimeout(timer.current);
@@ -105,7 +105,7 @@ export function AutocompleteDropdown(props: Props) {
   );
 
   if (!isOpen) return null;
-  // As wide as the boxes above it, which end at a readable width.
+  // Same width as the search boxes above.
   const width = props.width ?? Math.min(window.width, 720) - 40;
   return (
     <KeepFocus
@@ -113,7 +113,7 @@ export function AutocompleteDropdown(props: Props) {
         ShadowStyles.defaultShadow,
         styles.list,
         { width, marginHorizontal: (window.width - width) / 2 },
-        // A shadow alone does not show in the dark.
+        // Shadows are invisible in dark mode.
         { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15 },
         style,
       ]}
@@ -133,7 +133,7 @@ export function AutocompleteDropdown(props: Props) {
               >
                 <Text allowFontScaling={false} numberOfLines={1} style={TextStyles.regular}>
                   {result.title}
-                  {/* A book and its film have one name. */}
+                  {/* A book and its film often have the same title. */}
                   {results.some((other) => other !== result && other.title === result.title) ? (
                     <Text style={{ color: Colors.BLACK_50 }}>
                       {'  '}

@@ -24,7 +24,7 @@ test.each<[string, Partial<Filters>, SearchRules, string, FindOptions]>([
   ['', { services: [prime] }, picker, 'Screenplay', { streamingServices: ['Amazon'] }],
   ['', { services: [prime], types: [inTheaters] }, explore, 'Screenplay', { inTheaters: true }],
   ['', { types: [shows, movies] }, explore, 'Movies', { categoryToggles: ['Shows', 'Movies'] }],
-])('"%s" with %j asks the service for the right thing', (text, filters, rules, category, options) => {
+])('builds the request for "%s" with %j', (text, filters, rules, category, options) => {
   const question = questionOf({ category: 'Screenplay', text, filters: chosen(filters) }, rules);
   expect(question).toEqual({ category, options: { filter: 'korvanta-v2', ...options } });
 });
@@ -37,7 +37,7 @@ const FOUND = [
   film('Series', { categories: ['Shows'], subcategories: ['Drama'] }),
 ];
 
-/** A screen that searches: what it shows, and how often the service was asked. */
+/** A search screen that records what it shows and how often it calls the server. */
 function screen(rules = explore) {
   const asked: ((error?: Failure | null, items?: Item[]) => void)[] = [];
   const search = new CatalogueSearch(rules, (_category, _options, done) => void asked.push(done));
@@ -49,7 +49,7 @@ function screen(rules = explore) {
   return { asked, shown, run, search };
 }
 
-test('filters on what a text has found ask nothing, and sort by how well it fits', () => {
+test('filters the results of a text search locally, best matches first', () => {
   const { asked, shown, run } = screen();
   run('dune');
   asked[0]!(null, FOUND);
@@ -61,14 +61,14 @@ test('filters on what a text has found ask nothing, and sort by how well it fits
   expect(asked).toHaveLength(1);
 });
 
-test('what runs in theaters need not be on the chosen services too', () => {
+test('ignores streaming services for titles in theaters', () => {
   const { asked, shown, run } = screen();
   run('dune', { services: [prime], types: [inTheaters] });
   asked[0]!(null, FOUND.slice(0, 2));
   expect(shown).toEqual(['Both,Neither']);
 });
 
-test('a filter that is chosen before the answer applies to it', () => {
+test('applies a filter that was selected before the response arrived', () => {
   const { asked, shown, run } = screen();
   run('dune');
   run('dune', { types: [shows] });
@@ -76,7 +76,7 @@ test('a filter that is chosen before the answer applies to it', () => {
   expect([shown, asked.length]).toEqual([['Series'], 1]);
 });
 
-test('an answer that was narrowed is not taken for the whole', () => {
+test("doesn't treat a filtered response as complete", () => {
   const { asked, shown, run } = screen(picker);
   run('', { genres: [comedy] });
   asked[0]!(null, FOUND.slice(0, 1));
@@ -88,7 +88,7 @@ test('an answer that was narrowed is not taken for the whole', () => {
   expect([shown, asked.length]).toEqual([['Both', 'Both,Neither,One,Series', 'Both,One,Series'], 3]);
 });
 
-test('a failed search can be repeated, and nothing answers a screen that has closed', () => {
+test("allows retrying a failed search, and doesn't call back after the screen has closed", () => {
   const { asked, shown, run, search } = screen();
   run('dune');
   asked[0]!({ code: 1000 });
@@ -98,7 +98,7 @@ test('a failed search can be repeated, and nothing answers a screen that has clo
   expect([shown, asked.length]).toEqual([['error'], 2]);
 });
 
-test('a second tap takes a filter back', () => {
+test('removes a filter when it is selected again', () => {
   const once = withToggled(NO_FILTERS, 'genres', comedy);
   expect(withToggled(withToggled(once, 'genres', drama), 'genres', comedy)).toEqual(chosen({ genres: [drama] }));
 });

@@ -12,21 +12,21 @@ export interface Finds {
 
 type Show = (error: Failure | null, finds?: Finds) => void;
 
-/** What a question leaves out when it names any. */
+/** Filters that limit a response when they are set. */
 const NARROWING = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'] as const;
 
-/** A reply may have holes. */
+/** Drops missing entries from a response. */
 export const present = <Thing extends object>(things?: Thing[] | null): Thing[] =>
   Array.isArray(things) ? things.filter((thing: unknown) => !!thing && typeof thing === 'object') : [];
 
 const isWithin = (now?: string[], asked?: string[]) => !asked || !!now?.every((key) => asked.includes(key));
 
 /**
- * Searches the catalogue for one screen. Further filters on what a text has found, or is about to find, are applied
- * here; all else asks the service. Only the newest wish is answered, once.
+ * Searches the catalogue for one screen. Filters on a text search are applied locally, even while its response is
+ * pending; everything else is a request. Calls back once, for the latest search only.
  */
 export class CatalogueSearch {
-  /** The question whose answer is held or awaited, and the wish that it was asked for. */
+  /** The last request and the search that it was sent for. Its response is in `held` or pending. */
   private asked: { wish: Wish; question: Question } | null = null;
   private held: Finds | null = null;
   private newest: { wish: Wish; show: Show } | null = null;
@@ -55,19 +55,22 @@ export class CatalogueSearch {
         return this.answer();
       }
       const show = this.newest?.show;
-      this.forget(); // the same wish may be tried again
+      this.forget(); // allows a retry
       show?.(error);
     });
   }
 
-  /** Lets what is under way answer nobody, and the next wish ask anew: for another tab, or a screen that closes. */
+  /**
+   * Ignores the pending response and makes the next search a new request. Call when the tab changes or the screen
+   * closes.
+   */
   forget() {
     this.asked = null;
     this.held = null;
     this.newest = null;
   }
 
-  /** An answer holds all of a narrower wish, unless it was itself narrowed by something that is no longer chosen. */
+  /** A response also covers a narrower search, unless it was limited by a filter that is no longer set. */
   private isAnsweredBy(wish: Wish) {
     if (!this.asked || !this.isFilteredHere(wish)) return false;
     const { options: asked } = this.asked.question;

@@ -1,11 +1,11 @@
 import type { Item } from '@/core/types';
 
-/** What narrows a search, each kind in the order in which it was chosen. Within a kind any one is enough. */
+/** Active filters, each kind in the order of selection. A title must match one entry of every kind. */
 export interface Filters {
   genres: { title: string; subcategoryKeys: string[] }[];
   services: { title: string; watchAvailabilityKey: string; aliases?: string[] }[];
   ratings: { title: string; ratings: string[] }[];
-  /** Some name a category ("Shows"), others something else ("inTheaters"). */
+  /** Some are categories ("Shows"), others are not ("inTheaters"). */
   types: { title: string; key: string; isCategory?: boolean }[];
 }
 
@@ -13,7 +13,7 @@ export const NO_FILTERS: Filters = { genres: [], services: [], ratings: [], type
 
 export const countOf = (filters: Filters) => Object.values(filters).reduce((sum, entries) => sum + entries.length, 0);
 
-/** The filters after a tap on one of them. */
+/** Returns the filters after the user has tapped an entry. */
 export function withToggled<Kind extends keyof Filters>(filters: Filters, kind: Kind, entry: Filters[Kind][number]) {
   const chosen: { title: string }[] = filters[kind];
   const others = chosen.filter(({ title }) => title !== entry.title);
@@ -22,14 +22,14 @@ export function withToggled<Kind extends keyof Filters>(filters: Filters, kind: 
 
 export const isInTheaters = ({ types }: Filters) => types.some(({ key }) => key === 'inTheaters');
 
-/** The categories that the chosen types name. */
+/** Returns the selected types that are categories. */
 export const chosenCategories = ({ types }: Filters) => types.filter((type) => type.isCategory).map(({ key }) => key);
 
-/** The items that pass, those with the most of the chosen genres first. */
+/** Returns the items that match the filters. Those with the most selected genres come first. */
 export function passing(items: Item[], filters: Filters, category: string) {
   const categories = chosenCategories(filters);
   const genres = new Set(filters.genres.flatMap(({ subcategoryKeys }) => subcategoryKeys));
-  // What runs in theaters is on no service yet.
+  // Titles in theaters aren't on any service yet.
   const services = (isInTheaters(filters) ? [] : filters.services).flatMap(({ watchAvailabilityKey, aliases = [] }) => [
     watchAvailabilityKey,
     ...aliases,
@@ -47,7 +47,7 @@ export function passing(items: Item[], filters: Filters, category: string) {
       (!ratings.length || ratings.includes(item.contentRating ?? '')),
   );
   if (!genres.size) return left;
-  // Each counted once: the user may have thousands.
+  // Counts the matches once per item, because users may have thousands.
   const ranked = left.map((item) => ({ item, fits: matches(item) })).filter(({ fits }) => fits);
   return ranked.sort((one, other) => other.fits - one.fits).map(({ item }) => item);
 }

@@ -1,30 +1,30 @@
 import type { FindOptions } from '@/api/routes/find';
 import { chosenCategories, isInTheaters, type Filters } from './filters';
 
-/** What a user looks for. */
+/** What the user searches for. */
 export interface Wish {
   category: string;
   text: string;
   filters: Filters;
 }
 
-/** How the searching screens differ. */
+/** Differences between the search screens. */
 export interface SearchRules {
-  /** What the service gives to whoever neither types nor filters. */
+  /** The server's filter for an empty search. */
   browse: 'trending-new' | 'userRecs';
-  /** Streaming services are asked for under their other names too. */
+  /** Also requests streaming services by their aliases. */
   withAliases?: boolean;
-  /** What is browsed is filtered here as well, like what a text has found. */
+  /** Applies filters locally even without a text. */
   narrowsBrowsing?: boolean;
 }
 
-/** What the service is asked: where to look, and for what. */
+/** Category and options of a request. */
 export interface Question {
   category: string;
   options: FindOptions;
 }
 
-/** Genres never go along with a text: what it finds is filtered here. */
+/** Builds the request. Genres are never sent with a text; its results are filtered locally. */
 export function questionOf({ category, text, filters }: Wish, { browse, withAliases }: SearchRules): Question {
   const { genres, services, ratings } = filters;
   const isScreenplay = category === 'Screenplay';

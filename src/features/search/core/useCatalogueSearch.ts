@@ -9,33 +9,33 @@ import { countOf, NO_FILTERS, withToggled, type Filters } from './filters';
 import type { SearchRules, Wish } from './questionOf';
 
 interface Options<Row> {
-  /** Where the search begins. */
+  /** The initial tab. */
   tab: SearchTab;
   text?: string;
   rules: SearchRules;
   rowsOf(finds: Finds, wish: Wish): Row[];
   keyOf(row: Row): string;
-  /** Answers what the catalogue does not, and says so. */
+  /** Handles searches that the catalogue can't answer, such as people, and returns whether it did. */
   instead?(wish: Wish, done: Done<{ rows: Row[] }>): boolean;
-  /** What the reports on the search name. */
+  /** Analytics origin. */
   origin?: string;
   club?: TrackedClub;
 }
 
-const PART = 60;
-/** The text has to rest so long before it is searched for by itself. */
-const PAUSE_MS = 300;
+const PAGE_SIZE = 60;
+/** Delay after the last keystroke before `seek` searches. */
+const DEBOUNCE_MS = 300;
 
 const titles = (entries: readonly { title?: string }[]) => entries.flatMap(({ title }) => title ?? []);
 const byTitle = (entries: readonly { title?: string }[]) =>
   Object.fromEntries(entries.map((entry) => [entry.title, entry]));
 
-/** What a searching screen keeps (the tab, the text, the filters) and what fits them, for a `PagedList`. */
+/** State of a search screen (tab, text, filters) and its results as a feed for a `PagedList`. */
 export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin, club, ...start }: Options<Row>) {
   const [search] = useState(() => new CatalogueSearch(rules));
-  // Each change is a turn of its own: the same text may be searched for again.
+  // `turn` counts the searches, so that the same text can be searched again.
   const [now, setNow] = useState({ tab: start.tab, text: start.text ?? '', filters: NO_FILTERS, turn: 0 });
-  /** What stands in the box. It counts from the next search on, whatever starts that. */
+  /** Text in the search box. The next search uses it, whatever triggers that search. */
   const typed = useRef(now.text);
   const { tab, text, filters } = now;
   const wish: Wish = { category: tab.categories[0] ?? '', text, filters };
@@ -50,10 +50,10 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
     club,
   });
 
-  /** All that was found. The list takes it in parts: users have thousands of titles. */
+  /** All results. The list gets them in parts, because users may have thousands of titles. */
   const rows = useRef<Row[]>([]);
   const partAt = (from: number) => {
-    const next = from + PART;
+    const next = from + PAGE_SIZE;
     return { rows: rows.current.slice(from, next), next: next < rows.current.length ? next : undefined };
   };
   const feed = usePagedFeed<Row, number>(
@@ -75,7 +75,7 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pause.current), []);
   const ask = (change: Partial<typeof now>) => {
-    clearTimeout(pause.current); // whatever is asked for now has the text as it stands
+    clearTimeout(pause.current); // the new search includes the typed text
     setNow({ ...now, text: typed.current, ...change, turn: now.turn + 1 });
   };
 
@@ -85,16 +85,16 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
     text,
     filters,
     filterCount: countOf(filters),
-    /** Nothing is asked for, so the page shows what it has of itself. */
+    /** Whether there is neither a text nor a filter, so that the page shows its start content. */
     isEmpty: !text && !countOf(filters),
     type: (value: string) => void (typed.current = value),
     /** Searches while the user types. */
     seek(value: string) {
       typed.current = value;
       clearTimeout(pause.current);
-      pause.current = setTimeout(() => ask({}), PAUSE_MS);
+      pause.current = setTimeout(() => ask({}), DEBOUNCE_MS);
     },
-    /** A new text begins without filters. */
+    /** A new text resets the filters. */
     submit(value: string) {
       typed.current = value;
       const kept = value ? NO_FILTERS : filters;

@@ -55,7 +55,7 @@ function Card({ image, title, description, isTitle, onPress }: CardProps) {
   );
 }
 
-/** What the editors have put among the titles: a list, several on one theme, or two titles side by side. */
+/** Editorial content between the titles: a list, a stack of lists or two titles side by side. */
 export function CuratedCards({ curated, origin }: { curated: Curated; origin: string }) {
   if (curated.rowType === 'list') {
     return <CuratedListCard curatedList={curated.wrappedList} origin={origin} style={[styles.row, styles.list]} />;

@@ -6,7 +6,7 @@ import { HashtagListItem } from '@/features/comments/components/HashtagListItem'
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Stands where nothing has a tag, with others to look at. */
+/** Suggests trending tags when nothing has the tag that was searched for. */
 export function EmptyHashtagResults({ searchValue, origin }: { searchValue: string; origin: string }) {
   const { TextStyles } = useTheme().Theme;
   const [tags, setTags] = useState<Hashtag[]>([]);

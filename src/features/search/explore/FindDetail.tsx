@@ -38,7 +38,7 @@ const DIRECTOR = 'imdb_director:';
 const RULES = { browse: 'trending-new', withAliases: true } as const;
 const keyOf = ({ key }: Row) => key;
 
-/** The tab that a name, a category or a link means. */
+/** Returns the tab for a title, a category or the name in a link. */
 function tabFor(name = '') {
   const wanted = name.toLowerCase();
   const found = ExploreTabsConfig.find((tab) =>
@@ -47,7 +47,7 @@ function tabFor(name = '') {
   return found ?? ExploreTabsConfig[0]!;
 }
 
-/** What the whole page is about, when it is about one thing: a tag, or somebody who directs. */
+/** Returns title and text if the page is about a single tag or director. */
 function subjectOf({ defaultCategory, searchValue = '' }: NonNullable<Props['route']['params']>) {
   if (searchValue.startsWith(DIRECTOR)) {
     const name = searchValue.split(':')[2];
@@ -57,7 +57,7 @@ function subjectOf({ defaultCategory, searchValue = '' }: NonNullable<Props['rou
   return isTag ? { title: `#${searchValue.replace(/^#/, '')}`, text: searchValue } : null;
 }
 
-/** Everything that can be found: titles with their lists and questions, people, and tags. */
+/** Finds titles with related lists and asks, people and tags. */
 export function FindDetail(props: Props) {
   const params = props.route.params ?? {};
   const subject = subjectOf(params);
@@ -103,7 +103,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
     found.turnTo(next);
   };
 
-  // The bands ask for their own titles, and stand there while the rest is still to come.
+  // Bands load their own content, so they are shown before the trending titles arrive.
   const bands = useMemo(
     () =>
       ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).map((band): Row => ({
@@ -116,7 +116,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   const all = isPeople
     ? { ...feed, rows: feed.rows.filter(isWelcome) }
     : isEmpty
-      ? // What is trending begins below the bands, and word of its failure stands where it would.
+      ? // Reports a failure of the trending titles below the bands, where they would be.
         { ...feed, rows: [...bands, ...feed.rows], failed: feed.failed === 'first' ? ('more' as const) : feed.failed }
       : feed;
 
@@ -163,17 +163,17 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   );
 });
 
-/** Somebody may have been blocked since they were found. */
+/** The user may have blocked the person since the search. */
 const isWelcome = (row: Row) => row.kind !== 'person' || !UserManager.hasBlocked(row.person._id);
 
 const tellOfOpening = ({ title: category }: SearchTab) =>
   sessionEvents.initiatedSession({ sessionName: 'Discover', category });
 
-/** The tag that a text means: it stands out in what was found. */
+/** The tag to highlight in the results. */
 const activeHashtagOf = (text: string, [first]: readonly Row[]) =>
   text && first?.kind === 'tag' ? first.tag.name : undefined;
 
-/** The search box hears of it as of a title chosen under it. */
+/** Searches for the tag as if it had been selected in the type-ahead. */
 const searchForTag = (name: string) =>
   EventEmitterManager.emit(null, typeaheadEvents(TYPEAHEAD).onResultSelectedEvent, { result: `#${name}` });
 
@@ -198,7 +198,7 @@ function tellCurated(curated: Curated) {
   }
 }
 
-/** One tag, or the works of one person. */
+/** Page of a single tag or director. */
 function About({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   useEffect(() => tellOfOpening(tab), [tab]);

@@ -24,18 +24,18 @@ import type { Row } from './rowsOf';
 interface Props {
   row: Row;
   tab: SearchTab;
-  /** What was searched for. */
+  /** The text that was searched for. */
   text: string;
   activeStreaming?: ActiveStreaming;
-  /** Stands out in what was found. */
+  /** Highlighted in the results. */
   activeHashtag?: string;
-  /** Searches for a tag here; without it a tag leads to what stands under it. */
+  /** Searches for a tag on this page. Without it, tags open a page of their own. */
   onTag?(name: string): void;
 }
 
 const ORIGIN = 'Explore';
 
-/** Anything that a search finds. */
+/** Renders a result of any kind. */
 export const FoundRow = observer(function FoundRow(props: Props) {
   const { row, tab, text, activeStreaming, activeHashtag, onTag } = props;
   const { TextStyles } = useTheme().Theme;
@@ -108,7 +108,7 @@ interface SomeProps<Thing> {
   onAll(): void;
 }
 
-/** The first two, and the way to all. */
+/** Shows the first two entries and a link to all of them. */
 function Some<Thing extends Ask | List>({ things, title, draw, onAll }: SomeProps<Thing>) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

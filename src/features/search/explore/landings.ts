@@ -9,9 +9,9 @@ import { tagRow, type Row } from './rowsOf';
 
 type Answer = Done<{ rows: Row[] }>;
 
-const MOST_FEATURED = 10;
+const MAX_FEATURED = 10;
 
-/** Tags that begin with the text; without one what is trending, and what the user follows. */
+/** Finds tags that start with the text. Without a text, returns trending tags and those that the user follows. */
 export function findTags(text: string, done: Answer) {
   const callback: Done<{ name?: string; _id: string }[]> = (error, tags) => {
     if (error) return done(error);
@@ -26,7 +26,7 @@ export function findTags(text: string, done: Answer) {
   else HashtagService.getTrendingHashtags(callback);
 }
 
-/** People to follow, in groups. One that did not come is left out. */
+/** Suggests people to follow, in groups. Groups that fail to load are omitted. */
 export async function suggestPeople(done: Answer) {
   const failures: (Failure | null | undefined)[] = [];
   const ask = (call: (callback: Done<User[]>) => void) =>
@@ -57,7 +57,7 @@ export async function suggestPeople(done: Answer) {
     people,
   });
   const groups = [
-    group('Featured Korvantars', 'Featured Korvantars', shuffled(featured).slice(0, MOST_FEATURED)),
+    group('Featured Korvantars', 'Featured Korvantars', shuffled(featured).slice(0, MAX_FEATURED)),
     group('People you may know', 'People You May Know', network),
     ...Array.from(tastes, ([category, people]) => group(`Similar tastes in ${category}`, 'Similar Tastes', people)),
   ];

@@ -47,7 +47,7 @@ test.each<[string, Partial<Finds>, string, string[]]>([
   expect(keys(finds, text)).toEqual(expected);
 });
 
-test('a link says how many there are, and what they fit', () => {
+test('links to all lists with their number and the search text', () => {
   const title = (text: string, filters = NO_FILTERS) =>
     rowsOf(found({ lists }), { ...wish(text), filters }, 'TV & Movies').map((row) => 'title' in row && row.title)[0];
   expect([

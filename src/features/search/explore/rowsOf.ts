@@ -7,7 +7,7 @@ import { countOf } from '../core/filters';
 import { isTitle } from '../core/finds';
 import type { Wish } from '../core/questionOf';
 
-/** What stands in the list of the search. */
+/** A row of the results. */
 export type Row = { key: string } & (
   | { kind: 'item'; item: Item }
   | { kind: 'person'; person: User }
@@ -26,7 +26,7 @@ const rowOf = (found: Found, isPerson: boolean): Row => {
   return { kind: 'curated', key: `${found.rowType} ${found._id}`, curated: found };
 };
 
-/** Whether it can be drawn: a later service may choose things of kinds that this app does not know. */
+/** Whether the card can be rendered. A newer server may send kinds that this version doesn't know. */
 function isWhole(found: Found) {
   if (isTitle(found)) return true;
   if (found.rowType === 'list') return !!found.wrappedList?.list;
@@ -35,7 +35,7 @@ function isWhole(found: Found) {
 
 export const tagRow = (tag: Hashtag): Row => ({ kind: 'tag', key: `#${tag.name}`, tag });
 
-/** All that was found, as rows: tags, a title of just that name, questions and lists about it, then the rest. */
+/** Turns results into rows: tags, an exact match, asks, lists, then all other titles. */
 export function rowsOf({ items, lists, asks, hashtags }: Finds, { category, text, filters }: Wish, tab: string): Row[] {
   const isBrowsing = !text && !countOf(filters);
   const titled = (count: number, things: string) =>

@@ -33,7 +33,7 @@ afterEach(() => jest.restoreAllMocks());
 const film = (title: string): Item => ({ title, categories: ['Movies'], thirdPartyId: title });
 const settle = () => new Promise(process.nextTick);
 
-/** Chooses filters by their titles and applies them. */
+/** Selects filters by title and applies them. */
 function filter(store: LocalSearchStore, ...titles: string[]) {
   for (const title of titles) {
     const group = store.filterGroups.find(({ filters }) => filters.some((one) => one.title === title))!;
@@ -53,7 +53,7 @@ test.each<[string, string[], object]>([
   ['Screenplay', ['Max', 'TV', 'Movies'], { categories: ['Movies'], streamingServices: ['HBO Max', 'Max'] }],
   ['Screenplay', ['Comedy', 'Drama', 'Comedy'], { categories: ['Movies', 'Shows'], genres: ['Drama'] }],
   ['Books', [], { categories: ['Books'] }],
-])('a search in %s with the filters %j', (category, filters, asked) => {
+])('sends the right request for %s with the filters %j', (category, filters, asked) => {
   const store = new LocalSearchStore();
   store.setActiveCategory(category);
   store.search('robots');
@@ -62,7 +62,7 @@ test.each<[string, string[], object]>([
   expect(searches.at(-1)!.filters).toEqual(asked);
 });
 
-test('words that were offered as a title look for that title, in any letter case', () => {
+test('searches for a title if the text equals a suggested one, ignoring case', () => {
   const store = new LocalSearchStore();
   store.setAutocompleteSuggestions([
     { title: 'Dune', categories: ['Movies'] },
@@ -74,7 +74,7 @@ test('words that were offered as a title look for that title, in any letter case
   expect(searches[1]!.isTitle).toBeFalsy();
 });
 
-test('what the filter sheet chooses holds for a title that was offered in other categories too', () => {
+test('restricts a suggested title to the category and type selected in the filter sheet', () => {
   const store = new LocalSearchStore();
   store.setAutocompleteSuggestions([
     { title: 'Dune', categories: ['Movies'] },
@@ -89,7 +89,7 @@ test('what the filter sheet chooses holds for a title that was offered in other 
   expect(searches.at(-1)).toMatchObject({ filters: { categories: ['Shows'] } });
 });
 
-test('only the newest search shows, a failed one is no empty one, and both can be tried again', async () => {
+test('shows only the latest search, tells failures from empty results and allows retrying both', async () => {
   const store = new LocalSearchStore();
   const { results } = store;
   store.search('old');
@@ -106,14 +106,14 @@ test('only the newest search shows, a failed one is no empty one, and both can b
   expect(results.rows).toMatchObject([{ title: 'New' }]);
 });
 
-test('without words and filters nothing is asked, and the page begins anew', () => {
+test('sends no request without a text or filter', () => {
   const store = new LocalSearchStore();
   store.search('dune');
   store.clearSearch();
   expect([searches.length, store.hasSearched, store.results.busy]).toEqual([1, false, null]);
 });
 
-test('filters that were not applied are forgotten; those that were stay chosen', () => {
+test("discards filters that weren't applied and keeps those that were", () => {
   const store = new LocalSearchStore();
   store.setActiveCategory('Books');
   filter(store, 'Business');
@@ -124,7 +124,7 @@ test('filters that were not applied are forgotten; those that were stay chosen',
   expect(store.pendingFilters).toMatchObject([{ title: 'Business' }]);
 });
 
-test('what stands in the box is kept, and looked for, when the category or the filters change', () => {
+test('keeps the typed text and searches for it when the category or the filters change', () => {
   const store = new LocalSearchStore();
   store.search('dune');
   store.setText('heist');

@@ -19,7 +19,7 @@ type Kind = 'genre' | 'streamingService' | 'screenplayCategory';
 export interface SearchFilter {
   id: string;
   title: string;
-  /** What the service calls it. */
+  /** Values that the server uses. */
   values: readonly string[];
 }
 
@@ -28,17 +28,17 @@ export interface FilterGroup {
   title: string;
   filters: readonly SearchFilter[];
   disabled?: boolean;
-  /** Only one of them at a time. */
+  /** Allows only one active filter in the group. */
   areFiltersMutallyExclusive?: boolean;
 }
 
 type Selection = readonly (SearchFilter & { group: Kind })[];
 
-/** Where the words of a search come from. */
+/** Where the text of a search comes from. */
 interface Source {
-  /** The app proposed them. */
+  /** Suggested by the app. */
   isVeskSuggestion?: boolean;
-  /** They are a title of the catalogue, in these categories. */
+  /** A title of the catalogue, in these categories. */
   isAutocomplete?: boolean;
   autocompleteCategories?: readonly string[];
 }
@@ -57,22 +57,22 @@ const keysOf = (selection: Selection) =>
     .sort()
     .join();
 
-/** What one search page holds: the words, the category, the filters, and what fits them. */
+/** State of a search page: text, category, filters and results. */
 export class LocalSearchStore {
-  /** What stands in the box. It is searched for when the user says so. */
+  /** Text in the search box. It is searched for only on request. */
   text = '';
   searchQuery = '';
   activeCategory = 'Global';
-  /** Whose filters the sheet shows. */
+  /** Category whose filters the sheet shows. */
   pendingCategory = 'Screenplay';
-  /** Chosen in the sheet, and not yet applied. */
+  /** Selected in the sheet, but not applied yet. */
   pendingFilters: Selection = [];
   activeFilters: Selection = [];
-  /** Wishes that go on from what was searched for. */
+  /** Prompts that continue the current search. */
   veskSuggestions: readonly string[] = [];
   loadingVeskSuggestions = false;
   private readonly defaults = observable.map<string, readonly string[]>({}, { deep: false });
-  /** Titles that were offered while the user typed. */
+  /** Titles that the type-ahead suggested last. */
   private offered: readonly AutocompleteResult[] = [];
   private source: Source = {};
   private lastRegular = 'Screenplay';
@@ -127,7 +127,7 @@ export class LocalSearchStore {
   readonly regularCategoryFilters = REGULAR;
   readonly categoryFilters = [{ id: 'Global', title: 'Top' }, ...REGULAR, { id: 'Tags', title: 'Tags' }];
 
-  /** Openers name a category as the service or as the page calls it. */
+  /** Returns the id for a category name of the server or a title of this page. */
   idOf(category = '') {
     const wanted = isScreenplayCategory(category) ? 'Screenplay' : category;
     return REGULAR.find(({ id, title }) => [id, title].includes(wanted))?.id ?? 'Global';
@@ -146,13 +146,13 @@ export class LocalSearchStore {
     return this.isFilterPending('inTheaters', 'screenplayCategory');
   }
 
-  /** "Results for dune, Science Fiction" */
+  /** For example "Results for dune, Science Fiction". */
   get resultsMessage() {
     const titles = this.activeFilters.map(({ title }) => title);
     return `Results for ${[this.searchQuery, ...titles].filter(Boolean).join(', ')}`;
   }
 
-  /** The services that the user filters by, for the label on each title. */
+  /** The selected services. Labels on posters prefer them. */
   get activeStreamingFilters() {
     if (this.isInTheaters) return [];
     return of(this.activeFilters, 'streamingService').flatMap(
@@ -197,7 +197,7 @@ export class LocalSearchStore {
 
   setAutocompleteSuggestions = (offered: readonly AutocompleteResult[] = []) => void (this.offered = offered);
 
-  /** Words that are a title of the catalogue, in any letter case, look for that title. */
+  /** Searches for the text, or for a title if the text equals a suggested one. */
   search(query: string, source: Source = this.sourceOf(query)) {
     this.text = query;
     this.fetchSearchSuggestions(query);
@@ -213,12 +213,12 @@ export class LocalSearchStore {
     this.results.refresh();
   }
 
-  /** Takes the words away; the filters stay. */
+  /** Clears the text but keeps the filters. */
   clearSearch() {
     this.search('');
   }
 
-  /** What stands in the box is looked for there, whether or not it was searched for before. */
+  /** Also searches for typed text that hasn't been searched for yet. */
   setActiveCategory(category: string) {
     if (category === this.activeCategory) return;
     this.activeCategory = category;
@@ -247,7 +247,7 @@ export class LocalSearchStore {
     this.pendingFilters = [];
   }
 
-  /** Forgets what was chosen and not applied. */
+  /** Discards filters that weren't applied. */
   resetPendingFilters() {
     this.pendingFilters = this.activeFilters;
   }
@@ -259,7 +259,7 @@ export class LocalSearchStore {
     this.search(this.text);
   }
 
-  /** Lets nothing that is still due change a page that has closed. */
+  /** Ignores pending responses. Call when the page closes. */
   stop() {
     this.newest.drop();
     this.results.stop();
@@ -272,7 +272,7 @@ export class LocalSearchStore {
   private sourceOf(query: string): Source {
     const wanted = searchable(query);
     const equal = this.offered.filter(({ title }) => searchable(title) === wanted);
-    // A film and the book that it was made from have one name.
+    // A film and the book it is based on may have the same title.
     const categories = new Set(equal.flatMap((one) => one.categories ?? []));
     return equal.length ? { isAutocomplete: true, autocompleteCategories: Array.from(categories) } : {};
   }
@@ -283,12 +283,12 @@ export class LocalSearchStore {
     const types = valuesOf(of(this.activeFilters, 'screenplayCategory'));
     const ofPage = this.activeCategory === 'Screenplay' ? ['Movies', 'Shows'] : [this.activeCategory];
     const chosen = types.length && !this.isInTheaters ? types : ofPage;
-    // The title may have been offered before another category or type was chosen in the filter sheet.
+    // The title may have been suggested before the user selected another category or type.
     const both = chosen.filter((category) => ofTitle.includes(category));
     return both.length ? both : chosen;
   }
 
-  /** The filters as the service takes them. */
+  /** The filters as the server expects them. */
   private get asked() {
     const lists = {
       categories: this.categories,
@@ -326,7 +326,7 @@ export class LocalSearchStore {
     );
     this.veskSuggestions = [];
     this.loadingVeskSuggestions = !!query;
-    // The page does without them.
+    // The suggestions are optional, so a failure only removes them.
     if (query) ActiveFindService.getSearchSuggestions(query).then(keep, keep);
   }
 
@@ -338,7 +338,7 @@ export class LocalSearchStore {
     ActiveFindService.getSearchSuggestionsForCategory(category).then(keep, keep);
   }
 
-  /** Filters of a search over everything begin with the category that was searched last. */
+  /** Preselects the last searched category in the filter sheet of a global search. */
   private async recallCategory() {
     const kept = await CacheManager.getItemWithPromise<string>(STORAGE_KEYS.LAST_SEARCH_CATEGORY).catch(() => null);
     if (!kept || !isRegular(kept)) return;

@@ -32,7 +32,7 @@ type Props = ScreenProps<'NewFind'>;
 const TYPEAHEAD = 'NEW_EXPLORE';
 const OFFERED = `${EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${TYPEAHEAD}` as const;
 
-/** Finds titles by name, or by a wish in plain words. */
+/** Finds titles by name or by a description of what the user is in the mood for. */
 export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   const { category, term, ...params } = route.params ?? {};
   const [origin] = useState(() => replaceParentOrigin(params.origin ?? 'Discover', 'Discover') as string);
@@ -50,10 +50,10 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
     store.setActiveCategory(store.idOf(category));
     store.search(term);
   }, [store, term, category]);
-  // The page's address says what was searched for, so that a reload or a copy of it does so again.
+  // Keeps the search in the URL, so that it survives a reload and can be shared.
   const { searchQuery, activeCategory } = store;
   useEffect(() => {
-    // The effect above may just have begun a search.
+    // Read from the store, because the effect above may just have started a search.
     navigation.setParams({ term: store.searchQuery || undefined, category: store.activeCategory });
   }, [store, navigation, searchQuery, activeCategory]);
   useEffect(() => OnboardingManager.checkSearchIntroStatus(() => !store.text && !store.hasSearched), [store]);
@@ -157,7 +157,7 @@ function FilterButton({ count, onPress }: { count: number; onPress(): void }) {
   );
 }
 
-/** A row of chips that scrolls sideways. */
+/** A row of chips that scrolls horizontally. */
 const Chips = ({ label, children }: { label: string; children: React.ReactNode }) => (
   <ScrollView
     horizontal
@@ -203,7 +203,7 @@ interface LandingProps {
   onBrowse(): void;
 }
 
-/** Says how to begin while nothing is searched for. */
+/** Suggests prompts before the first search. */
 const Landing = observer(function Landing({ store, onWish, onBrowse }: LandingProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

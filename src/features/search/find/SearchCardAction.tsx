@@ -12,7 +12,7 @@ import { AddToListFilledIcon, AddToListIcon } from '@/ui/icons/ListMarks';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Saves a found title with one tap. What the user has already opens its lists, and so does a long press. */
+/** Saves a title with one tap. For a title that the user already has, and on a long press, it opens the lists. */
 export const SearchCardAction = observer(function SearchCardAction({ item, origin }: { item: Item; origin?: string }) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;

@@ -13,7 +13,7 @@ interface Props {
   closeModal(): void;
 }
 
-/** The sheet in which filters are chosen. Only "Apply" changes what is searched for. */
+/** The filter sheet. Changes take effect only with "Apply". */
 export const SearchFiltersModal = observer(function SearchFiltersModal({ searchStore: store, closeModal }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const close = () => {

@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/nav/params';
 import type { LocalSearchStore } from './LocalSearchStore';
 import { SearchFiltersModal } from './SearchFiltersModal';
 
-/** The filter sheet above all screens. Without a search, as after a reload, there is nothing to filter. */
+/** The filter sheet as a route. It closes itself if there is no search to filter, as after a reload. */
 export default function SearchFiltersPage({ navigation, route }: ScreenProps<'SearchFiltersModal'>) {
   const searchStore = route.params?.searchStore as LocalSearchStore | undefined;
   const close = () => closeSelf({ navigation, route });

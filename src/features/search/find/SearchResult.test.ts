@@ -8,6 +8,6 @@ test.each<[Item, string]>([
   [{ categories: ['Movies'], releaseDate: 'soon' }, 'Movie'],
   [{ categories: ['Screenplay'], subcategories: ['Drama'] }, 'TV Show or Movie'],
   [{}, ''],
-])('%j is described as "%s"', (item, text) => {
+])('describes %j as "%s"', (item, text) => {
   expect(descriptionOf(item)).toBe(text);
 });

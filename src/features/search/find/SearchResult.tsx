@@ -18,10 +18,10 @@ interface Props {
   origin?: string;
 }
 
-/** Few ratings say little. */
-const FEW = 50;
+/** The number of ratings is shown only above this. */
+const MIN_SHOWN_RATINGS = 50;
 
-/** "Movie, 2019, Drama" or "Book, 2005, By A and B". */
+/** For example "Movie, 2019, Drama" or "Book, 2005, By A and B". */
 export function descriptionOf(item: Item) {
   const category = item.categories?.[0] ?? '';
   const year = item.releaseDate ? new Date(item.releaseDate).getUTCFullYear() : NaN;
@@ -31,7 +31,7 @@ export function descriptionOf(item: Item) {
   return [Constants.TRUE_SINGULAR_CATEGORY[category], year || '', last].filter(Boolean).join(', ');
 }
 
-/** A title that was found, and the way to save it. */
+/** A search result with a button to save it. */
 export function SearchResult({ item, activeStreaming, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { averageRating, totalRatings = 0 } = item;
@@ -54,7 +54,7 @@ export function SearchResult({ item, activeStreaming, origin }: Props) {
               <StarFullIcon size={18} fill={Colors.BLACK} />
               <Text style={TextStyles.regular}>
                 {Number.isInteger(averageRating) ? averageRating.toFixed(1) : averageRating}
-                {totalRatings > FEW ? (
+                {totalRatings > MIN_SHOWN_RATINGS ? (
                   <Text style={{ color: Colors.BLACK_70 }}> ({NumberHelper.abbreviateNumber(totalRatings)})</Text>
                 ) : null}
               </Text>

@@ -26,8 +26,8 @@ import { SearchPage } from '../results/SearchPage';
 
 type Props = ScreenProps<'ItemSelection'>;
 
-/** So many attachments an event takes. */
-const MOST_FOR_EVENT = 10;
+/** Maximum number of attachments of an event. */
+const MAX_EVENT_ATTACHMENTS = 10;
 
 const keyOf = identity.getRowKey;
 
@@ -38,11 +38,11 @@ const tabFor = (category = 'Screenplay') => {
 };
 
 /**
- * Lets the user choose items for whatever opened it: for a list, a post, an event, or one of their own lists. Whoever
- * leaves it, in whichever way, has chosen.
+ * Lets the user select items for a list, a post, an event or their own lists. Leaving the page in any way completes the
+ * selection.
  */
 export function ItemSelection(props: Props) {
-  // The page comes up at once, and what is on it in small steps.
+  // Opens the page immediately and renders its content in small steps.
   return useDeferredValue(true, false) ? <Picker {...props} /> : null;
 }
 
@@ -83,9 +83,9 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       { deep: false },
     ),
   );
-  /** What is tapped while the page goes counts no more. */
+  /** Ignores taps while the page closes. */
   const over = useRef(false);
-  const most = forClub || forChat ? 1 : forEvent ? MOST_FOR_EVENT : Infinity;
+  const most = forClub || forChat ? 1 : forEvent ? MAX_EVENT_ATTACHMENTS : Infinity;
   const leave = useStable(() => closeSelf({ navigation, route }));
   const isFull = chosen.size >= most;
   useEffect(() => {
@@ -139,7 +139,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
   );
   const addText = forPrivateClub ? 'Add' : most < Infinity ? 'Attach' : `Add to ${listName ?? 'list'}`;
   const { services } = search.filters;
-  // Made anew only for other words or labels: a tap draws one row again.
+  // Memoized, so that a tap re-renders only its own row.
   const row = useMemo(() => {
     const names = services.map(({ title: name }) => name);
     const activeStreaming = tab.streamingServices?.filter((service) => names.includes(service.title ?? ''));
@@ -158,7 +158,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       );
   }, [services, tab, origin, useNewItemView, chosen, addText, choose]);
 
-  // Whoever has none is offered what others like.
+  // Users without titles of their own see trending ones.
   const isOwn = !isMyStuff && !!feed.rows[0] && itemStore.hasActedOnItem(feed.rows[0]);
   const own = isScreenplayCategory(tab.categories) ? 'TV shows and movies' : tab.title.toLowerCase();
   return (

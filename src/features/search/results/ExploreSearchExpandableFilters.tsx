@@ -9,12 +9,12 @@ import type { SearchTab } from '../ExploreTabsConfig';
 interface Props {
   activeCategory: SearchTab;
   filters: Filters;
-  /** What fits them is being looked for. */
+  /** Dims the filters while a search is in progress. */
   finding?: boolean;
   onToggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]): void;
 }
 
-/** All filters of a tab. Any one of a section is enough for a title to stay. */
+/** All filters of a tab, by section. */
 export function ExploreSearchExpandableFilters({ activeCategory: tab, filters, finding, onToggle }: Props) {
   const { Colors } = useTheme().Theme;
   const color = colorOfTab(tab);

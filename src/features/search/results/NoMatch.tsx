@@ -5,13 +5,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   text: string;
-  /** The tab's title. */
+  /** Title of the tab. */
   place: string;
-  /** Leads to the filters, where there are any. */
+  /** Opens the filters. Omit it if the tab has none. */
   onFilters?: () => void;
 }
 
-/** Stands where a search has found nothing. */
+/** Shown when a search has no results. */
 export function NoMatch({ text, place, onFilters }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

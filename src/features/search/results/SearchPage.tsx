@@ -19,22 +19,22 @@ import { NoMatch } from './NoMatch';
 
 interface Props<Row> extends Pick<PagedListProps<Row>, 'row' | 'label' | 'onSeen' | 'placeholder'> {
   search: Searching<Row>;
-  /** What is found, with what the page adds. */
+  /** The results, if the page adds rows to those of the search. */
   feed?: Feed<Row>;
-  /** Names the box and the suggestions of this kind of page. */
+  /** Suffix of the type-ahead events. */
   typeahead: string;
   box?: Partial<SearchBoxProps>;
   tabs?: readonly SearchTab[];
   useTopCategoryBar?: boolean;
   isBelowHeader?: boolean;
-  /** Stands above what was found. */
+  /** Rendered above the results. */
   caption?: ReactNode;
-  /** Stands there when nothing was found. */
+  /** Rendered when there are no results. */
   empty?: ReactNode;
   footer?: ReactNode;
 }
 
-/** A search box, the filters of a tab, and what fits them. */
+/** A page with a search box, filters and results. */
 export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, box, ...props }: Props<Row>) {
   const { tab, filters, filterCount } = search;
   const { Colors, themeName } = useTheme().Theme;
@@ -48,18 +48,18 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
   };
   const toggleFilters = () => {
     if (!isOpen) openFilters();
-    // Out of sight they are open for nobody.
+    // The filters are open but scrolled out of view.
     else if (offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF) toTop(true);
     else setOpen(false);
   };
-  // Another tab has other filters, none of them on.
+  // Each tab has its own filters.
   const turnTo = (next: SearchTab) => {
     setOpen(false);
     search.turnTo(next);
   };
-  // A tap shows at once, and the list that comes of it is drawn in small steps.
+  // Shows a tap immediately and renders the new list in small steps.
   const { key, ...list } = useDeferredValue({
-    // Another search begins at its top.
+    // A new search starts at the top.
     key: `${tab.title} ${search.text}`,
     feed,
     row: props.row,
@@ -79,7 +79,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
           typeahead,
           onSearch: search.submit,
           onSearchValueChange: search.type,
-          // What is suggested would lie over them.
+          // The suggestions would cover the filters.
           onSearchFocus: () => setOpen(false),
           ...box,
         }}

@@ -11,13 +11,13 @@ import { colorOfTab, type CategoryTab } from './tabs';
 export interface ActiveFiltersProps {
   activeCategory: CategoryTab;
   activeFilterCount?: number;
-  /** Whether the filters are open. */
+  /** Whether the filters are expanded. */
   showSmartFilters?: boolean;
   onSmartFilterToggle(): void;
   onClearFiltersPress(): void;
 }
 
-/** Opens the filters, and says how many are on. */
+/** Expands the filters and shows how many are active. */
 export function ActiveFilters(props: ActiveFiltersProps) {
   const {
     activeFilterCount = 0,
@@ -56,7 +56,7 @@ export function ActiveFilters(props: ActiveFiltersProps) {
         </TouchableButton>
       ) : null}
       <View style={styles.room} />
-      {/* The same as the button, within reach of the other thumb. */}
+      {/* Duplicates the button on the left, for one-handed use. */}
       <TouchableButton aria-hidden accessible={false} tabIndex={-1} style={styles.caret} onPress={() => toggle()}>
         <Animated.View style={{ transform: [{ rotate }] }}>
           <ChevronDownIcon size={24} color={Colors.BLACK} />

@@ -5,26 +5,26 @@ import { SearchBand } from './SearchBand';
 import { useTypeahead } from './typeahead';
 
 export interface SearchBoxProps {
-  /** Runs the search, also for the empty text after the box was emptied. */
+  /** Called with an empty text when the user clears the box. */
   onSearch(text: string): void;
-  /** Hears of each change, before any search for it. */
+  /** Called on every change, before any search for the text. */
   onSearchValueChange?(text: string): void;
   onSearchFocus?(): void;
   searchPlaceholder?: string;
-  /** Read once. */
+  /** Initial text. Later changes are ignored. */
   defaultSearchValue?: string;
-  /** Leaves what was found in place when the text is taken away. */
+  /** Keeps the results when the user clears the box. */
   disableSearchOnClearValue?: boolean;
-  /** Draws an arrow before the field that leads back. */
+  /** Adds a back button before the field. */
   onBack?(): void;
-  /** Takes the focus when the page has arrived, as it does unless it begins with a text. */
+  /** Focuses the field when the page opens. Defaults to true without an initial text. */
   isFirst?: boolean;
   autoCorrect?: boolean;
-  /** The screen's name among those that suggest titles: give its `typeaheadEvents` to an `AutocompleteDropdown`. */
+  /** Suffix of the type-ahead events. Pass its `typeaheadEvents` to an `AutocompleteDropdown`. */
   typeahead?: string;
 }
 
-/** A search field on a grey band. It tells the suggestions below it what is typed, and searches for the chosen one. */
+/** A search field on a gray band, connected to the type-ahead. Selecting a suggestion searches for it. */
 export function ExploreSearchBox(props: SearchBoxProps) {
   const { onSearch, onSearchValueChange, onSearchFocus, searchPlaceholder = 'Search', typeahead = 'EXPLORE' } = props;
   const { defaultSearchValue = '', disableSearchOnClearValue, onBack, autoCorrect } = props;

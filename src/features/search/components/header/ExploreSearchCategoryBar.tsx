@@ -10,17 +10,17 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
   categories: readonly Tab[];
   activeCategory: Tab;
   onCategoryChange(tab: NoInfer<Tab>): void;
-  /** Titles of tabs in which there is something new. */
+  /** Titles of the tabs that have new content. */
   activeCategoryPips?: ReadonlySet<string>;
-  /** Tabs of equal width that fill the row. Otherwise each is as wide as its name, and the row scrolls. */
+  /** Gives all tabs the same width. Otherwise each tab is as wide as its title, and the row scrolls. */
   isFullWidth?: boolean;
 }
 
-/** Room for the tab before the chosen one. */
-const BESIDE = 140;
+/** Keeps the previous tab visible when the row scrolls to the active one. */
+const PREVIOUS_TAB_WIDTH = 140;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 
-/** The tabs of a page, with a coloured line that slides to the chosen one. */
+/** Tabs of a page with a colored indicator that slides to the active tab. */
 export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: CategoryBarProps<Tab>) {
   const { categories, activeCategory, onCategoryChange, activeCategoryPips, isFullWidth } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -40,7 +40,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
   }));
   useEffect(() => {
     if (!place) return;
-    // The line begins under its tab and slides from then on.
+    // The first placement isn't animated.
     const duration = line.isPlaced ? MOVE.duration : 0;
     line.isPlaced = true;
     Animated.parallel([
@@ -48,11 +48,11 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
       Animated.timing(line.width, { ...MOVE, duration, toValue: place.width }),
       Animated.timing(line.color, { ...MOVE, duration, toValue: at }),
     ]).start();
-    scroll.current?.scrollTo({ x: place.x - BESIDE, animated: duration > 0 });
+    scroll.current?.scrollTo({ x: place.x - PREVIOUS_TAB_WIDTH, animated: duration > 0 });
   }, [line, place, at]);
 
   const backgroundColor = line.color.interpolate({
-    // One more, since a row may have a single tab.
+    // `interpolate` needs at least two values, but a row may have a single tab.
     inputRange: [...categories.keys(), categories.length],
     outputRange: [...categories.map(colorOfTab), colorOfTab(activeCategory)],
   });

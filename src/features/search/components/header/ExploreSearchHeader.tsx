@@ -8,27 +8,27 @@ import { ProductRow, type TabOrigin } from './ProductRow';
 import type { CategoryTab } from './tabs';
 
 interface Props<Tab extends CategoryTab> {
-  /** A main tab's own row: its title and the ways to other places. */
+  /** Adds the row with title, profile, search and inbox that main tabs have. */
   origin?: TabOrigin;
   search?: SearchBoxProps;
   tabs?: CategoryBarProps<Tab>;
-  /** Draws the tabs above the search box. */
+  /** Puts the tabs above the search box. */
   useTopCategoryBar?: boolean;
   filters?: ActiveFiltersProps;
-  /** The navigator draws a header above this one, which keeps clear of the system's bar. */
+  /** Set when the navigator renders its own header above, which already respects the safe area. */
   isBelowHeader?: boolean;
 }
 
 /**
- * The head of a page on which one finds things, put together of what the page needs. It keeps nothing: the page has the
- * chosen tab, the text and the filters.
+ * Header of a page with search, tabs or filters; each part is optional. It has no state: the page holds tab, text and
+ * filters.
  */
 export function ExploreSearchHeader<Tab extends CategoryTab>(props: Props<Tab>) {
   const { origin, search, tabs, useTopCategoryBar, filters, isBelowHeader } = props;
   const { Colors } = useTheme().Theme;
   const insets = useSafeAreaInsets();
   const bar = tabs ? <ExploreSearchCategoryBar {...tabs} /> : null;
-  // The band of a search box that comes first reaches under the system's bar.
+  // A search box at the top extends under the status bar.
   const backgroundColor = !origin && search && !useTopCategoryBar ? Colors.EEEEEE : Colors.WHITE;
   return (
     <View style={{ backgroundColor, paddingTop: isBelowHeader || search?.onBack ? 0 : insets.top }}>

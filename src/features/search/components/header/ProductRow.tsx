@@ -11,12 +11,12 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The tabs that have this header, as reports on the app's use call them. */
+/** The main tabs with this header. The names are analytics origins. */
 export type TabOrigin = 'Asks Tab' | 'Community' | 'Friends Feed' | 'My Stuff';
 
 const TITLES: Partial<Record<TabOrigin, string>> = { 'Asks Tab': 'Asks', 'Friends Feed': 'Friends' };
 
-/** What the magnifier searches. */
+/** What the search button opens on each tab. */
 const SEARCHES: Partial<Record<TabOrigin, { label: string; open(): void }>> = {
   'Friends Feed': {
     label: 'Search people',
@@ -25,7 +25,7 @@ const SEARCHES: Partial<Record<TabOrigin, { label: string; open(): void }>> = {
   'My Stuff': { label: 'Search My Stuff', open: () => navigate('SavesItemSearch') },
 };
 
-/** The title of a main tab, between the ways to the user's profile and to the search, the games and the inbox. */
+/** The top row of a main tab: profile, title, search, arcade and inbox. */
 export const ProductRow = observer(function ProductRow({ origin }: { origin: TabOrigin }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const search = SEARCHES[origin];
@@ -48,7 +48,7 @@ export const ProductRow = observer(function ProductRow({ origin }: { origin: Tab
 });
 
 const styles = StyleSheet.create({
-  // As wide as the lists below it, however wide the window is.
+  // Same maximum width as the lists below.
   row: {
     ...Columns.grid,
     height: 44,

@@ -6,19 +6,19 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Makes the band the bar of its page: it reaches under the status bar and begins with the way back. */
+  /** Makes the band the header of its page: it extends under the status bar and starts with a back button. */
   onBack?(): void;
-  /** A `SearchField` with `isOnBand`, and what stands beside it. */
+  /** A `SearchField` with `isOnBand`, and optional buttons next to it. */
   children: ReactNode;
 }
 
 const BACK = 44;
 
-/** Grey band in which the catalogue is searched. */
+/** Gray band for searching the catalogue. */
 export function SearchBand({ onBack, children }: Props) {
   const { Colors } = useTheme().Theme;
   const { width } = useWindowDimensions();
-  // In a wide window the arrow has room beside the column.
+  // In a wide window the back button fits beside the column.
   const isNarrow = width < Constants.GRID_WIDTH + 2 * BACK;
   return (
     <View style={[styles.band, onBack && styles.top, { backgroundColor: Colors.EEEEEE }]}>
@@ -30,14 +30,14 @@ export function SearchBand({ onBack, children }: Props) {
 
 const styles = StyleSheet.create({
   band: { paddingVertical: 12 },
-  // The field is 4 higher than a bar, and has its middle where that has it.
+  // Centers the field, which is 4 points higher than a header, on the header's middle line.
   top: { paddingTop: Constants.STATUS_BAR_HEIGHT - 2 },
   back: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT, left: 0 },
   row: {
     ...Columns.grid,
     flexDirection: 'row',
     paddingHorizontal: Constants.PAGE_SIDE,
-    // The arrow lies below it, so that its wide touch area leaves the field alone.
+    // Lets touches through to the back button underneath.
     pointerEvents: 'box-none',
   },
   besideBack: { paddingLeft: BACK },

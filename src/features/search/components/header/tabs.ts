@@ -1,10 +1,10 @@
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { CATEGORY_COLORS } from '@/ui/theme/colors/tables';
 
-/** A tab of a page that shows one category at a time. Two with the same title are the same. */
+/** A tab of a page that shows one category at a time, identified by its title. */
 export interface CategoryTab {
   title: string;
-  /** As the service calls them. The first gives the tab its colour. */
+  /** Category names of the server. The first one determines the color. */
   categories: readonly string[];
 }
 

@@ -4,7 +4,7 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 
-/** The names by which the search box of a screen and the titles suggested under it talk. */
+/** Names of the events between a search box and its `AutocompleteDropdown`. */
 export const typeaheadEvents = <Screen extends string>(screen: Screen) =>
   ({
     onValueChangeEvent: `${EVENTS.AUTOCOMPLETE_VALUE_ON_CHANGE}_${screen}`,
@@ -12,7 +12,7 @@ export const typeaheadEvents = <Screen extends string>(screen: Screen) =>
     onResultSelectedEvent: `${EVENTS.AUTOCOMPLETE_RESULT_SELECTED}_${screen}`,
   }) as const;
 
-/** A search box's side of it: tells what is typed, and hears which title was chosen, with its categories. */
+/** Connects a search box to the type-ahead. Calls back with the selected title and its categories. */
 export function useTypeahead(screen: string, onChoose: (title: string, categories?: string[]) => void) {
   const page = useContext(NavigationContext);
   const { onValueChangeEvent, hideEvent, onResultSelectedEvent } = typeaheadEvents(screen);
@@ -22,7 +22,7 @@ export function useTypeahead(screen: string, onChoose: (title: string, categorie
       null,
       onResultSelectedEvent,
       ([{ result, autocompleteItem }]) => {
-        // A screen that lies over this one may have a box of the same kind.
+        // A screen on top of this one may use the same event names.
         if (page?.isFocused() !== false) choose(result, autocompleteItem?.categories);
       },
     );
