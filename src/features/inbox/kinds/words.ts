@@ -4,7 +4,7 @@ import type { Ask, Club } from '@/core/types';
 
 export const VIEW = 'View';
 
-/** Returns null if the record contains only the group's id. */
+/** Returns undefined if the record contains only the group's id. */
 export const clubOf = (club?: string | Club | null) => recordOf(club);
 
 /** " in GROUP" with a link to the group. Pass the group to the row as `club`. */
