@@ -29,8 +29,10 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const own = itemStore.getItem(item) ?? item;
-  const acted = itemStore.hasActedOnItemDirect(own);
-  const label = itemStore.getItemState(own) ?? CUSTOM;
+  const state = itemStore.getItemState(own);
+  // A rated place is in none of the lists that the pill could name.
+  const acted = !!state && itemStore.hasActedOnItemDirect(own);
+  const label = state ?? CUSTOM;
   const text = label.replace(/^✓ /, '');
   const color = (acted && ItemStateColors(Colors)[label]) || Colors.BLACK;
 
