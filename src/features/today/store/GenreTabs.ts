@@ -2,6 +2,7 @@ import { todayEvents } from '@/analytics/events/today';
 import type { TrackedItem } from '@/analytics/groups/itemProps';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import type { ShownCard } from '@/core/cardTypes';
+import { overlays } from '@/nav/overlays';
 import { cardsFor } from './cards';
 import type { FeedTabs } from './FeedTabs';
 
@@ -37,7 +38,7 @@ export class GenreTabs {
     this.feed.changeGenreTabs((tabs) => [...tabs, { id, title: genre, data, rootTab, removable: true, loading: true }]);
     this.feed.setActiveTab(id);
 
-    const items = await ActiveFindService.intentfulSearch('', { categories, genres: [genre] }).catch(() => []);
+    const items = await ActiveFindService.intentfulSearch('', { categories, genres: [genre] }).catch(() => null);
     // The tab may have been closed since, and opened once more.
     if (this.find(id)?.data !== data) return;
     const cards = cardsFor(id, items, 'item');
@@ -49,6 +50,10 @@ export class GenreTabs {
       const wasActive = this.feed.isTabActive(id);
       this.close(id);
       if (wasActive) this.feed.setActiveTab(from);
+      const bodyText = items
+        ? `There are no titles in ${genre} yet.`
+        : `${genre} couldn’t be loaded. Please try again.`;
+      overlays.showToast({ position: 'flex-start', pointerEvents: 'auto', bodyText });
     }
   };
 
