@@ -1,6 +1,8 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { push } from '@/nav/navigationRef';
 import { deviceInfo } from '@/platform/deviceInfo';
+import { withOwnRating } from '@/records/items/withOwnRating';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -21,8 +23,8 @@ function describe(count: number, isMine: boolean) {
 }
 
 /** Who has rated an item of a live list. Opens the list of these people. */
-export function RatedBy({ item }: { item: ListItem }) {
-  const { totalRecommendations: count = 0, userLikes } = item;
+export const RatedBy = observer(function RatedBy({ item }: { item: ListItem }) {
+  const { totalRecommendations: count = 0, userLikes } = withOwnRating(item);
   const { Colors, TextStyles } = useTheme().Theme;
   if (!count) return null;
   const raters = new Map((userLikes ?? []).map((user) => [user._id, user]));
@@ -43,7 +45,7 @@ export function RatedBy({ item }: { item: ListItem }) {
       <View style={[styles.rule, { backgroundColor: Colors['1C1C1E_12'] }]} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   line: { marginTop: 12, marginBottom: 16 },

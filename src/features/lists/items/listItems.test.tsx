@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
-import { settled } from '@/test/fakeServer';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ListItemCard, ListItemCardLive } from './ListItemCard';
 import type { ListItem } from './ListTip';
@@ -38,6 +39,16 @@ test.each([
 ])('with %d ratings, one by the user: %s, shows "%s"', async (totalRecommendations, isMine, words) => {
   await show(ListItemCardLive, { ...heat, totalRecommendations, userLikes: isMine ? [{ _id: 'ann' }] : [] });
   expect(screen.queryByText(/^Rated by/)?.props.children ?? null).toBe(words);
+});
+
+test("counts the user's new rating at once", async () => {
+  await show(ListItemCardLive, { ...heat, totalRecommendations: 2, userLikes: [ben] });
+  fakeServer({ item: { ...heat, rating: 3 } });
+  await act(async () => {
+    globalRootStore.itemStore.addRating(heat, 3);
+    await settled();
+  });
+  screen.getByText('Rated by you and 2 others');
 });
 
 test.each<[string, ListItem['sourceUser'], string | typeof ben, 'showPersonalFeedbackOptions' | 'showFeedbackOptions']>(

@@ -18,6 +18,7 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
 import { dialogs } from '@/platform/dialogs';
+import { withOwnRating } from '@/records/items/withOwnRating';
 import { lists } from '@/records/tables';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { advertsOf } from '@/ui/adverts/ListWithAdverts';
@@ -141,7 +142,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     adverts: advertsOf(AdvertisementManager.getPixelAdIdFor('LIST_DETAIL', category), ITEMS_PER_ADVERT),
     origin,
     category,
-    votes: totalVotes(items),
+    votes: totalVotes(items.map(withOwnRating)),
     edit,
     share,
     /** Labels the list as new in My Stuff. */

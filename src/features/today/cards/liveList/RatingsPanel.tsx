@@ -1,8 +1,11 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Device } from '@/core/Device';
 import { screens } from '@/nav/screens';
 import { Blur } from '@/platform/Blur';
+import { withOwnRating } from '@/records/items/withOwnRating';
+import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -21,10 +24,15 @@ interface Props {
 
 const [WIDTH, GAP] = Device.isShortDevice() ? [64, 6] : [84, 8];
 
-/** What has been rated so far, and by whom. */
-export function RatingsPanel({ items, people, origin, onOpen }: Props) {
+const hasOwnRating = (items: RatedItem[]) =>
+  items.some(({ userLikes }) => userLikes?.some(({ _id }) => _id === session.userId));
+
+/** Shows how often the items of a live list have been rated, and by whom. */
+export const RatingsPanel = observer(function RatingsPanel({ items, people = 0, origin, onOpen }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [voters] = useState(() => someVoters(items));
+  const rated = items.map(withOwnRating);
+  const peopleNow = people + Number(hasOwnRating(rated)) - Number(hasOwnRating(items));
   return (
     <View style={styles.panel}>
       {Device.isAndroid() ? null : <Blur blurType="light" blurAmount={3} style={StyleSheet.absoluteFill} />}
@@ -37,7 +45,7 @@ export function RatingsPanel({ items, people, origin, onOpen }: Props) {
             </View>
           ))}
         </View>
-        <Text style={[TextStyles.unlucky, TextStyles.semiBold, styles.text]}>{ratingsLine(items, people)}</Text>
+        <Text style={[TextStyles.unlucky, TextStyles.semiBold, styles.text]}>{ratingsLine(rated, peopleNow)}</Text>
       </View>
       <PosterRow label="Items of the list" step={WIDTH + GAP}>
         {withoutRepeats(items).map((item) => (
@@ -53,7 +61,7 @@ export function RatingsPanel({ items, people, origin, onOpen }: Props) {
       <OutlineButton text="Rate your favorites" onPress={onOpen} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   panel: { borderRadius: 8, overflow: 'hidden', padding: 16, gap: 14 },
