@@ -15,6 +15,7 @@ import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { PagedList } from '@/ui/kit/PagedList';
+import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ComposeBox } from './ComposeBox';
 import { MyAsks } from './MyAsks';
@@ -154,12 +155,7 @@ ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'rout
 export default ListOfAsks;
 
 const styles = StyleSheet.create({
-  page: {
-    width: '100%',
-    maxWidth: TWO_COLUMN_WIDTH,
-    alignSelf: 'center',
-    paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 170,
-  },
+  page: { ...Columns.grid, paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 170 },
   own: { paddingBottom: 12 },
   head: { paddingTop: 16, paddingBottom: 12 },
   title: { marginHorizontal: Constants.PAGE_SIDE },

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
 import { setSublocation } from '@/analytics/groups/originProps';
 import { Constants } from '@/core/Constants';
@@ -17,6 +17,7 @@ const keyOf = ({ _id }: Ask) => _id;
 /** The user's own open asks. */
 export const MyAsks = observer(function MyAsks({ category, origin }: { category: string; origin: string }) {
   const { askStore } = useStores();
+  const isWide = useWindowDimensions().width >= Constants.GRID_WIDTH;
   const { TextStyles } = useTheme().Theme;
   const asks = askStore.getMyAsksForCategory(category).slice(0, MAX_CARDS);
   const title = `My ${category} Asks`;
@@ -30,7 +31,7 @@ export const MyAsks = observer(function MyAsks({ category, origin }: { category:
       </Text>
       {asks.length === 1 ? (
         <View style={styles.row}>
-          <AskBandCard data={first} origin={from} style={styles.alone} />
+          <AskBandCard data={first} origin={from} style={[styles.alone, isWide && styles.narrow]} />
         </View>
       ) : (
         <PagedList
@@ -55,5 +56,7 @@ const styles = StyleSheet.create({
   band: { marginTop: 28 },
   title: { marginHorizontal: Constants.PAGE_SIDE, marginBottom: 12 },
   row: { paddingHorizontal: Constants.PAGE_SIDE },
-  alone: { width: '100%', maxWidth: 350, height: 'auto', aspectRatio: 1 },
+  // As wide as the cards of everybody's asks below.
+  alone: { width: '100%', height: 'auto', aspectRatio: 1 },
+  narrow: { maxWidth: 310 },
 });
