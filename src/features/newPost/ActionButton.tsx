@@ -6,6 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { startPost } from './startPost';
 import { useTurn } from './useTurn';
@@ -86,7 +87,7 @@ export function ActionButton({ active: initial = false, onPress, origin, isDummy
 }
 
 const styles = StyleSheet.create({
-  touch: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  touch: touchSquare,
   // Drawn large and shown small, so that its lines stay fine while it grows.
   ring: {
     position: 'absolute',

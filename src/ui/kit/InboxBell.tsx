@@ -1,6 +1,7 @@
 import { Image, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { navigate } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { Badge } from './Badge';
 import { TouchableButton } from './TouchableButton';
@@ -14,7 +15,7 @@ export const InboxBell = ({ color, style }: { color: string; style?: StyleProp<V
 );
 
 const styles = StyleSheet.create({
-  touch: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  touch: touchSquare,
   picture: { width: 24, height: 24 },
   dot: { position: 'absolute', top: 9, right: 10 },
 });

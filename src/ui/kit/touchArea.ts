@@ -8,3 +8,6 @@ export const touchArea = (vertical: number, horizontal = vertical) => ({
 
 /** What a thing of this size lacks on each side to be touched with ease: its `hitSlop`. */
 export const missingReach = (size: number) => Math.max(0, (44 - size) / 2);
+
+/** An icon that can be pressed, in the middle of a square that is easy to hit. */
+export const touchSquare = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;

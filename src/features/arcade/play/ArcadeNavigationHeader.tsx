@@ -3,6 +3,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -59,7 +60,7 @@ function RightButton({
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center' },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  button: touchSquare,
   middle: { flex: 1 },
   title: { fontSize: 24, textAlign: 'center', color: DefaultColors.BLACK },
   help: {

@@ -5,6 +5,7 @@ import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { looks } from './looks';
 
@@ -38,14 +39,6 @@ export function HowToPlayModal({ game, hideModal }: { game: GameId; hideModal: (
 
 const styles = StyleSheet.create({
   card: { width: '80%', alignItems: 'stretch', padding: 24 },
-  close: {
-    position: 'absolute',
-    top: 8,
-    right: 8,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { ...touchSquare, position: 'absolute', top: 8, right: 8 },
   cross: { width: 16, height: 16 },
 });

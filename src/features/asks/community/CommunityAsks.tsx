@@ -15,6 +15,7 @@ import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -110,7 +111,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center', maxWidth: 420 },
   rule: { width: 120, height: 2 },
   white: { color: DefaultColors.WHITE },
-  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  close: touchSquare,
   showNext: {
     marginRight: 12,
     paddingHorizontal: 8,

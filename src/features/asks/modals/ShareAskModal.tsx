@@ -11,6 +11,7 @@ import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useAsked } from '@/ui/kit/useAsked';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -57,15 +58,7 @@ export function ShareAskModal() {
 
 const styles = StyleSheet.create({
   card: { minHeight: 200, padding: 16, gap: 12, justifyContent: 'center' },
-  close: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { ...touchSquare, position: 'absolute', top: 0, left: 0 },
   pill: { borderRadius: 24, overflow: 'hidden', marginTop: 8 },
   ground: { height: 48, paddingHorizontal: 24, flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { width: 20, height: 20 },

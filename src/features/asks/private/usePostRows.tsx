@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Ask, Comment, Suggestion as SuggestionRecord } from '@/core/types';
 import { CommentCallToAction } from '@/features/comments/components/CommentCallToAction';
 import { CommentView } from '@/features/comments/components/CommentView';
@@ -83,6 +84,6 @@ function Compose({ ask, origin, count, isExpanded, setExpanded }: Composer & { a
 
 const styles = StyleSheet.create({
   row: Columns.reading,
-  side: { paddingHorizontal: 16, paddingVertical: 4 },
-  compose: { marginHorizontal: 16, marginVertical: 10 },
+  side: { paddingHorizontal: Constants.FEED_SIDE, paddingVertical: 4 },
+  compose: { marginHorizontal: Constants.FEED_SIDE, marginVertical: 10 },
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState, type ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Comment, Commented, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
@@ -113,5 +114,5 @@ function ratingOf({ _id, isInsight, commentedOnObject: on }: Comment, post?: Ite
 }
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, paddingHorizontal: 16, paddingBottom: 24 },
+  page: { ...Columns.reading, paddingHorizontal: Constants.FEED_SIDE, paddingBottom: 24 },
 });

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
 import { recordOf } from '@/core/refs';
@@ -144,7 +145,12 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
 
 const styles = StyleSheet.create({
   spaced: { marginBottom: 16 },
-  out: { marginHorizontal: -16, paddingHorizontal: 16, paddingTop: 6, borderRadius: 8 },
+  out: {
+    marginHorizontal: -Constants.FEED_SIDE,
+    paddingHorizontal: Constants.FEED_SIDE,
+    paddingTop: 6,
+    borderRadius: 8,
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
   stars: { marginTop: 8 },

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import { messageOf } from '@/core/messageOf';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
@@ -221,7 +222,13 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     overflow: 'hidden',
   },
-  reply: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  reply: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: Constants.FEED_SIDE,
+    paddingVertical: 8,
+  },
   grow: { flex: 1 },
   input: {
     flexShrink: 1,
@@ -238,7 +245,7 @@ const styles = StyleSheet.create({
     // Makes the field grow with its text in browsers.
     ...({ fieldSizing: 'content' } as object),
   },
-  attached: { width: 'auto', marginHorizontal: 16, marginTop: 8 },
+  attached: { width: 'auto', marginHorizontal: Constants.FEED_SIDE, marginTop: 8 },
   photo: { marginTop: 12, marginLeft: 16 },
   row: {
     flexDirection: 'row-reverse',

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { Comment } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
@@ -65,5 +66,5 @@ export default Object.assign(Replies, {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, padding: 16 },
+  page: { ...Columns.reading, padding: Constants.FEED_SIDE },
 });

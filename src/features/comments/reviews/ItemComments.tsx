@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { setPageOrigin } from '@/analytics/groups/originProps';
+import { Constants } from '@/core/Constants';
 import type { FeaturedRating } from '@/core/FullItem';
 import { messageOf } from '@/core/messageOf';
 import type { Item } from '@/core/types';
@@ -124,5 +125,5 @@ const styles = StyleSheet.create({
   page: { ...Columns.reading, paddingTop: 10, paddingBottom: 100 },
   // Room for the floating review button.
   tray: { paddingBottom: 100 },
-  review: { paddingHorizontal: 16, paddingVertical: 24, borderBottomWidth: 8 },
+  review: { paddingHorizontal: Constants.FEED_SIDE, paddingVertical: 24, borderBottomWidth: 8 },
 });

@@ -136,7 +136,7 @@ function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
 const PEOPLE = ['People'];
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 16, paddingTop: 24, paddingBottom: 16 },
+  title: { paddingHorizontal: Constants.FEED_SIDE, paddingTop: 24, paddingBottom: 16 },
   invite: { paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 16 },
-  deed: { paddingVertical: 8, paddingHorizontal: 16 },
+  deed: { paddingVertical: 8, paddingHorizontal: Constants.FEED_SIDE },
 });

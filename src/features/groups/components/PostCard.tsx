@@ -133,7 +133,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
 });
 
 const styles = StyleSheet.create({
-  card: { paddingVertical: 24, paddingHorizontal: 16 },
+  card: { paddingVertical: 24, paddingHorizontal: Constants.FEED_SIDE },
   frame: { borderWidth: 1, borderRadius: 8, padding: 12 },
   item: { paddingTop: 16 },
   actions: { flexDirection: 'row', alignItems: 'center', gap: 24, marginTop: 12 },

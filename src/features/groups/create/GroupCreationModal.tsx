@@ -13,6 +13,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { Button } from '@/ui/kit/Button';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { usePullDown } from '@/ui/kit/usePullDown';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
@@ -110,13 +111,5 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 24, paddingTop: 24, paddingBottom: 24 },
   below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 200 },
   button: { minWidth: 101, height: 44, borderRadius: 22 },
-  close: {
-    position: 'absolute',
-    top: 12,
-    right: 12,
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { ...touchSquare, position: 'absolute', top: 10, right: 10 },
 });

@@ -4,6 +4,7 @@ import { Gradient } from '@/platform/Gradient';
 import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
+import { wholePicture } from '@/ui/theme/wholePicture';
 
 interface Props {
   club: Club;
@@ -56,6 +57,6 @@ export function GroupGround({ club, colour }: Props) {
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  picture: wholePicture,
   veil: { backgroundColor: 'rgba(44, 44, 46, 0.25)' },
 });

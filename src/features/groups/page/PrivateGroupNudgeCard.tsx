@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
+import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Club } from '@/core/types';
 import { groupSharing } from '@/features/sharing/groupSharing';
@@ -59,7 +60,7 @@ export function PrivateGroupNudgeCard({ club }: { club: Club }) {
 }
 
 const styles = StyleSheet.create({
-  card: { ...Columns.reading, paddingHorizontal: 16, paddingBottom: 8 },
+  card: { ...Columns.reading, paddingHorizontal: Constants.FEED_SIDE, paddingBottom: 8 },
   head: { minHeight: 48, flexDirection: 'row', alignItems: 'center' },
   step: { flex: 1 },
   chevron: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },

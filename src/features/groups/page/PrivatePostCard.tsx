@@ -118,11 +118,11 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 16, gap: 12 },
-  side: { paddingHorizontal: 16 },
+  side: { paddingHorizontal: Constants.FEED_SIDE },
   ground: { height: 208, paddingTop: 12, paddingHorizontal: 28 },
   question: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16 },
   words: { flex: 1 },
   poster: { width: POSTER, borderRadius: 4, overflow: 'hidden' },
   posters: { height: 40 },
-  count: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 12 },
+  count: { alignSelf: 'flex-end', paddingHorizontal: Constants.FEED_SIDE, paddingTop: 12 },
 });

@@ -13,6 +13,7 @@ import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { wholePicture } from '@/ui/theme/wholePicture';
 
 /** The page is read before it changes. */
 const LEAST_MS = 3000;
@@ -118,7 +119,7 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 24, lineHeight: 30, textAlign: 'center' },
   card: { borderRadius: 26, overflow: 'hidden' },
-  all: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  all: wholePicture,
   // Names are white, and pictures may be too.
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 },

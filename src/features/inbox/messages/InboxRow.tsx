@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import type { InboxMessage } from '@/core/InboxMessage';
 import { TimeAgo } from '@/core/TimeAgo';
@@ -121,10 +122,10 @@ const styles = StyleSheet.create({
   sparkles: { position: 'absolute', top: 0, right: 0, width: 50, height: 50, pointerEvents: 'none' },
   menu: { position: 'absolute', top: 16, right: 16 },
   dots: { width: 20, height: 20, resizeMode: 'contain' },
-  line: { marginHorizontal: 16 },
+  line: { marginHorizontal: Constants.FEED_SIDE },
   all: {
     minHeight: 48,
-    paddingHorizontal: 16,
+    paddingHorizontal: Constants.FEED_SIDE,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

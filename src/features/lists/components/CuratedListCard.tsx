@@ -13,6 +13,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { wholePicture } from '@/ui/theme/wholePicture';
 import { shownList } from './shownList';
 
 /** A list chosen by editors, with their description. */
@@ -119,6 +120,6 @@ const styles = StyleSheet.create({
   divider: { width: StyleSheet.hairlineWidth, height: 10, backgroundColor: DefaultColors.BLACK_50 },
   foot: { minHeight: 60, flexDirection: 'row', alignItems: 'center' },
   owner: { width: 60, minHeight: 60, alignSelf: 'stretch', borderBottomLeftRadius: 8, overflow: 'hidden' },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  picture: wholePicture,
   texts: { flex: 1, gap: 2, paddingVertical: 8, paddingHorizontal: 12 },
 });

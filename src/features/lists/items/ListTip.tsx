@@ -55,7 +55,7 @@ export function ListTip({ tip, children }: { tip?: Comment | null; children?: Re
 }
 
 const styles = StyleSheet.create({
-  tip: { marginTop: 16, marginHorizontal: Constants.PAGE_SIDE },
+  tip: { marginTop: 16, marginHorizontal: Constants.FEED_SIDE },
   picture: { alignSelf: 'flex-start', marginBottom: 8 },
   cut: { resizeMode: 'cover' },
   whole: { maxWidth: '100%' },

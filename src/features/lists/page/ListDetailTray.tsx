@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
+import { Constants } from '@/core/Constants';
 import { messageOf } from '@/core/messageOf';
 import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -121,7 +122,7 @@ export default ListDetailTray;
 
 const styles = StyleSheet.create({
   loader: { height: 300 },
-  head: { paddingHorizontal: 16, paddingBottom: 12, borderBottomWidth: 1 },
+  head: { paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 12, borderBottomWidth: 1 },
   beside: { marginRight: 44 },
   title: { marginTop: 12, marginBottom: 8, marginRight: 44 },
   share: { position: 'absolute', top: 0, right: 16 },

@@ -43,7 +43,7 @@ export function useListRows(list: List, { composeEventName, origin, isEmbedded, 
             onPress={() => push('Comments', { list, origin })}
           />
         ) : (
-          <ListItemCommentCard item={item} {...look} showCommentId={showCommentId} style={[styles.about, style]} />
+          <ListItemCommentCard item={item} {...look} showCommentId={showCommentId} style={[styles.commented, style]} />
         ),
     };
   }, [list, origin, composeEventName, isEmbedded, showCommentId, separator]);
@@ -97,6 +97,8 @@ const styles = StyleSheet.create({
   row: { ...Columns.reading, borderBottomWidth: 6 },
   card: { paddingVertical: 16, paddingHorizontal: 4 },
   about: { marginTop: 0, padding: 16 },
+  // What stands on the card keeps its distance from the edge by itself.
+  commented: { paddingVertical: 16, paddingHorizontal: 0 },
   empty: { alignItems: 'center', paddingHorizontal: 48, paddingTop: 48, gap: 12 },
   hint: { lineHeight: 22, textAlign: 'center' },
   note: { alignItems: 'center', padding: 20, gap: 4 },

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
 import { ActiveFindService } from '@/api/ActiveFindService';
+import { Constants } from '@/core/Constants';
 import type { List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { ScreenProps } from '@/nav/params';
@@ -73,6 +74,6 @@ const CARD_HEIGHT = 220;
 
 const styles = StyleSheet.create({
   ground: { flex: 1 },
-  page: { ...Columns.reading, padding: 16, paddingBottom: 8 },
+  page: { ...Columns.reading, padding: Constants.PAGE_SIDE, paddingBottom: 8 },
   card: { height: CARD_HEIGHT },
 });

@@ -11,6 +11,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { wholePicture } from '@/ui/theme/wholePicture';
 
 interface Props {
   /** The cover: the category's picture, a person or an item. */
@@ -173,7 +174,7 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', backgroundColor: BLACK, overflow: 'hidden' },
   filling: { flex: 1 },
   banner: { width: '100%', aspectRatio: 1.91 },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  picture: wholePicture,
   veil: { opacity: 0.6 },
   wide: { width: '70%' },
   narrow: { width: '60%' },

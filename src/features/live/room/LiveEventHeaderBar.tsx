@@ -7,6 +7,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { PageBar } from '@/ui/kit/page/PageBar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Room } from './useRoom';
@@ -61,5 +62,5 @@ const styles = StyleSheet.create({
     color: WHITE,
     pointerEvents: 'none',
   },
-  sound: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  sound: touchSquare,
 });

@@ -21,6 +21,7 @@ import { useAsked } from '@/ui/kit/useAsked';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { wholePicture } from '@/ui/theme/wholePicture';
 
 interface Tutorial {
   title: string;
@@ -180,7 +181,7 @@ const styles = StyleSheet.create({
   arrow: { height: 50, justifyContent: 'flex-end' },
   // Nothing else tells it from the page.
   card: { padding: 32, overflow: 'hidden', boxShadow: '0 2px 24px rgba(0, 0, 0, 0.3)' },
-  confetti: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  confetti: wholePicture,
   question: { width: 88, height: 77 },
   poster: { height: POSTER, marginBottom: 4, boxShadow: '0 0 20px rgba(0, 0, 0, 0.5)' },
   fill: { width: '100%', height: '100%' },

@@ -207,7 +207,7 @@ const styles = StyleSheet.create({
   connect: { ...Columns.form, flexGrow: 1, padding: 24, gap: 24 },
   middle: { flex: 1, justifyContent: 'center', gap: 16 },
   text: { textAlign: 'center' },
-  search: { marginHorizontal: 16, marginVertical: 12 },
+  search: { marginHorizontal: Constants.PAGE_SIDE, marginVertical: 12 },
   empty: { ...Columns.form, paddingHorizontal: 24, paddingBottom: 24 },
   title: { height: TITLE, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
   heading: { height: HEADING, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },

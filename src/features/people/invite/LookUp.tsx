@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { ReverseSearchTracking } from '@/analytics/events/ReverseSearchTracking';
 import { Config } from '@/api/Config';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { formatPhone, isPhone } from '@/core/phoneNumber';
 import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -153,7 +154,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    marginHorizontal: 16,
+    marginHorizontal: Constants.PAGE_SIDE,
     marginTop: 16,
     paddingBottom: 8,
     borderBottomWidth: 2,

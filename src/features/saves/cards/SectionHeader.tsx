@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -27,5 +28,5 @@ export function SectionHeader({ title, action, onAdd }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingTop: 12 },
-  plus: { width: 44, height: 44, marginRight: -8, alignItems: 'center', justifyContent: 'center' },
+  plus: { ...touchSquare, marginRight: -8 },
 });

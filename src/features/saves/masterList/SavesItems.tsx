@@ -17,6 +17,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -159,7 +160,7 @@ const styles = StyleSheet.create({
   // Extra space above, because the menu button overlaps the top of its row.
   row: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 24, paddingBottom: 16 },
   add: { paddingHorizontal: Constants.PAGE_SIDE },
-  menu: { width: 44, height: 44, marginRight: 8, alignItems: 'center', justifyContent: 'center' },
+  menu: { ...touchSquare, marginRight: 8 },
   dots: { width: 32, height: 32 },
   nothing: { alignItems: 'center', gap: 12, padding: 48 },
   text: { lineHeight: 22 },

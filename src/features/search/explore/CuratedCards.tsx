@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { Curated } from '@/api/routes/find';
+import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
 import { Context } from '@/core/Context';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -85,7 +86,7 @@ export function CuratedCards({ curated, origin }: { curated: Curated; origin: st
 }
 
 const styles = StyleSheet.create({
-  row: { marginHorizontal: 16, marginTop: 16 },
+  row: { marginHorizontal: Constants.PAGE_SIDE, marginTop: 16 },
   list: { height: 250 },
   stack: { height: 220 },
   pair: { height: 300, flexDirection: 'row', gap: 12 },

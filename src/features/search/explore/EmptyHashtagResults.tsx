@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { HashtagService } from '@/api/HashtagService';
+import { Constants } from '@/core/Constants';
 import type { Hashtag } from '@/core/types';
 import { HashtagListItem } from '@/features/comments/components/HashtagListItem';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -29,7 +30,7 @@ export function EmptyHashtagResults({ searchValue, origin }: { searchValue: stri
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 16, paddingVertical: 32 },
+  page: { paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 32 },
   picture: { width: 160, height: 120, alignSelf: 'center' },
   text: { textAlign: 'center', lineHeight: 22, marginVertical: 24 },
 });

@@ -7,6 +7,7 @@ import { listEvents } from '@/analytics/events/lists';
 import { searchEvents } from '@/analytics/events/search';
 import { sessionEvents } from '@/analytics/events/sessions';
 import type { Curated } from '@/api/routes/find';
+import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { FollowTag } from '@/features/comments/components/FollowTag';
@@ -284,7 +285,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   list: { ...Columns.grid, paddingBottom: 40 },
   follow: { marginRight: 16 },
-  including: { paddingHorizontal: 16, paddingTop: 16 },
+  including: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 16 },
   notice: { alignItems: 'center', gap: 16, paddingHorizontal: 40, paddingVertical: 32 },
   up: { transform: [{ rotate: '180deg' }] },
   circle: { width: 50, height: 50, borderRadius: 25, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
 import type { Ask, List } from '@/core/types';
 import { CompressedAskView } from '@/features/asks/components/CompressedAskView';
@@ -150,9 +151,9 @@ function AskRow({ ask, activeHashtag }: { ask: Ask; activeHashtag?: string }) {
 }
 
 const styles = StyleSheet.create({
-  side: { paddingHorizontal: 16 },
-  title: { paddingHorizontal: 16, paddingTop: 24, paddingBottom: 4 },
+  side: { paddingHorizontal: Constants.PAGE_SIDE },
+  title: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 24, paddingBottom: 4 },
   some: { gap: 12, paddingTop: 16 },
-  ask: { marginHorizontal: 16 },
-  all: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  ask: { marginHorizontal: Constants.PAGE_SIDE },
+  all: { height: 44, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
 });

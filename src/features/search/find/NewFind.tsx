@@ -253,7 +253,7 @@ const styles = StyleSheet.create({
   },
   count: { color: 'white', textAlign: 'center' },
   strip: { flexGrow: 0, flexShrink: 0 },
-  chips: { minHeight: 44, gap: 8, paddingHorizontal: 16, paddingVertical: 6, alignItems: 'center' },
+  chips: { minHeight: 44, gap: 8, paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 6, alignItems: 'center' },
   sparkle: { marginRight: 2 },
   message: { flexShrink: 0, paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 8 },
   list: { paddingTop: 8, paddingBottom: 40 },

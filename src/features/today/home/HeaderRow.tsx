@@ -8,6 +8,7 @@ import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { Avatar } from '@/ui/kit/Avatar';
 import { InboxBell } from '@/ui/kit/InboxBell';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -56,5 +57,5 @@ const styles = StyleSheet.create({
   },
   mood: { flexShrink: 1, color: WHITE_80 },
   // Higher than the row, for the finger.
-  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: touchSquare,
 });

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Glyph } from '@/ui/icons/Glyph';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { TouchableButton } from '../TouchableButton';
 
@@ -12,13 +13,5 @@ export const CloseCross = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  place: {
-    position: 'absolute',
-    top: Constants.STATUS_BAR_HEIGHT,
-    right: 14,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  place: { ...touchSquare, position: 'absolute', top: Constants.STATUS_BAR_HEIGHT, right: 14 },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { TouchableButton } from '../TouchableButton';
 
@@ -28,7 +29,7 @@ export const PageDots = ({ count, current, onPress }: Props) => (
 
 const styles = StyleSheet.create({
   row: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row', justifyContent: 'center' },
-  touch: { height: 44, flexShrink: 1, width: 44, alignItems: 'center', justifyContent: 'center' },
+  touch: { ...touchSquare, flexShrink: 1 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: DefaultColors.WHITE },
   other: { backgroundColor: DefaultColors.WHITE_50, transform: [{ scale: 0.6 }] },
 });

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, type ImageSourcePropType } from 'react-native';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { TouchableButton } from '../TouchableButton';
 
 interface Props {
@@ -18,5 +19,5 @@ export const BarButton = ({ label, icon, tint, size = 40, onPress }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  control: touchSquare,
 });

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     minHeight: 84,
-    padding: 16,
+    padding: Constants.FEED_SIDE,
     justifyContent: 'center',
   },
   box: { height: 48, borderRadius: 8, paddingHorizontal: 16, justifyContent: 'center' },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { withSheenAnimation } from '@/ui/kit/withSheenAnimation';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -37,7 +38,7 @@ function Boxes({ itemWidth, itemHeight }: Props) {
 const styles = StyleSheet.create({
   clip: { overflow: 'hidden' },
   block: { paddingVertical: 16 },
-  title: { width: 170, height: 18, marginHorizontal: 16, marginBottom: 12 },
-  row: { flexDirection: 'row', gap: 8, marginLeft: 16 },
+  title: { width: 170, height: 18, marginHorizontal: Constants.PAGE_SIDE, marginBottom: 12 },
+  row: { flexDirection: 'row', gap: 8, marginLeft: Constants.PAGE_SIDE },
   box: { flexShrink: 0 },
 });

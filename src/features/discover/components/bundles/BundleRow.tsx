@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
@@ -71,7 +72,7 @@ function Tile({ item, rating }: { item: Item; rating?: number | null }) {
 }
 
 const styles = StyleSheet.create({
-  row: { gap: 8, paddingHorizontal: 16 },
+  row: { gap: 8, paddingHorizontal: Constants.FEED_SIDE },
   tile: { width: WIDTH },
   poster: { width: WIDTH, borderRadius: 4, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },

@@ -73,7 +73,13 @@ export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
 
 const styles = StyleSheet.create({
   card: { paddingTop: 16, paddingBottom: 24 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, marginBottom: 20 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: Constants.FEED_SIDE,
+    marginBottom: 20,
+  },
   name: { flex: 1 },
   plain: { fontWeight: 'normal' },
   all: {

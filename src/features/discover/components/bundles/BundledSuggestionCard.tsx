@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
+import { Constants } from '@/core/Constants';
 import { recordOf } from '@/core/refs';
 import type { Ask, Suggestion } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -52,6 +53,6 @@ export function BundledSuggestionCard({ items, origin, onPress }: Props) {
 
 const styles = StyleSheet.create({
   card: { paddingTop: 16, paddingBottom: 24, gap: 12 },
-  header: { paddingHorizontal: 16 },
+  header: { paddingHorizontal: Constants.FEED_SIDE },
   ask: { paddingHorizontal: 28, paddingVertical: 24 },
 });

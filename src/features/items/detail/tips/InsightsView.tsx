@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { CommentEvent } from '@/core/models/CommentEvent';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Comment } from '@/core/types';
@@ -69,5 +70,10 @@ export default InsightsView;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  tip: { ...Columns.reading, paddingHorizontal: 16, paddingVertical: 16, borderBottomWidth: StyleSheet.hairlineWidth },
+  tip: {
+    ...Columns.reading,
+    paddingHorizontal: Constants.FEED_SIDE,
+    paddingVertical: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
 });

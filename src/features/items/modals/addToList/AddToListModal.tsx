@@ -14,6 +14,7 @@ import { overlays } from '@/nav/overlays';
 import { undoRecord } from '@/records/items/undoRecord';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -148,5 +149,5 @@ export default AddToListModal;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  chevron: { width: 44, height: 44, marginVertical: -5, alignItems: 'center', justifyContent: 'center' },
+  chevron: { ...touchSquare, marginVertical: -5 },
 });

@@ -4,6 +4,7 @@ import { Constants } from '@/core/Constants';
 import { Glyph } from '@/ui/icons/Glyph';
 import { SheetFrame } from '@/ui/kit/modals/SheetFrame';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ActionRows, ROW_HEIGHT } from './ActionRows';
 import { ListPicker } from './ListPicker';
@@ -45,13 +46,5 @@ export function ItemActionSheet() {
 }
 
 const styles = StyleSheet.create({
-  close: {
-    position: 'absolute',
-    top: 0,
-    right: 8,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { ...touchSquare, position: 'absolute', top: 0, right: 8 },
 });

@@ -13,6 +13,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { listNotices } from './listNotices';
 import { ListRow } from './ListRow';
@@ -99,7 +100,7 @@ export function ListPicker({ request, onBack, onClose }: Props) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  back: { width: 44, height: 44, marginLeft: 8, alignItems: 'center', justifyContent: 'center' },
+  back: { ...touchSquare, marginLeft: 8 },
   list: { paddingHorizontal: Constants.PAGE_SIDE, paddingBottom: 30 },
   create: { flexDirection: 'row', alignItems: 'center', gap: 16, marginBottom: 16 },
   frame: {

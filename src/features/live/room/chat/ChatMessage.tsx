@@ -78,7 +78,7 @@ function SharedItem({ item }: { item: Item }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', paddingHorizontal: 16, paddingVertical: 10 },
+  row: { flexDirection: 'row', paddingHorizontal: Constants.FEED_SIDE, paddingVertical: 10 },
   sender: { width: 42 },
   words: { flex: 1, gap: 8, justifyContent: 'center' },
   text: { lineHeight: 20 },

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { dragArea } from '@/platform/dragArea';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { SheetMotion } from '@/ui/kit/tray/SheetMotion';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { Columns } from '@/ui/theme/columns';
@@ -94,5 +95,5 @@ const styles = StyleSheet.create({
   },
   header: { height: HEADER, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, borderBottomWidth: 1 },
   up: { transform: [{ rotate: '180deg' }] },
-  chevron: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  chevron: touchSquare,
 });

@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 import type { ThreadMessage } from '@/api/routes/liveEvents';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { ItemViewAttached } from '@/features/comments/components/ItemViewAttached';
@@ -234,7 +235,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
 const styles = StyleSheet.create({
   box: { flex: 1 },
   list: { flex: 1 },
-  foot: { paddingHorizontal: 16, paddingVertical: 10, gap: 8, borderTopWidth: 1 },
+  foot: { paddingHorizontal: Constants.FEED_SIDE, paddingVertical: 10, gap: 8, borderTopWidth: 1 },
   tools: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   input: { flex: 1, paddingVertical: 9, paddingHorizontal: 15, lineHeight: 20, borderRadius: 19 },

@@ -8,6 +8,7 @@ import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { Avatar } from '@/ui/kit/Avatar';
 import { InboxBell } from '@/ui/kit/InboxBell';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchSquare } from '@/ui/kit/touchArea';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -59,5 +60,5 @@ const styles = StyleSheet.create({
     paddingRight: 6,
   },
   title: { flex: 1, marginLeft: 12 },
-  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: touchSquare,
 });

@@ -18,6 +18,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { wholePicture } from '@/ui/theme/wholePicture';
 import { CardPress } from '../CardPress';
 import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
@@ -118,7 +119,7 @@ export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props
 });
 
 const styles = StyleSheet.create({
-  ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  ground: wholePicture,
   head: { flex: 1, paddingHorizontal: 17, gap: 14 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },
   pill: {

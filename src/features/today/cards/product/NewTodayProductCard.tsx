@@ -11,6 +11,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { wholePicture } from '@/ui/theme/wholePicture';
 import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
 import { useTodayProductActions } from '../productSets/useTodayProductActions';
@@ -82,7 +83,7 @@ const Card = observer(function Card({ item }: { item: ProductCard }) {
 });
 
 const styles = StyleSheet.create({
-  ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  ground: wholePicture,
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.15)', pointerEvents: 'none' },
   column: {
     flex: 1,
