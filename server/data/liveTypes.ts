@@ -3,7 +3,7 @@ import { address, date, id, ids, name, off, thing, words } from './shapes';
 
 const may = v.optional;
 
-export const eventMember = v.object({
+const eventMember = v.object({
   _id: id,
   user: id,
   role: v.picklist(['host', 'speaker', 'member']),

@@ -370,7 +370,6 @@ export const secretRecord = v.object({
   password: may(words(500)),
   resetCode: may(v.object({ hash: id, sent: number, tries: number })),
 });
-export type SecretRecord = v.InferOutput<typeof secretRecord>;
 
 /** The username of a deleted account, which nobody may take. */
 export const retiredHandleRecord = v.object({
@@ -393,7 +392,6 @@ export const noteRecord = v.object({
   createDate: date,
   content: small(100_000),
 });
-export type NoteRecord = v.InferOutput<typeof noteRecord>;
 
 export const gameRecord = v.object({
   /** user, game and day. */
@@ -408,7 +406,6 @@ export const gameRecord = v.object({
 export type GameRecord = v.InferOutput<typeof gameRecord>;
 
 export const shareRecord = v.object({ _id: id, title: may(words(500), ''), owner: id, items: ids });
-export type ShareRecord = v.InferOutput<typeof shareRecord>;
 
 /** An uploaded picture. */
 export const pictureRecord = v.object({
@@ -434,4 +431,3 @@ export const advertRecord = v.object({
   /** Where a tap leads. */
   link: address,
 });
-export type AdvertRecord = v.InferOutput<typeof advertRecord>;

@@ -2,7 +2,7 @@ import { networkInterfaces } from 'node:os';
 import { Bonjour } from 'bonjour-service';
 import { safely } from '../safely';
 
-export interface FoundService {
+interface FoundService {
   name: string;
   host: string;
   port: number;

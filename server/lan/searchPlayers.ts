@@ -2,9 +2,9 @@ import { createSocket } from 'node:dgram';
 import { safely } from '../safely';
 import { ownAddresses } from './findServices';
 
-export const SSDP_GROUP = '239.255.255.250';
+const SSDP_GROUP = '239.255.255.250';
 
-export interface PlayerAnswer {
+interface PlayerAnswer {
   text: string;
   /** Who sent it. */
   host: string;

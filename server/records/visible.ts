@@ -8,7 +8,7 @@ import { titleKey, type World } from '../data/World';
 import { titleIn } from './titles';
 
 /** Who looks: a signed-in user, or nobody in particular, such as a messenger that fetches a link's preview. */
-export type Viewer = UserRecord | null;
+type Viewer = UserRecord | null;
 
 const includes = (ids: string[] | undefined, viewer: Viewer) => !!viewer && !!ids?.includes(viewer._id);
 

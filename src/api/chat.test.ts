@@ -1,9 +1,9 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { SocketService } from '@/index/SocketService';
 import * as platform from '@/platform/socket';
 import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
 import { ChatService } from './ChatService';
-import { SocketService } from './SocketService';
 
 beforeEach(() => {
   session.begin('token');

@@ -1,5 +1,5 @@
 export type RouteValue = string | number | boolean | null | undefined;
-export type RouteValues = Record<string, RouteValue>;
+type RouteValues = Record<string, RouteValue>;
 
 /** Replaces unpaired surrogates, on which `encodeURI` would throw. */
 const wellFormed = (text: string) =>

@@ -1,3 +1,4 @@
+import { SuggestionService } from '@/index/SuggestionService';
 import { itemRecords } from '@/records/items/records';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
@@ -5,7 +6,6 @@ import { fakeServer, settled } from '@/test/fakeServer';
 import { ActiveFindService } from './ActiveFindService';
 import { HashtagService } from './HashtagService';
 import { MentionService } from './MentionService';
-import { SuggestionService } from './SuggestionService';
 
 const done = jest.fn();
 

@@ -15,7 +15,7 @@ export interface FeedOptions<Row, Cursor> {
   keyOf(row: Row): string;
 }
 
-export interface FeedState<Row> {
+interface FeedState<Row> {
   rows: Row[];
   /** What is being loaded. */
   busy: 'first' | 'refresh' | 'more' | null;

@@ -46,7 +46,7 @@ export type ListCard = Card<
 export type BundleCard = Card<'savesList' | 'discoverList', { items?: Item[] }>;
 
 /** Titles like the one on the card before it, which is `data`. */
-export type SimilarItemsCard = Card<'dynamicCard', { items?: Item[]; data?: ShownCard }>;
+type SimilarItemsCard = Card<'dynamicCard', { items?: Item[]; data?: ShownCard }>;
 
 export type AskCard = Card<
   'ask',
@@ -116,7 +116,7 @@ export type QuizCard = Card<
 >;
 
 /** Stands in a genre tab until its titles are there. */
-export type LoadingCard = Card<'loading'>;
+type LoadingCard = Card<'loading'>;
 
 /** A card that the Today tab can draw: switch on its `type`. */
 export type ShownCard =

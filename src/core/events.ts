@@ -31,7 +31,7 @@ import type { Ask, ClubEvent, NewDiscussion, Item, List, Suggestion, User } from
  * Every event of the bus and what goes with it. A new event is a line here. Names that are made while the app runs
  * have a pattern; most events have no scope, the others say whose id it is.
  */
-export interface BusEvents {
+interface BusEvents {
   // The session
   [EVENTS.LOGGED_OUT]: [];
   [EVENTS.LOGGING_OUT]: [];
@@ -276,7 +276,7 @@ export interface SaveAsListRequest {
 }
 
 /** Offers to say more about what was just liked or disliked. */
-export interface CommentOffer {
+interface CommentOffer {
   item: Item;
   type: 'like' | 'dislike';
   origin?: string;

@@ -1,4 +1,4 @@
-import { AddressHelper } from './AddressHelper';
+import { AddressHelper } from '@/index/AddressHelper';
 import { DateHelper } from './DateHelper';
 import { NumberHelper } from './NumberHelper';
 import { relativeTimeOf } from './relativeTime';

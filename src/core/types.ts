@@ -12,9 +12,6 @@ export type Failure = ServerError | Error | string;
 /** How a call answers its caller, once: an error or a result. */
 export type Done<T = unknown> = (error?: Failure | null, result?: T | null) => void;
 
-/** A value as JSON can carry it. */
-export type Json = string | number | boolean | null | Json[] | { [key: string]: Json };
-
 /** A person, as the server sends it. Only the id is always there. */
 export interface User {
   _id: string;
@@ -115,7 +112,7 @@ export interface Insight {
 }
 
 /** When a place opens and closes: the day from Sunday 0 on, the time as "HHmm". */
-export interface OpeningPeriod {
+interface OpeningPeriod {
   open: { day: number; time: string };
   close?: { day: number; time: string };
 }

@@ -1,4 +1,4 @@
-import { CommentHelper } from './CommentHelper';
+import { CommentHelper } from '@/index/CommentHelper';
 import { HashtagHelper } from './HashtagHelper';
 import { MentionHelper } from './MentionHelper';
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { AccessibilityInfo, Animated, Easing, Platform, StyleSheet, useWindowDimensions } from 'react-native';
 
-export interface ConfettiProps {
+interface ConfettiProps {
   colors: readonly string[];
   /** Where the pieces burst from, counted from the top left. */
   origin?: { x: number; y: number };

@@ -5,7 +5,7 @@ import { Platform } from 'react-native';
 import { settings } from './settings';
 import { settle } from './settle';
 
-export interface DeviceLocale {
+interface DeviceLocale {
   languageTag: string;
   countryCode: string;
 }

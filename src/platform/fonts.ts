@@ -1,7 +1,7 @@
 import { loadAsync } from 'expo-font';
 
 /** The names under which the app asks for its serif type. */
-export interface SerifNames {
+interface SerifNames {
   MILLER_HEADLINE: string;
   MILLER_HEADLINE_BOLD: string;
   MILLER_TEXT: string;

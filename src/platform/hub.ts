@@ -17,7 +17,7 @@ export function ticketsFrom(first: string, again: () => Promise<string | undefin
   };
 }
 
-export interface LineOptions {
+interface LineOptions {
   /** The line is broken, and tries to come back. */
   onBreak?(): void;
   /** It is back: the time to catch up with what was missed. */

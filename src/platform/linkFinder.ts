@@ -7,7 +7,7 @@ interface Place {
   end: number;
 }
 
-export interface FoundLink extends Place {
+interface FoundLink extends Place {
   type: 'url' | 'email';
   /** The address to open, with its scheme. */
   url: string;

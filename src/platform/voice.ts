@@ -12,7 +12,7 @@ export interface Speaker {
 }
 
 /** What the engine reports. People go by numbers in a channel; their account tells who they are. */
-export interface VoiceEvents {
+interface VoiceEvents {
   onJoinChannelSuccess: { uid: number };
   onUserJoined: { uid: number };
   onUserInfoUpdated: { uid: number; userAccount: string };
@@ -30,7 +30,7 @@ export enum LocalAudio {
   Failed = 3,
 }
 
-export enum ConnectionState {
+enum ConnectionState {
   Disconnected = 1,
   Connecting = 2,
   Connected = 3,
@@ -39,7 +39,7 @@ export enum ConnectionState {
 }
 
 /** Some of the reasons that have a number. */
-export enum ChangeReason {
+enum ChangeReason {
   Connecting = 0,
   JoinSuccess = 1,
   Interrupted = 2,
@@ -50,7 +50,7 @@ export enum ChangeReason {
 }
 
 /** Where the channel's line is, and a ticket for it, which is asked for again after each break. */
-export type Admission = () => Promise<{ url: string; token: string }>;
+type Admission = () => Promise<{ url: string; token: string }>;
 
 type Listeners = { [Name in keyof VoiceEvents]?: (report: VoiceEvents[Name]) => void };
 interface Named {

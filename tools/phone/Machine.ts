@@ -11,7 +11,7 @@ import { WebPages } from './outside/WebPages';
 import { Screen } from './screen/Screen';
 
 /** What runs the app. */
-export interface Engine {
+interface Engine {
   on(event: 'message', listener: (text: string) => void): unknown;
   on(event: 'error', listener: (error: Error) => void): unknown;
   postMessage(text: string): void;

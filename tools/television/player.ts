@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { pageFile, Screen } from './Screen';
 
-export interface PlayerOptions {
+interface PlayerOptions {
   name?: string;
   /** Where it hears searches. */
   ssdpPort?: number;

@@ -6,7 +6,7 @@ import type { Url } from '../endpoints';
 import type { Cards } from '../routes/feed';
 
 /** The URL of an endpoint that returns a carousel. */
-export type BandUrl = Url<{ GET: { response: { feed?: Cards<object>; discussions?: Cards<object> } } }>;
+type BandUrl = Url<{ GET: { response: { feed?: Cards<object>; discussions?: Cards<object> } } }>;
 
 /** The configuration of a carousel. It is returned to the screen together with the data. */
 export interface BandLayout {

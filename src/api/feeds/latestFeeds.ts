@@ -10,7 +10,7 @@ import { route } from '../route';
 import { before, type Moment } from './activityFeeds';
 
 /** `feed` contains both the page and the cursors of the next one. */
-export type CommunityReply = Reply<{ feed: FeedPage }> & { next?: Cursors };
+type CommunityReply = Reply<{ feed: FeedPage }> & { next?: Cursors };
 type FeedReply = Reply<FeedPage>;
 
 interface Invited {

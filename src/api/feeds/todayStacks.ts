@@ -13,7 +13,7 @@ import { route } from '../route';
 import type { TodayStack } from '../routes/feed';
 import { serviceHooks } from '../serviceHooks';
 
-export type StackDone = (error?: Failure | null, feed?: TodayFeed | null, fromStore?: boolean) => void;
+type StackDone = (error?: Failure | null, feed?: TodayFeed | null, fromStore?: boolean) => void;
 
 const CROSS_CATEGORY = 'TODAY.CROSS_CATEGORY';
 

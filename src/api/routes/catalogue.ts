@@ -45,15 +45,15 @@ export interface Position {
   coords?: { latitude: number; longitude: number };
 }
 
-export interface TitleSearch {
+interface TitleSearch {
   query: 'q';
   response: { results: Item[] };
 }
-export interface TitleRecord {
+interface TitleRecord {
   query: 'fields';
   response: { result: FullItem };
 }
-export interface TitleList {
+interface TitleList {
   response: { results: Item[] };
 }
 

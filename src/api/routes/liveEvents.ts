@@ -84,7 +84,7 @@ export interface Ticket {
 }
 
 /** Connection details for the event's hub and voice engine. */
-export interface EventConnection {
+interface EventConnection {
   connectionInfo: Ticket;
   config: object;
   /** Empty if nobody has written yet. */

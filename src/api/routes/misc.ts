@@ -60,7 +60,7 @@ export interface GameHistory {
   personalBestGuesses: number;
 }
 
-export interface StreakHolder {
+interface StreakHolder {
   kvUser: User;
   longestStreakDays: number;
 }

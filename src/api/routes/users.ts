@@ -143,7 +143,7 @@ export interface GenreCounts {
 /** By category. */
 export type GenreTaste = Record<'TV & Movies' | 'Books' | 'Podcasts', GenreCounts>;
 
-export interface LikedShare {
+interface LikedShare {
   /** Of all that the person likes, from 0 to 1. Some servers send a text. */
   percentage: number | string;
   /** The latest first. */
@@ -320,7 +320,7 @@ export type UserEndpoints = EndpointsOf<
 >;
 
 /** The result that the user's picks add up to. */
-export interface QuizResult extends Tier {
+interface QuizResult extends Tier {
   totalSelected?: number;
   averageReleaseYear?: number;
 }

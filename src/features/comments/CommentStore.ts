@@ -24,7 +24,7 @@ interface Entry {
 type Commented = Subject & { commentedOnObject?: string | Subject };
 
 /** A comment, or its changed fields. */
-export type CommentChange = Partial<Comment> & Pick<Comment, '_id'>;
+type CommentChange = Partial<Comment> & Pick<Comment, '_id'>;
 
 const keyOf = ({ _id, id }: Subject) => _id ?? (id === undefined ? '' : String(id));
 const asSubject = (on: string | Subject) => (typeof on === 'string' ? { _id: on } : on);

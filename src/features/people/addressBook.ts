@@ -41,7 +41,7 @@ const findUsers = (all: Contact[]) =>
   );
 
 /** Reads the address book and finds out who of it is here. Fails when it can't be read. */
-export async function readAddressBook(): Promise<AddressBook> {
+async function readAddressBook(): Promise<AddressBook> {
   const all = (await contacts.all()).filter((contact) => !isOwnCard(contact));
   const users = all.length ? await findUsers(all) : [];
   const known = new Set(users.flatMap(({ email }) => email?.toLowerCase() ?? []));

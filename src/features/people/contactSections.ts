@@ -3,7 +3,7 @@ import { searchable } from '@/core/text/matchText';
 import type { User } from '@/core/types';
 import type { Contact } from '@/platform/contacts';
 
-export interface ContactSection {
+interface ContactSection {
   title: string;
   data: Contact[];
 }

@@ -24,7 +24,7 @@ export interface SortOption {
   title: string;
   sortByField: 'actionDate' | 'title' | 'totalRecommendations' | 'rating';
 }
-export type SortDirection = 'asc' | 'desc';
+type SortDirection = 'asc' | 'desc';
 
 /** The selected values of each group, in the order of selection. Groups without a selection are missing. */
 export type Selection = ReadonlyMap<string, readonly string[]>;

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 /** A picture or a nested composition of an animation. */
-export interface LottieAsset {
+interface LottieAsset {
   id: string;
   /** A picture's file name, or the picture itself as a data address. */
   p?: string;

@@ -9,7 +9,7 @@ import { useStable } from '@/core/useStable';
 import { pictures } from '@/platform/pictures';
 import { session } from '@/session/session';
 
-export interface ReadyAdvert extends Advert {
+interface ReadyAdvert extends Advert {
   picture: string;
   size: { width: number; height: number };
 }

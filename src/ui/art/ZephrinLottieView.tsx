@@ -8,7 +8,7 @@ import { completeDocument, completeWithPictures } from './lottiePictures';
 
 export type { LottieControls };
 
-export interface ZephrinLottieViewProps {
+interface ZephrinLottieViewProps {
   source: LottieDocument;
   /** The folder of the pictures that the document names. */
   imageAssetsFolder?: string;

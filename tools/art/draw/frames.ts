@@ -57,7 +57,7 @@ function spinner(size: number): Frame {
     );
 }
 
-export interface Sequence {
+interface Sequence {
   name: string;
   /** File of a frame under src/images. */
   file: (frame: string) => string;

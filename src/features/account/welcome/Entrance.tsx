@@ -25,7 +25,7 @@ const ENTRIES = {
   terms: { offset: 69, fade: { duration: 336, delay: 300 } },
 } satisfies Record<string, Entry>;
 
-export type EntranceName = keyof typeof ENTRIES;
+type EntranceName = keyof typeof ENTRIES;
 
 const NAMES = Object.keys(ENTRIES) as EntranceName[];
 const START_MS = 3798;

@@ -6,7 +6,7 @@ import { clubs } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
 
-export interface NewGroup {
+interface NewGroup {
   /** As the screens say it: "TV & Movies". */
   category: string;
   name: string;

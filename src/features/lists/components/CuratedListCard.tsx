@@ -17,7 +17,7 @@ import { wholePicture } from '@/ui/theme/wholePicture';
 import { shownList } from './shownList';
 
 /** A list chosen by editors, with their description. */
-export interface CuratedList {
+interface CuratedList {
   list: List;
   category?: string;
   meta?: { description?: string };

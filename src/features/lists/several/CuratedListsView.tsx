@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { CuratedListCard } from '../components/CuratedListCard';
 
 /** Curated lists on one theme. */
-export interface StackedLists {
+interface StackedLists {
   category?: string;
   meta?: { header?: string; title?: string };
   stackedLists?: List[];

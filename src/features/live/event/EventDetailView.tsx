@@ -27,7 +27,7 @@ import { Attendance } from './Attendance';
 import { EventActions } from './EventActions';
 import { useReadiness } from './useReadiness';
 
-export interface EventDetailProps {
+interface EventDetailProps {
   viewParams?: RouteParams['EventDetailTray'];
   /** Closes the tray in which the event is shown. */
   toggleModal?: () => void;

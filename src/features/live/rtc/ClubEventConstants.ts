@@ -40,7 +40,7 @@ export const TABS = { CHAT: 'CHAT', ATTACHMENTS: 'ATTACHMENTS' } as const;
 export type Tab = keyof typeof TABS;
 
 /** Members listen, speakers may talk, hosts run the event. */
-export const ParticipantRoles = { MEMBER: 'member', SPEAKER: 'speaker', HOST: 'host' } as const;
+const ParticipantRoles = { MEMBER: 'member', SPEAKER: 'speaker', HOST: 'host' } as const;
 
 /** The words of live events, as the service, the reports and the stores use them. */
 export const ClubEventConstants = {

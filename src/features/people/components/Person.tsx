@@ -15,7 +15,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { useFollowing } from '../useFollowing';
 
 const { NONE, LIST, USER } = Constants.CHECK_TYPE;
-export type CheckType = (typeof Constants.CHECK_TYPE)[keyof typeof Constants.CHECK_TYPE];
+type CheckType = (typeof Constants.CHECK_TYPE)[keyof typeof Constants.CHECK_TYPE];
 
 export interface PersonProps {
   person: SuggestedUser;

@@ -18,7 +18,7 @@ export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 
 /** With its country code: ten digits alone are a number of North America. */
-export function normalisePhoneNumber(text: string) {
+function normalisePhoneNumber(text: string) {
   const digits = text.replace(/\D/g, '');
   return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;
 }

@@ -37,9 +37,7 @@ export const FacebookFriends = observer(function FacebookFriends({ friends }: { 
 });
 
 /** The same as a page of its own, which offers to connect where nothing is known yet. */
-export const FacebookFriendsScreen = observer(function FacebookFriendsScreen({
-  route,
-}: ScreenProps<'FacebookFriends'>) {
+const FacebookFriendsScreen = observer(function FacebookFriendsScreen({ route }: ScreenProps<'FacebookFriends'>) {
   const given = route.params?.fbFriends;
   const friends = useFacebookFriends(given);
   if (!given && !AuthManager.fbConnected()) return <FacebookConnect onConnected={friends.refresh} />;

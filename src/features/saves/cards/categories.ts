@@ -7,8 +7,6 @@ export const SavesConfig = [
   { title: 'Podcasts', categories: ['Podcasts'] },
 ];
 
-export type SavesCategory = (typeof SavesConfig)[number];
-
 /** The item states, each of which has a list. Their display names are in `ItemStates`. */
 export const STATES = ['bookmarked', 'inProgress', 'doneIt'] as const;
 export type ItemState = (typeof STATES)[number];

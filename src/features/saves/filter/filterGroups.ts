@@ -3,7 +3,7 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { STATES, type ItemState } from '../cards/categories';
 import { recordsOf, valuesOf, type StoredCategory } from './facets';
 
-export interface FilterValue {
+interface FilterValue {
   id: string;
   title: string;
   /** No item in the list has this value. */

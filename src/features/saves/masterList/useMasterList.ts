@@ -4,7 +4,7 @@ import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ItemState } from '../cards/categories';
 
-export interface MasterRows {
+interface MasterRows {
   rows: readonly Item[];
   /** Increases with each new order, which starts at the top. */
   turn: number;

@@ -16,7 +16,7 @@ import { ExploreTabsConfig } from '../ExploreTabsConfig';
 
 type Kind = 'genre' | 'streamingService' | 'screenplayCategory';
 
-export interface SearchFilter {
+interface SearchFilter {
   id: string;
   title: string;
   /** Values that the server uses. */

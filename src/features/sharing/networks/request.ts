@@ -7,7 +7,7 @@ import { share as itemTexts } from '../texts/items';
 import { share as listTexts } from '../texts/lists';
 
 /** The words with which a thing is shared. */
-export interface ShareText {
+interface ShareText {
   /** Whole, with the link. */
   message?: string;
   simpleMessage?: string;

@@ -41,7 +41,7 @@ export const welcome = (): MonthSlide => ({
 });
 
 /** A whole number with its digits in groups of three. */
-export const _numberWithCommas = (value?: number | null) => String(value ?? 0).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
+const _numberWithCommas = (value?: number | null) => String(value ?? 0).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
 /** The first one goes into the middle. */
 function inFrames([first, ...others]: string[]) {

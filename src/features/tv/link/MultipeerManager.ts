@@ -10,7 +10,7 @@ import type { TvPeer } from './TvPeer';
 const { EMITTER, EVENTS } = Constants.MULTIPEER;
 
 /** What the app does when something happens on the link. */
-export interface LinkCallbacks {
+interface LinkCallbacks {
   onFoundPeer?(peer: TvPeer): void;
   onInviteReceived?(peer: Peer, invitationId?: string): void;
   onConnectingToPeer?(peer: Peer): void;

@@ -11,7 +11,7 @@ const complain = (error: unknown) =>
   track('Roku Socket Error', { Error: error instanceof Error ? error.message : String(error) });
 
 /** Where an answer says that its sender is. */
-export function locationIn(text: string) {
+function locationIn(text: string) {
   const line = text
     .toLowerCase()
     .split('\n')

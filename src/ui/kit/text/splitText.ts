@@ -1,6 +1,6 @@
 import { linkFinder } from '@/platform/linkFinder';
 
-export type TextKind = 'plain' | 'tag' | 'mention' | 'bold' | 'address' | 'club';
+type TextKind = 'plain' | 'tag' | 'mention' | 'bold' | 'address' | 'club';
 
 export interface TextPart {
   kind: TextKind;

@@ -4,7 +4,7 @@ import type { ComposeEvent } from '@/core/events';
 import type { RouteName, ScreenProps } from '@/nav/params';
 
 /** What a screen can do with the tray in which it is shown. */
-export interface TrayControls {
+interface TrayControls {
   /** Moves the tray to one of its resting places; 0 closes it. */
   snapTo(index: number): void;
   /** Closes this tray and nothing else, once. */

@@ -1,4 +1,4 @@
-export type Channels = readonly [red: number, green: number, blue: number];
+type Channels = readonly [red: number, green: number, blue: number];
 
 /** The CSS text of a colour. */
 export const rgba = (red: number, green: number, blue: number, alpha = 1) => `rgba(${red},${green},${blue},${alpha})`;

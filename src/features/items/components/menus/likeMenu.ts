@@ -39,7 +39,7 @@ const UNLIKE: Record<string, Unlike> = {
   },
 };
 
-export interface LikeMenu {
+interface LikeMenu {
   /** "item", "post", "list" or "discussion", in any case. */
   type: string;
   /** The liked content, whatever its kind. */

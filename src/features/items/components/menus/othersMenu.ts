@@ -7,7 +7,7 @@ import { createReport, hasContent, type Content } from './createReport';
 import { isOther, muting } from './muting';
 import { confirm, openReport, showMenu } from './showMenu';
 
-export interface OthersMenu extends Pick<Content, 'item' | 'list' | 'post'> {
+interface OthersMenu extends Pick<Content, 'item' | 'list' | 'post'> {
   category?: string;
   user?: User | null;
   /** Hears the server's answer when something was hidden or muted. */

@@ -16,7 +16,7 @@ import { createReport, hasContent, type Content } from './createReport';
 import { shareDiscussion } from './shareDiscussion';
 import { confirm, openReport, showMenu, tellRefusal } from './showMenu';
 
-export interface PersonalMenu extends Content {
+interface PersonalMenu extends Content {
   category?: string;
   /** Who owns or wrote it. */
   user?: User | null;

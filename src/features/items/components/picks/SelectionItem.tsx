@@ -8,7 +8,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-export interface SelectionItemProps {
+interface SelectionItemProps {
   item: Item;
   isSelected?: boolean;
   onPress: (item: Item) => void;

@@ -58,7 +58,7 @@ function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRati
 }
 
 /** Returns the ratings to show, ordered by site. Of the same site, the one from the catalogue record comes first. */
-export function shownRatings(data: FullItem, sent: OutsideRating[], sites: Pick<Site, 'key'>[]) {
+function shownRatings(data: FullItem, sent: OutsideRating[], sites: Pick<Site, 'key'>[]) {
   const own = ownRating(data);
   const all = own ? [own, ...sent] : sent;
   return sites.flatMap(({ key }) => all.filter(({ ratingObjectKey }) => ratingObjectKey === key));

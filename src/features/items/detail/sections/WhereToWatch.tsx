@@ -41,7 +41,7 @@ interface Place {
 const SOURCE_URL = 'https://www.justwatch.com/us/';
 
 /** Apple doesn't allow apps to link to a competing movie store. */
-export const offersHere = (offers: Offer[]) =>
+const offersHere = (offers: Offer[]) =>
   Device.isIOS() ? offers.filter(({ provider_name: name }) => name !== 'Google Play') : offers;
 
 /** Services that stream, rent or sell a movie or show. */
@@ -94,7 +94,7 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
 }
 
 /** Plays an offer on the phone, a paired TV or a connected player. Asks if there is a choice. */
-export async function watchOffer(offer: Offer, { data, category }: Props) {
+async function watchOffer(offer: Offer, { data, category }: Props) {
   const { provider_name: service, watch_now_url: url } = offer;
   itemEvents.trackWhereToWatchClick({ streamingService: service, category, thirdPartyData: data });
   const isPaired = (await CacheManager.getItemWithPromise(Constants.USER_HAS_PAIRED_WITH_TV)) === true;

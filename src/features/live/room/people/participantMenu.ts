@@ -5,7 +5,7 @@ import { dialogs } from '@/platform/dialogs';
 import type { LiveEventStore } from '../../LiveEventStore';
 
 /** What a host can do with somebody; only the event's owner changes roles and sends people out. */
-export function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner: boolean) {
+function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner: boolean) {
   const change = role === 'speaker' ? 'Make Listener' : 'Make Speaker';
   const options = isEventOwner
     ? ['View Profile', change, 'Block', 'Report', 'Cancel']

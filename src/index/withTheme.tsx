@@ -1,5 +1,5 @@
 import { type ComponentType, type Ref } from 'react';
-import { type Themed, useTheme } from './useTheme';
+import { type Themed, useTheme } from '@/ui/theme/useTheme';
 
 type Statics = { defaultProps?: object; displayName?: string; name?: string };
 

@@ -1,7 +1,7 @@
+import { Config } from '@/api/Config';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { openSocket, type Socket } from '@/platform/socket';
 import { session } from '@/session/session';
-import { Config } from './Config';
 
 /** Runs `act` if there is a socket. Errors are ignored: chat works without it. */
 function withSocket(act: (socket: Socket) => void) {

@@ -1,7 +1,7 @@
-import { ButtonStyles, ColorStyles, FormStyles, ShadowStyles } from './fixedStyles';
-import { Layout } from './layoutStyles';
-import { TextStyles } from './textStyles';
-import { WalkthroughStyles } from './walkthroughStyles';
+import { ButtonStyles, ColorStyles, FormStyles, ShadowStyles } from '@/ui/theme/fixedStyles';
+import { Layout } from '@/ui/theme/layoutStyles';
+import { TextStyles } from '@/ui/theme/textStyles';
+import { WalkthroughStyles } from '@/ui/theme/walkthroughStyles';
 
 /** The style sheets in the colours chosen at start, each set up when it is first read. */
 export const Styles = {

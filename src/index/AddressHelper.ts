@@ -1,4 +1,4 @@
-import { REGIONS, STREET_WORDS } from './constants/addresses';
+import { REGIONS, STREET_WORDS } from './addresses';
 
 const short = (table: Readonly<Record<string, string>>, name: string) =>
   (Object.hasOwn(table, name) && table[name]) || name;

@@ -1,8 +1,8 @@
+import { BookieService } from '@/api/catalogue/BookieService';
+import { MoviesService } from '@/api/catalogue/MoviesService';
+import { ShowsService } from '@/api/catalogue/ShowsService';
 import type { Done, Item } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
-import { BookieService } from './BookieService';
-import { MoviesService } from './MoviesService';
-import { ShowsService } from './ShowsService';
 
 interface Search {
   searchCategory: string;

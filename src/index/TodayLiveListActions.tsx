@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Collection } from '../list/collection';
-import { RailColumn } from '../rail/RailColumn';
-import { ListMenuButton, ShareListButton } from './buttons';
+import type { Collection } from '@/features/today/cards/list/collection';
+import { ListMenuButton, ShareListButton } from '@/features/today/cards/listRail/buttons';
+import { RailColumn } from '@/features/today/cards/rail/RailColumn';
 
 /** What the user can do with a list that everybody is rating. */
 export const TodayLiveListActions = ({ list, style }: { list: Collection; style?: StyleProp<ViewStyle> }) => (

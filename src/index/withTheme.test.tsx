@@ -1,8 +1,8 @@
 import { render, screen } from '@testing-library/react-native';
 import { Component, createRef } from 'react';
 import { Text } from 'react-native';
-import { buildTheme } from './buildTheme';
-import { ThemeContext, type Theme } from './useTheme';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext, type Theme } from '@/ui/theme/useTheme';
 import { withTheme } from './withTheme';
 
 class Badge extends Component<{ Theme?: Theme; label?: string }> {

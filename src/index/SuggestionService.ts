@@ -1,9 +1,9 @@
+import { field } from '@/api/callbacks';
+import { PlacesService } from '@/api/catalogue/PlacesService';
+import { request } from '@/api/CoreService';
+import { route } from '@/api/route';
+import type { Position } from '@/api/routes/catalogue';
 import type { Done, Item, User } from '@/core/types';
-import { field } from './callbacks';
-import { PlacesService } from './catalogue/PlacesService';
-import { request } from './CoreService';
-import { route } from './route';
-import type { Position } from './routes/catalogue';
 
 type Items = Done<Item[]>;
 

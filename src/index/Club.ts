@@ -1,4 +1,4 @@
-import type { User } from '../types';
+import type { User } from '@/core/types';
 
 interface ClubSource {
   name?: string;

@@ -1,4 +1,4 @@
-import type { User } from '../types';
+import type { User } from '@/core/types';
 
 /** A message that has nobody to go to yet. */
 export class Message {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Item } from '../types';
+import type { Item } from '@/core/types';
 
 /** Whether a place is open now; undefined when its hours are not known. */
 export function isRestaurantOpen({ opening_hours_periods: periods }: Item): boolean | undefined {
