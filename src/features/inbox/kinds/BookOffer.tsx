@@ -10,7 +10,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { origin } from './doors';
+import { origin } from './targets';
 
 const LOGOS: Record<string, keyof typeof ZephrinImages> = {
   Bookshop: 'BookshopBooksLogo',

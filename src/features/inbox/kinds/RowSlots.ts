@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { InboxAction, InboxMessage, MessageOf } from '@/core/InboxMessage';
 import type { Club } from '@/core/types';
-import type { Doors } from './doors';
+import type { Targets } from './targets';
 
 /** Content of a row, besides the name of the person. Most kinds fill a few of these. */
 export interface RowSlots {
@@ -28,5 +28,5 @@ export interface RowSlots {
 }
 
 /** Turns a message into the content of its row. Throws if the message lacks its subject. */
-export type Kind<Message = InboxMessage<never>> = (message: Message, doors: Doors) => RowSlots;
+export type Kind<Message = InboxMessage<never>> = (message: Message, targets: Targets) => RowSlots;
 export type Kinds = { [Action in InboxAction]?: Kind<MessageOf<Action>> };

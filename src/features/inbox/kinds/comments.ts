@@ -1,14 +1,14 @@
 import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
 import type { InboxThings, MessageOf } from '@/core/InboxMessage';
-import type { Doors } from './doors';
 import type { Kinds, RowSlots } from './RowSlots';
+import type { Targets } from './targets';
 import { clubOf, inClub, quoted } from './words';
 
 const row = (
   { sourceObject, additionalContent }: MessageOf<'comment.CREATE'>,
-  doors: Doors,
+  targets: Targets,
   slots: RowSlots,
-): RowSlots => ({ ...slots, bubble: additionalContent, open: () => doors.comment(sourceObject) });
+): RowSlots => ({ ...slots, bubble: additionalContent, open: () => targets.comment(sourceObject) });
 
 /** Types of comments that may belong to a group. */
 const IN_GROUPS = ['ask', 'list', 'discussion', 'suggestion', 'post'];
@@ -25,18 +25,21 @@ function liked({ commentType = '', commentedOnObject: subject }: InboxThings['co
 }
 
 export const comments: Kinds = {
-  [COMMENT_EVENTS.CREATE](message, doors) {
+  [COMMENT_EVENTS.CREATE](message, targets) {
     const { commentType = 'post', commentedOnObject: subject } = message.sourceObject;
     const about = subject?.title || subject?.text || subject?.itemInfo?.title;
     const club = clubOf(subject?.club);
     const end = about ? quoted(about) + inClub(club) : '';
-    return row(message, doors, { text: `commented on your ${commentType}${end}`, club });
+    return row(message, targets, { text: `commented on your ${commentType}${end}`, club });
   },
-  [COMMENT_EVENTS.LIKE_COMMENT]: (message, doors) => row(message, doors, liked(message.sourceObject)),
-  [COMMENT_EVENTS.REPLY_TO_COMMENT](message, doors) {
+  [COMMENT_EVENTS.LIKE_COMMENT]: (message, targets) => row(message, targets, liked(message.sourceObject)),
+  [COMMENT_EVENTS.REPLY_TO_COMMENT](message, targets) {
     const answered = message.sourceObject.commentedOnObject;
     const on = answered?.commentedOnObject;
     const title = on?.title ?? on?.itemInfo?.title ?? (answered?.commentType ? `a ${answered.commentType}` : undefined);
-    return row(message, doors, { text: `replied to comment${quoted(answered?.comment)}${title ? ' on' : ''}`, title });
+    return row(message, targets, {
+      text: `replied to comment${quoted(answered?.comment)}${title ? ' on' : ''}`,
+      title,
+    });
   },
 };

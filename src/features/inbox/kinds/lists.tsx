@@ -2,62 +2,62 @@ import { LIST_EVENTS } from '@/core/constants/domainEvents';
 import type { MessageOf } from '@/core/InboxMessage';
 import { getFullName } from '@/core/personNames';
 import { listSharing } from '@/features/sharing/listSharing';
-import type { Doors } from './doors';
 import { EventListCard } from './EventListCard';
 import type { Kinds, RowSlots } from './RowSlots';
+import type { Targets } from './targets';
 import { clubOf, inClub, inClubName, quoted, VIEW } from './words';
 
 type Added = MessageOf<'list.ITEM_ADDED_TO_LIST'>;
 
-const added = ({ sourceObject: { item, list } }: Added, doors: Doors, title = list.title): RowSlots => ({
+const added = ({ sourceObject: { item, list } }: Added, targets: Targets, title = list.title): RowSlots => ({
   text: `added${quoted(item.title) || ' an item'} to`,
   title: title ?? 'a list',
   card: { image: item.image, title: item.title, subline: item.subcategories?.join(' | ') },
-  open: () => doors.list(list),
+  open: () => targets.list(list),
 });
 
 /** The user's own lists and those that they follow. */
 export const lists: Kinds = {
-  [LIST_EVENTS.LIKE_LIST]: ({ sourceObject: list }, doors) => ({
+  [LIST_EVENTS.LIKE_LIST]: ({ sourceObject: list }, targets) => ({
     text: `liked your list${quoted(list.title)}${inClubName(clubOf(list.club))}`,
     link: VIEW,
-    open: () => doors.singleList(list),
+    open: () => targets.singleList(list),
   }),
-  [LIST_EVENTS.REPOST_LIST]: ({ sourceObject: { list } }, doors) => ({
+  [LIST_EVENTS.REPOST_LIST]: ({ sourceObject: { list } }, targets) => ({
     text: `You're getting featured! Your list${quoted(list.title)} was reposted.`,
     link: VIEW,
-    open: () => doors.singleList(list),
+    open: () => targets.singleList(list),
   }),
   [LIST_EVENTS.FOLLOW_LIST]: ({ sourceObject: list, sourceUser }) => {
     const club = clubOf(list.club);
     return { text: `${getFullName(sourceUser!)} saved your list${quoted(list.title)}${inClub(club)}`, club };
   },
-  [LIST_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject: list }, doors) => ({
+  [LIST_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject: list }, targets) => ({
     text: `shared list with you${quoted(list.title)}`,
     link: VIEW,
-    open: () => doors.list(list),
+    open: () => targets.list(list),
   }),
   [LIST_EVENTS.ASK_TO_SHARE]: ({ sourceObject: list }) => ({
     text: `Share your list${quoted(list.title)} with all of your friends!`,
     link: 'SHARE',
     open: () => void listSharing.shareListRichActionSheet({ list, origin: 'Inbox Message' }),
   }),
-  [LIST_EVENTS.NEW_COMMENT_ON_LIST]: ({ sourceObject: { list, comment } }, doors) => ({
+  [LIST_EVENTS.NEW_COMMENT_ON_LIST]: ({ sourceObject: { list, comment } }, targets) => ({
     text: `commented on your list${quoted(list.title)}${inClubName(clubOf(list.club))}`,
     bubble: comment.comment,
-    open: () => doors.comment(comment),
+    open: () => targets.comment(comment),
   }),
-  [LIST_EVENTS.ITEM_ADDED_TO_LIST]: (message, doors) => added(message, doors),
-  [LIST_EVENTS.MULTI_ITEM_ADDED_TO_LIST](message, doors) {
+  [LIST_EVENTS.ITEM_ADDED_TO_LIST]: (message, targets) => added(message, targets),
+  [LIST_EVENTS.MULTI_ITEM_ADDED_TO_LIST](message, targets) {
     const others = (message.data?.length ?? 1) - 1;
     const { title = 'a list' } = message.sourceObject.list;
-    return added(message, doors, `'${title}' and ${others} other items`);
+    return added(message, targets, `'${title}' and ${others} other items`);
   },
-  [LIST_EVENTS.EVENT_ITEMS]({ sourceObject: list, meta }, doors) {
+  [LIST_EVENTS.EVENT_ITEMS]({ sourceObject: list, meta }, targets) {
     const club = meta?.club;
     const text = `Created a list${inClub(club)}`;
     if (!list) return { text, club };
-    const open = () => doors.list(list);
+    const open = () => targets.list(list);
     return { text, club, body: <EventListCard list={list} club={club} onOpen={open} />, link: VIEW, open };
   },
 };

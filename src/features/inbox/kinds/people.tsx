@@ -4,7 +4,7 @@ import { getFullName } from '@/core/personNames';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { FollowRequestMessage } from '../requests/FollowRequestMessage';
 import type { Kinds, RowSlots } from './RowSlots';
-import { known, VIEW } from './words';
+import { required, VIEW } from './words';
 
 const HIGH = { height: 40, minWidth: 88 };
 
@@ -12,23 +12,23 @@ const follow =
   (text: string) =>
   ({ sourceUser }: InboxMessage): RowSlots => ({
     text,
-    side: <FollowLink user={known(sourceUser)} buttonStyle={HIGH} />,
+    side: <FollowLink user={required(sourceUser)} buttonStyle={HIGH} />,
   });
 
 /** Followers, follow requests and new users. */
 export const people: Kinds = {
   [USER_EVENTS.FOLLOW]: follow('is now following you'),
   [MISC_EVENTS.NOTIFY_FB_FRIENDS]: follow('joined Korvanta'),
-  [USER_EVENTS.FOLLOW_REQUEST]: ({ sourceUser }) => ({ side: <FollowRequestMessage user={known(sourceUser)} /> }),
+  [USER_EVENTS.FOLLOW_REQUEST]: ({ sourceUser }) => ({ side: <FollowRequestMessage user={required(sourceUser)} /> }),
   [USER_EVENTS.FOLLOW_REQUEST_APPROVED]: () => ({ text: 'approved your follow request.' }),
-  [USER_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject }, doors) => ({
+  [USER_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject }, targets) => ({
     text: `shared ${getFullName(sourceObject)}'s profile with you`,
     link: VIEW,
-    open: () => doors.profile(sourceObject),
+    open: () => targets.profile(sourceObject),
   }),
-  [USER_EVENTS.REWARD_EARNED]: ({ additionalContent }, doors) => ({
+  [USER_EVENTS.REWARD_EARNED]: ({ additionalContent }, targets) => ({
     text: additionalContent,
     link: 'Invite more friends',
-    open: doors.invite,
+    open: targets.invite,
   }),
 };

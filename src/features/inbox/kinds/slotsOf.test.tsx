@@ -3,12 +3,12 @@ import type { InboxMessage } from '@/core/InboxMessage';
 import type { StackNavigation } from '@/features/comments/CommentRouter';
 import type { CommentStore } from '@/features/comments/CommentStore';
 import * as navigation from '@/nav/navigationRef';
-import { doorsOf } from './doors';
 import { slotsOf } from './slotsOf';
+import { createTargets } from './targets';
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const track = jest.spyOn(analytics, 'track').mockImplementation(() => {});
-const doors = doorsOf({} as StackNavigation, {} as CommentStore, () => {});
+const targets = createTargets({} as StackNavigation, {} as CommentStore, () => {});
 const told = new Set<string>();
 
 const G = { _id: 'g', name: 'G' };
@@ -21,7 +21,7 @@ const message = (action: string, sourceObject: unknown, more: Partial<InboxMessa
   targetUser: { _id: 'ann' },
   ...more,
 });
-const rowOf = (...about: Parameters<typeof message>) => slotsOf(message(...about), doors, told);
+const rowOf = (...about: Parameters<typeof message>) => slotsOf(message(...about), targets, told);
 
 beforeEach(() => {
   jest.clearAllMocks();

@@ -3,13 +3,13 @@ import type { InboxMessage } from '@/core/InboxMessage';
 import { asks } from './asks';
 import { broadcasts } from './broadcasts';
 import { comments } from './comments';
-import type { Doors } from './doors';
 import { groups } from './groups';
 import { items } from './items';
 import { lists } from './lists';
 import { mentions } from './mentions';
 import { people } from './people';
 import type { Kind, RowSlots } from './RowSlots';
+import type { Targets } from './targets';
 
 /** Row content by action. Messages with other actions are not shown. */
 const KINDS: Record<string, Kind> = {
@@ -27,11 +27,11 @@ const KINDS: Record<string, Kind> = {
  * Returns the content of a message's row, or null for an unknown action or a missing subject. `told` collects the
  * actions whose failure has been reported.
  */
-export function slotsOf(message: InboxMessage, doors: Doors, told: Set<string>): RowSlots | null {
+export function slotsOf(message: InboxMessage, targets: Targets, told: Set<string>): RowSlots | null {
   const { action } = message;
   if (!Object.hasOwn(KINDS, action)) return null;
   try {
-    return KINDS[action]!(message as InboxMessage<never>, doors);
+    return KINDS[action]!(message as InboxMessage<never>, targets);
   } catch (error) {
     if (!told.has(action)) {
       told.add(action);

@@ -20,13 +20,13 @@ export const quoted = (title?: string | null) => (title ? ` '${title}'` : '');
 export const nounOf = (ask?: Ask | null) => (clubOf(ask?.club)?.isPrivate ? 'conversation' : 'ask');
 
 /** Singular of a category: "Book". */
-export const oneOf = (category = '') => Constants.TRUE_SINGULAR_CATEGORY[category] ?? category.replace(/s$/, '');
+export const singularOf = (category = '') => Constants.TRUE_SINGULAR_CATEGORY[category] ?? category.replace(/s$/, '');
 
 /** The question without the marks for bold text. */
 export const askTextOf = ({ askText = '' }: Ask) => askText.replaceAll('**', '');
 
 /** Throws if the record is missing, so that the message is skipped. */
-export function known<T>(record?: T | null): T {
+export function required<T>(record?: T | null): T {
   if (!record) throw new Error('What this message is about has gone.');
   return record;
 }

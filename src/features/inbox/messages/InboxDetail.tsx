@@ -18,8 +18,8 @@ import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { useTheme } from '@/ui/theme/useTheme';
-import { doorsOf } from '../kinds/doors';
 import { slotsOf } from '../kinds/slotsOf';
+import { createTargets } from '../kinds/targets';
 import { InboxNotifications } from './InboxNotifications';
 import { resetUnread } from './resetUnread';
 import { tidyPage } from './tidyPage';
@@ -32,12 +32,12 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
   const { commentStore } = useStores();
   const { Colors } = useTheme().Theme;
   const [isOpening, setOpening] = useState(false);
-  const doors = useMemo(
-    () => doorsOf(navigation as StackNavigation, commentStore, setOpening),
+  const targets = useMemo(
+    () => createTargets(navigation as StackNavigation, commentStore, setOpening),
     [navigation, commentStore],
   );
   const [told] = useState(() => new Set<string>());
-  const draw = (message: InboxMessage) => slotsOf(message, doors, told);
+  const draw = (message: InboxMessage) => slotsOf(message, targets, told);
 
   const feed = usePagedFeed<InboxMessage>({
     keyOf: ({ _id }) => _id,

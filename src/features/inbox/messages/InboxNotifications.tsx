@@ -72,7 +72,7 @@ export function InboxNotifications({ feed, slotsOf, onChange }: Props) {
       feed={feed}
       row={draw}
       label="Notifications"
-      empty={<Nothing />}
+      empty={<EmptyInbox />}
       placeholder={110}
       style={{ backgroundColor: Colors.WHITE }}
       contentContainerStyle={styles.list}
@@ -80,7 +80,7 @@ export function InboxNotifications({ feed, slotsOf, onChange }: Props) {
   );
 }
 
-function Nothing() {
+function EmptyInbox() {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <Gradient colors={[Colors.WHITE, Colors.EEEEEE]} style={styles.empty}>

@@ -16,8 +16,8 @@ import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { origin } from '../kinds/doors';
 import type { RowSlots } from '../kinds/RowSlots';
+import { origin } from '../kinds/targets';
 import { Bubble, RowLink, ThanksButton, TitleCard } from './pieces';
 
 interface Props {
@@ -87,14 +87,14 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
           </TouchableButton>
         ) : null}
       </View>
-      {message.addFollowRequestsPageLink ? <AllRequests /> : null}
+      {message.addFollowRequestsPageLink ? <AllRequestsLink /> : null}
       <Separator style={styles.line} />
     </>
   );
 }
 
 /** Link to all follow requests, below the last one. */
-const AllRequests = observer(function AllRequests() {
+const AllRequestsLink = observer(function AllRequests() {
   const { Colors, TextStyles } = useTheme().Theme;
   const count = session.user.followRequestsReceived?.length ?? 0;
   if (!count) return null;

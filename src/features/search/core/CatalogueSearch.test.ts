@@ -1,8 +1,8 @@
 import type { FindOptions } from '@/api/routes/find';
 import type { Failure, Item } from '@/core/types';
+import { buildRequest, type SearchRules } from './buildRequest';
 import { CatalogueSearch } from './CatalogueSearch';
-import { NO_FILTERS, withToggled, type Filters } from './filters';
-import { questionOf, type SearchRules } from './questionOf';
+import { NO_FILTERS, toggleFilter, type Filters } from './filters';
 
 const comedy = { title: 'Comedy', subcategoryKeys: ['Comedy'] };
 const drama = { title: 'Drama', subcategoryKeys: ['Drama'] };
@@ -25,7 +25,7 @@ test.each<[string, Partial<Filters>, SearchRules, string, FindOptions]>([
   ['', { services: [prime], types: [inTheaters] }, explore, 'Screenplay', { inTheaters: true }],
   ['', { types: [shows, movies] }, explore, 'Movies', { categoryToggles: ['Shows', 'Movies'] }],
 ])('builds the request for "%s" with %j', (text, filters, rules, category, options) => {
-  const question = questionOf({ category: 'Screenplay', text, filters: chosen(filters) }, rules);
+  const question = buildRequest({ category: 'Screenplay', text, filters: chosen(filters) }, rules);
   expect(question).toEqual({ category, options: { filter: 'korvanta-v2', ...options } });
 });
 
@@ -93,12 +93,12 @@ test("allows retrying a failed search, and doesn't call back after the screen ha
   run('dune');
   asked[0]!({ code: 1000 });
   run('dune');
-  search.forget();
+  search.reset();
   asked[1]!(null, FOUND);
   expect([shown, asked.length]).toEqual([['error'], 2]);
 });
 
 test('removes a filter when it is selected again', () => {
-  const once = withToggled(NO_FILTERS, 'genres', comedy);
-  expect(withToggled(withToggled(once, 'genres', drama), 'genres', comedy)).toEqual(chosen({ genres: [drama] }));
+  const once = toggleFilter(NO_FILTERS, 'genres', comedy);
+  expect(toggleFilter(toggleFilter(once, 'genres', drama), 'genres', comedy)).toEqual(chosen({ genres: [drama] }));
 });

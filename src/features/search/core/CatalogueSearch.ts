@@ -1,61 +1,61 @@
 import { ActiveFindService } from '@/api/ActiveFindService';
 import type { Ask, Failure, Hashtag, Item, List } from '@/core/types';
-import { passing } from './filters';
-import { questionOf, type Question, type SearchRules, type Wish } from './questionOf';
+import { buildRequest, type FindRequest, type SearchRules, type SearchQuery } from './buildRequest';
+import { applyFilters } from './filters';
 
-export interface Finds {
+export interface FindResults {
   items: Item[];
   lists: List[];
   asks: Ask[];
   hashtags: Hashtag[];
 }
 
-type Show = (error: Failure | null, finds?: Finds) => void;
+type Show = (error: Failure | null, finds?: FindResults) => void;
 
 /** Filters that limit a response when they are set. */
-const NARROWING = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'] as const;
+const LIMITING_FILTERS = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'] as const;
 
 /** Drops missing entries from a response. */
-export const present = <Thing extends object>(things?: Thing[] | null): Thing[] =>
+export const withoutGaps = <Thing extends object>(things?: Thing[] | null): Thing[] =>
   Array.isArray(things) ? things.filter((thing: unknown) => !!thing && typeof thing === 'object') : [];
 
-const isWithin = (now?: string[], asked?: string[]) => !asked || !!now?.every((key) => asked.includes(key));
+const isWithin = (now?: string[], sent?: string[]) => !sent || !!now?.every((key) => sent.includes(key));
 
 /**
  * Searches the catalogue for one screen. Filters on a text search are applied locally, even while its response is
  * pending; everything else is a request. Calls back once, for the latest search only.
  */
 export class CatalogueSearch {
-  /** The last request and the search that it was sent for. Its response is in `held` or pending. */
-  private asked: { wish: Wish; question: Question } | null = null;
-  private held: Finds | null = null;
-  private newest: { wish: Wish; show: Show } | null = null;
+  /** The last request and the search that it was sent for. `response` is null while it is pending. */
+  private lastRequest: { query: SearchQuery; request: FindRequest } | null = null;
+  private response: FindResults | null = null;
+  private latest: { query: SearchQuery; show: Show } | null = null;
 
   constructor(
     private readonly rules: SearchRules,
-    private readonly find: typeof ActiveFindService.find = (...question) => ActiveFindService.find(...question),
+    private readonly find: typeof ActiveFindService.find = (...request) => ActiveFindService.find(...request),
   ) {}
 
-  run(wish: Wish, show: Show) {
-    this.newest = { wish, show };
-    if (this.isAnsweredBy(wish)) return this.answer();
-    const question = questionOf(wish, this.rules);
-    const asked = { wish, question };
-    this.asked = asked;
-    this.held = null;
-    this.find(question.category, question.options, (error, items, lists, asks, hashtags) => {
-      if (asked !== this.asked) return;
+  run(query: SearchQuery, show: Show) {
+    this.latest = { query, show };
+    if (this.isCovered(query)) return this.callBack();
+    const request = buildRequest(query, this.rules);
+    const sent = { query, request };
+    this.lastRequest = sent;
+    this.response = null;
+    this.find(request.category, request.options, (error, items, lists, asks, hashtags) => {
+      if (sent !== this.lastRequest) return;
       if (!error) {
-        this.held = {
-          items: present(items),
-          lists: present(lists),
-          asks: present(asks),
-          hashtags: present(hashtags),
+        this.response = {
+          items: withoutGaps(items),
+          lists: withoutGaps(lists),
+          asks: withoutGaps(asks),
+          hashtags: withoutGaps(hashtags),
         };
-        return this.answer();
+        return this.callBack();
       }
-      const show = this.newest?.show;
-      this.forget(); // allows a retry
+      const show = this.latest?.show;
+      this.reset(); // allows a retry
       show?.(error);
     });
   }
@@ -64,37 +64,37 @@ export class CatalogueSearch {
    * Ignores the pending response and makes the next search a new request. Call when the tab changes or the screen
    * closes.
    */
-  forget() {
-    this.asked = null;
-    this.held = null;
-    this.newest = null;
+  reset() {
+    this.lastRequest = null;
+    this.response = null;
+    this.latest = null;
   }
 
   /** A response also covers a narrower search, unless it was limited by a filter that is no longer set. */
-  private isAnsweredBy(wish: Wish) {
-    if (!this.asked || !this.isFilteredHere(wish)) return false;
-    const { options: asked } = this.asked.question;
-    const { options: now } = questionOf(wish, this.rules);
+  private isCovered(query: SearchQuery) {
+    if (!this.lastRequest || !this.isFilteredLocally(query)) return false;
+    const { options: sent } = this.lastRequest.request;
+    const { options: now } = buildRequest(query, this.rules);
     return (
-      wish.category === this.asked.wish.category &&
-      wish.text === this.asked.wish.text &&
-      now.inTheaters === asked.inTheaters &&
-      NARROWING.every((name) => isWithin(now[name], asked[name]))
+      query.category === this.lastRequest.query.category &&
+      query.text === this.lastRequest.query.text &&
+      now.inTheaters === sent.inTheaters &&
+      LIMITING_FILTERS.every((name) => isWithin(now[name], sent[name]))
     );
   }
 
-  private isFilteredHere({ text }: Wish) {
+  private isFilteredLocally({ text }: SearchQuery) {
     return !!text.trim() || !!this.rules.narrowsBrowsing;
   }
 
-  private answer() {
-    if (!this.held || !this.newest) return;
-    const { wish, show } = this.newest;
-    this.newest = null;
-    const { items } = this.held;
+  private callBack() {
+    if (!this.response || !this.latest) return;
+    const { query, show } = this.latest;
+    this.latest = null;
+    const { items } = this.response;
     show(null, {
-      ...this.held,
-      items: this.isFilteredHere(wish) ? passing(items, wish.filters, wish.category) : items,
+      ...this.response,
+      items: this.isFilteredLocally(query) ? applyFilters(items, query.filters, query.category) : items,
     });
   }
 }

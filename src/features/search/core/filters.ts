@@ -11,10 +11,11 @@ export interface Filters {
 
 export const NO_FILTERS: Filters = { genres: [], services: [], ratings: [], types: [] };
 
-export const countOf = (filters: Filters) => Object.values(filters).reduce((sum, entries) => sum + entries.length, 0);
+export const countFilters = (filters: Filters) =>
+  Object.values(filters).reduce((sum, entries) => sum + entries.length, 0);
 
 /** Returns the filters after the user has tapped an entry. */
-export function withToggled<Kind extends keyof Filters>(filters: Filters, kind: Kind, entry: Filters[Kind][number]) {
+export function toggleFilter<Kind extends keyof Filters>(filters: Filters, kind: Kind, entry: Filters[Kind][number]) {
   const chosen: { title: string }[] = filters[kind];
   const others = chosen.filter(({ title }) => title !== entry.title);
   return { ...filters, [kind]: others.length < chosen.length ? others : [...chosen, entry] } as Filters;
@@ -26,7 +27,7 @@ export const isInTheaters = ({ types }: Filters) => types.some(({ key }) => key 
 export const chosenCategories = ({ types }: Filters) => types.filter((type) => type.isCategory).map(({ key }) => key);
 
 /** Returns the items that match the filters. Those with the most selected genres come first. */
-export function passing(items: Item[], filters: Filters, category: string) {
+export function applyFilters(items: Item[], filters: Filters, category: string) {
   const categories = chosenCategories(filters);
   const genres = new Set(filters.genres.flatMap(({ subcategoryKeys }) => subcategoryKeys));
   // Titles in theaters aren't on any service yet.

@@ -4,19 +4,19 @@ import type { TrackedClub } from '@/analytics/groups/groupProps';
 import type { Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { SearchTab } from '../ExploreTabsConfig';
-import { CatalogueSearch, type Finds } from './CatalogueSearch';
-import { countOf, NO_FILTERS, withToggled, type Filters } from './filters';
-import type { SearchRules, Wish } from './questionOf';
+import type { SearchRules, SearchQuery } from './buildRequest';
+import { CatalogueSearch, type FindResults } from './CatalogueSearch';
+import { countFilters, NO_FILTERS, toggleFilter, type Filters } from './filters';
 
 interface Options<Row> {
   /** The initial tab. */
   tab: SearchTab;
   text?: string;
   rules: SearchRules;
-  rowsOf(finds: Finds, wish: Wish): Row[];
+  rowsOf(finds: FindResults, query: SearchQuery): Row[];
   keyOf(row: Row): string;
   /** Handles searches that the catalogue can't answer, such as people, and returns whether it did. */
-  instead?(wish: Wish, done: Done<{ rows: Row[] }>): boolean;
+  searchElsewhere?(query: SearchQuery, done: Done<{ rows: Row[] }>): boolean;
   /** Analytics origin. */
   origin?: string;
   club?: TrackedClub;
@@ -31,17 +31,25 @@ const byTitle = (entries: readonly { title?: string }[]) =>
   Object.fromEntries(entries.map((entry) => [entry.title, entry]));
 
 /** State of a search screen (tab, text, filters) and its results as a feed for a `PagedList`. */
-export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin, club, ...start }: Options<Row>) {
+export function useCatalogueSearch<Row>({
+  rules,
+  rowsOf,
+  keyOf,
+  searchElsewhere,
+  origin,
+  club,
+  ...start
+}: Options<Row>) {
   const [search] = useState(() => new CatalogueSearch(rules));
   // `turn` counts the searches, so that the same text can be searched again.
   const [now, setNow] = useState({ tab: start.tab, text: start.text ?? '', filters: NO_FILTERS, turn: 0 });
   /** Text in the search box. The next search uses it, whatever triggers that search. */
   const typed = useRef(now.text);
   const { tab, text, filters } = now;
-  const wish: Wish = { category: tab.categories[0] ?? '', text, filters };
-  const about = (at: Filters, query: string, categoryData = tab.categories) => ({
+  const query: SearchQuery = { category: tab.categories[0] ?? '', text, filters };
+  const about = (at: Filters, searchText: string, categoryData = tab.categories) => ({
     categoryData,
-    query: query || 'default',
+    query: searchText || 'default',
     origin,
     subcategories: titles(at.genres),
     streamingServices: titles(at.services),
@@ -61,11 +69,11 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
       keyOf,
       load(from, done) {
         if (from) return done(null, partAt(from));
-        if (instead?.(wish, done)) return;
-        search.run(wish, (error, finds) => {
+        if (searchElsewhere?.(query, done)) return;
+        search.run(query, (error, finds) => {
           if (!finds) return done(error ?? 'No answer');
           searchEvents.resolvedSearch({ ...about(filters, text), ...finds });
-          rows.current = rowsOf(finds, wish);
+          rows.current = rowsOf(finds, query);
           done(null, partAt(0));
         });
       },
@@ -84,9 +92,9 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
     tab,
     text,
     filters,
-    filterCount: countOf(filters),
+    filterCount: countFilters(filters),
     /** Whether there is neither a text nor a filter, so that the page shows its start content. */
-    isEmpty: !text && !countOf(filters),
+    isEmpty: !text && !countFilters(filters),
     type: (value: string) => void (typed.current = value),
     /** Searches while the user types. */
     seek(value: string) {
@@ -102,7 +110,7 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
       ask({ filters: kept });
     },
     toggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]) {
-      const next = withToggled(filters, kind, entry);
+      const next = toggleFilter(filters, kind, entry);
       searchEvents.tappedSmartFilter({
         tabTitle: tab.title,
         searchValue: typed.current,

@@ -64,7 +64,7 @@ export function FindDetail(props: Props) {
   const subject = subjectOf(params);
   const key = `${params.defaultCategory} ${params.searchValue}`;
   const tab = tabFor(params.defaultCategory || AppSessionManager.getPreferredCategory());
-  return subject ? <About key={key} tab={tab} {...subject} /> : <Explore key={key} {...props} tab={tab} />;
+  return subject ? <SubjectPage key={key} tab={tab} {...subject} /> : <Explore key={key} {...props} tab={tab} />;
 }
 FindDetail.navigationOptions = ({ route }: Pick<Props, 'route'>) => {
   const subject = subjectOf(route.params ?? {});
@@ -81,8 +81,8 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
     rules: RULES,
     origin: ORIGIN,
     keyOf,
-    rowsOf: (finds, wish) => rowsOf(finds, wish, tabFor(wish.category).title),
-    instead({ category, text }, done) {
+    rowsOf: (finds, query) => rowsOf(finds, query, tabFor(query.category).title),
+    searchElsewhere({ category, text }, done) {
       if (category === 'Hashtags') findTags(text, done);
       else if (category === 'People' && !text) void suggestPeople(done);
       else return false;
@@ -92,11 +92,11 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   const { tab, text, feed, isEmpty } = found;
   const [category] = tab.categories;
   const isPeople = category === 'People';
-  const hasNoWish = !route.params?.defaultCategory;
+  const hasNoCategory = !route.params?.defaultCategory;
   useEffect(() => {
-    if (hasNoWish) searchEvents.loadedExploreTab({ categoryData: first.title });
+    if (hasNoCategory) searchEvents.loadedExploreTab({ categoryData: first.title });
     tellOfOpening(first);
-  }, [hasNoWish, first]);
+  }, [hasNoCategory, first]);
 
   const turnTo = (next: SearchTab) => {
     searchEvents.interactedWithCategoryFilter({ categoryData: next.categories, origin: ORIGIN });
@@ -153,7 +153,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
       placeholder={isTags || isPeople ? 77 : 200}
       empty={
         isPeople && !text ? (
-          <NobodyYet />
+          <PeoplePrompt />
         ) : isTags && text ? (
           <EmptyHashtagResults searchValue={text} origin={ORIGIN} />
         ) : undefined
@@ -200,7 +200,7 @@ function tellCurated(curated: Curated) {
 }
 
 /** Page of a single tag or director. */
-function About({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
+function SubjectPage({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   useEffect(() => tellOfOpening(tab), [tab]);
   const { feed } = useCatalogueSearch<Row>({
@@ -209,7 +209,7 @@ function About({ tab, text, title }: { tab: SearchTab; text: string; title: stri
     rules: RULES,
     origin: ORIGIN,
     keyOf,
-    rowsOf: (finds, wish) => rowsOf(finds, { ...wish, text: title }, tab.title),
+    rowsOf: (finds, query) => rowsOf(finds, { ...query, text: title }, tab.title),
   });
   const activeHashtag = activeHashtagOf(text, feed.rows);
   const tag = feed.rows.find((row) => row.kind === 'tag')?.tag;
@@ -258,7 +258,7 @@ function About({ tab, text, title }: { tab: SearchTab; text: string; title: stri
   );
 }
 
-function NobodyYet() {
+function PeoplePrompt() {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.notice}>

@@ -83,7 +83,7 @@ export const FoundRow = observer(function FoundRow(props: Props) {
       return <PeopleRow title={row.title} users={row.people} categories={[...tab.categories]} origin={row.origin} />;
     case 'asks':
       return (
-        <Some
+        <Preview
           things={row.asks}
           title={row.title}
           draw={(ask) => <AskRow ask={ask} activeHashtag={activeHashtag && `#${activeHashtag}`} />}
@@ -92,7 +92,7 @@ export const FoundRow = observer(function FoundRow(props: Props) {
       );
     case 'lists':
       return (
-        <Some
+        <Preview
           things={row.lists}
           title={row.title}
           draw={(list) => <BaseListCard list={list} origin={ORIGIN} />}
@@ -110,7 +110,7 @@ interface SomeProps<Thing> {
 }
 
 /** Shows the first two entries and a link to all of them. */
-function Some<Thing extends Ask | List>({ things, title, draw, onAll }: SomeProps<Thing>) {
+function Preview<Thing extends Ask | List>({ things, title, draw, onAll }: SomeProps<Thing>) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.some}>

@@ -1,16 +1,16 @@
-import type { Finds } from '../core/CatalogueSearch';
+import type { FindResults } from '../core/CatalogueSearch';
 import { NO_FILTERS } from '../core/filters';
 import { rowsOf } from './rowsOf';
 
 const film = (title: string, more = {}) => ({ title, thirdPartyId: title, categories: ['Movies'], ...more });
-const found = (more: Partial<Finds>): Finds => ({ items: [], lists: [], asks: [], hashtags: [], ...more });
+const found = (more: Partial<FindResults>): FindResults => ({ items: [], lists: [], asks: [], hashtags: [], ...more });
 const wish = (text: string, category = 'Screenplay') => ({ text, category, filters: NO_FILTERS });
 const asks = [{ _id: 'a' }];
 const lists = [{ _id: 'l' }, { _id: 'm' }, { _id: 'n' }];
-const keys = (finds: Partial<Finds>, text: string, category?: string) =>
+const keys = (finds: Partial<FindResults>, text: string, category?: string) =>
   rowsOf(found(finds), wish(text, category), 'TV & Movies').map(({ key }) => key);
 
-test.each<[string, Partial<Finds>, string, string[]]>([
+test.each<[string, Partial<FindResults>, string, string[]]>([
   [
     'questions and lists come before titles',
     { items: [film('Dune')], lists, asks },

@@ -2,10 +2,10 @@ import type { BandLayout } from '@/api/feeds/BandCall';
 import type { Curated, Found } from '@/api/routes/find';
 import { identity } from '@/core/items/identity';
 import type { Ask, Hashtag, Item, List, User } from '@/core/types';
-import type { Finds } from '../core/CatalogueSearch';
-import { countOf } from '../core/filters';
+import type { SearchQuery } from '../core/buildRequest';
+import type { FindResults } from '../core/CatalogueSearch';
+import { countFilters } from '../core/filters';
 import { isTitle } from '../core/finds';
-import type { Wish } from '../core/questionOf';
 
 /** A row of the results. */
 export type Row = { key: string } & (
@@ -36,8 +36,12 @@ function isWhole(found: Found) {
 export const tagRow = (tag: Hashtag): Row => ({ kind: 'tag', key: `#${tag.name}`, tag });
 
 /** Turns results into rows: tags, an exact match, asks, lists, then all other titles. */
-export function rowsOf({ items, lists, asks, hashtags }: Finds, { category, text, filters }: Wish, tab: string): Row[] {
-  const isBrowsing = !text && !countOf(filters);
+export function rowsOf(
+  { items, lists, asks, hashtags }: FindResults,
+  { category, text, filters }: SearchQuery,
+  tab: string,
+): Row[] {
+  const isBrowsing = !text && !countFilters(filters);
   const titled = (count: number, things: string) =>
     isBrowsing ? `${count} trending ${things}` : `${count} ${things} matching ${text || 'your filters'}`;
   const found = items.filter(isWhole).map((entry) => rowOf(entry, category === 'People'));

@@ -11,7 +11,7 @@ import { searchable } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { present } from '../core/CatalogueSearch';
+import { withoutGaps } from '../core/CatalogueSearch';
 import { ExploreTabsConfig } from '../ExploreTabsConfig';
 
 type Kind = 'genre' | 'streamingService' | 'screenplayCategory';
@@ -49,7 +49,7 @@ const REGULAR = [
   { id: 'Podcasts', title: 'Podcasts' },
 ];
 const isRegular = (category: string) => REGULAR.some(({ id }) => id === category);
-const of = (selection: Selection, kind: Kind) => selection.filter(({ group }) => group === kind);
+const filtersOfKind = (selection: Selection, kind: Kind) => selection.filter(({ group }) => group === kind);
 const valuesOf = (filters: Selection) => filters.flatMap(({ values }) => values);
 const keysOf = (selection: Selection) =>
   selection
@@ -73,7 +73,7 @@ export class LocalSearchStore {
   loadingVeskSuggestions = false;
   private readonly defaults = observable.map<string, readonly string[]>({}, { deep: false });
   /** Titles that the type-ahead suggested last. */
-  private offered: readonly AutocompleteResult[] = [];
+  private suggestedTitles: readonly AutocompleteResult[] = [];
   private source: Source = {};
   private lastRegular = 'Screenplay';
   private readonly newest = newestOnly();
@@ -81,10 +81,10 @@ export class LocalSearchStore {
   readonly results = new PagedFeed<Item>({
     keyOf: identity.getItemKey,
     load: (_cursor, done) => {
-      const about = this.tracked;
-      ActiveFindService.intentfulSearch(this.searchQuery, this.asked, this.source.isAutocomplete).then(
+      const about = this.trackingProps;
+      ActiveFindService.intentfulSearch(this.searchQuery, this.requestFilters, this.source.isAutocomplete).then(
         (found) => {
-          const items = present(found);
+          const items = withoutGaps(found);
           searchEvents.resolvedSearch({ ...about, items });
           done(null, { rows: items });
         },
@@ -115,7 +115,7 @@ export class LocalSearchStore {
       applyPendingFilters: action,
     });
     this.fetchDefaultSuggestionsForCategoryIfNeeded('Global');
-    void this.recallCategory();
+    void this.restoreLastCategory();
   }
 
   get isGlobalSearch() {
@@ -128,7 +128,7 @@ export class LocalSearchStore {
   readonly categoryFilters = [{ id: 'Global', title: 'Top' }, ...REGULAR, { id: 'Tags', title: 'Tags' }];
 
   /** Returns the id for a category name of the server or a title of this page. */
-  idOf(category = '') {
+  categoryIdOf(category = '') {
     const wanted = isScreenplayCategory(category) ? 'Screenplay' : category;
     return REGULAR.find(({ id, title }) => [id, title].includes(wanted))?.id ?? 'Global';
   }
@@ -155,7 +155,7 @@ export class LocalSearchStore {
   /** The selected services. Labels on posters prefer them. */
   get activeStreamingFilters() {
     if (this.isInTheaters) return [];
-    return of(this.activeFilters, 'streamingService').flatMap(
+    return filtersOfKind(this.activeFilters, 'streamingService').flatMap(
       ({ id }) => StreamingServiceHelper.getConfigForService(id) ?? [],
     );
   }
@@ -195,7 +195,7 @@ export class LocalSearchStore {
     this.text = text;
   }
 
-  setAutocompleteSuggestions = (offered: readonly AutocompleteResult[] = []) => void (this.offered = offered);
+  setAutocompleteSuggestions = (offered: readonly AutocompleteResult[] = []) => void (this.suggestedTitles = offered);
 
   /** Searches for the text, or for a title if the text equals a suggested one. */
   search(query: string, source: Source = this.sourceOf(query)) {
@@ -209,7 +209,7 @@ export class LocalSearchStore {
       this.lastRegular = this.activeCategory;
       CacheManager.setItem(STORAGE_KEYS.LAST_SEARCH_CATEGORY, this.activeCategory);
     }
-    searchEvents.executedSearch(this.tracked);
+    searchEvents.executedSearch(this.trackingProps);
     this.results.refresh();
   }
 
@@ -225,7 +225,7 @@ export class LocalSearchStore {
     this.pendingCategory = category === 'Global' ? this.lastRegular : category;
     this.activeFilters = [];
     this.pendingFilters = [];
-    this.offered = [];
+    this.suggestedTitles = [];
     this.fetchDefaultSuggestionsForCategoryIfNeeded(category);
     this.search(this.text, {});
   }
@@ -271,7 +271,7 @@ export class LocalSearchStore {
 
   private sourceOf(query: string): Source {
     const wanted = searchable(query);
-    const equal = this.offered.filter(({ title }) => searchable(title) === wanted);
+    const equal = this.suggestedTitles.filter(({ title }) => searchable(title) === wanted);
     // A film and the book it is based on may have the same title.
     const categories = new Set(equal.flatMap((one) => one.categories ?? []));
     return equal.length ? { isAutocomplete: true, autocompleteCategories: Array.from(categories) } : {};
@@ -280,7 +280,7 @@ export class LocalSearchStore {
   private get categories(): readonly string[] {
     const { autocompleteCategories: ofTitle = [] } = this.source;
     if (this.isGlobalSearch) return ofTitle;
-    const types = valuesOf(of(this.activeFilters, 'screenplayCategory'));
+    const types = valuesOf(filtersOfKind(this.activeFilters, 'screenplayCategory'));
     const ofPage = this.activeCategory === 'Screenplay' ? ['Movies', 'Shows'] : [this.activeCategory];
     const chosen = types.length && !this.isInTheaters ? types : ofPage;
     // The title may have been suggested before the user selected another category or type.
@@ -289,11 +289,11 @@ export class LocalSearchStore {
   }
 
   /** The filters as the server expects them. */
-  private get asked() {
+  private get requestFilters() {
     const lists = {
       categories: this.categories,
-      genres: valuesOf(of(this.activeFilters, 'genre')),
-      streamingServices: this.isInTheaters ? [] : valuesOf(of(this.activeFilters, 'streamingService')),
+      genres: valuesOf(filtersOfKind(this.activeFilters, 'genre')),
+      streamingServices: this.isInTheaters ? [] : valuesOf(filtersOfKind(this.activeFilters, 'streamingService')),
     };
     return {
       ...Object.fromEntries(Object.entries(lists).filter(([, { length }]) => length)),
@@ -301,8 +301,8 @@ export class LocalSearchStore {
     };
   }
 
-  private get tracked() {
-    const titles = (kind: Kind) => of(this.activeFilters, kind).map(({ title }) => title);
+  private get trackingProps() {
+    const titles = (kind: Kind) => filtersOfKind(this.activeFilters, kind).map(({ title }) => title);
     return {
       categoryData: this.activeCategory,
       query: this.searchQuery,
@@ -339,7 +339,7 @@ export class LocalSearchStore {
   }
 
   /** Preselects the last searched category in the filter sheet of a global search. */
-  private async recallCategory() {
+  private async restoreLastCategory() {
     const kept = await CacheManager.getItemWithPromise<string>(STORAGE_KEYS.LAST_SEARCH_CATEGORY).catch(() => null);
     if (!kept || !isRegular(kept)) return;
     runInAction(() => {

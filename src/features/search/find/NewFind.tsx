@@ -47,7 +47,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   }, [store, opener, origin]);
   useEffect(() => {
     if (!term || term === store.searchQuery) return;
-    store.setActiveCategory(store.idOf(category));
+    store.setActiveCategory(store.categoryIdOf(category));
     store.search(term);
   }, [store, term, category]);
   // Keeps the search in the URL, so that it survives a reload and can be shared.
@@ -72,7 +72,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
     Keyboard.dismiss();
     setFiltering(true);
   };
-  const wish = (text: string) => {
+  const searchPrompt = (text: string) => {
     Keyboard.dismiss();
     store.search(text, { isVeskSuggestion: true });
   };
@@ -106,7 +106,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
             <SparkleIcon size={18} color={Colors.BLACK} />
           </View>
           {store.veskSuggestions.map((text) => (
-            <Chip key={text} text={text} onPress={() => wish(text)} />
+            <Chip key={text} text={text} onPress={() => searchPrompt(text)} />
           ))}
         </Chips>
       ) : null}
@@ -128,7 +128,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
         {store.hasSearched ? (
           <Found store={store} origin={setSublocation(origin, 'x')} />
         ) : (
-          <Landing store={store} onWish={wish} onBrowse={openFilters} />
+          <Landing store={store} onPrompt={searchPrompt} onBrowse={openFilters} />
         )}
         <AutocompleteDropdown
           category={store.activeCategory}
@@ -199,12 +199,12 @@ const Found = observer(function Found({ store, origin }: { store: LocalSearchSto
 
 interface LandingProps {
   store: LocalSearchStore;
-  onWish(text: string): void;
+  onPrompt(text: string): void;
   onBrowse(): void;
 }
 
 /** Suggests prompts before the first search. */
-const Landing = observer(function Landing({ store, onWish, onBrowse }: LandingProps) {
+const Landing = observer(function Landing({ store, onPrompt, onBrowse }: LandingProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.column, styles.landing]}>
@@ -216,7 +216,7 @@ const Landing = observer(function Landing({ store, onWish, onBrowse }: LandingPr
       </View>
       <View style={styles.wishes}>
         {store.defaultVeskSuggestions.map((text) => (
-          <Chip key={text} text={text} onPress={() => onWish(text)} />
+          <Chip key={text} text={text} onPress={() => onPrompt(text)} />
         ))}
       </View>
       {store.isRegularCategory ? (

@@ -2,7 +2,7 @@ import type { FindOptions } from '@/api/routes/find';
 import { chosenCategories, isInTheaters, type Filters } from './filters';
 
 /** What the user searches for. */
-export interface Wish {
+export interface SearchQuery {
   category: string;
   text: string;
   filters: Filters;
@@ -19,13 +19,16 @@ export interface SearchRules {
 }
 
 /** Category and options of a request. */
-export interface Question {
+export interface FindRequest {
   category: string;
   options: FindOptions;
 }
 
 /** Builds the request. Genres are never sent with a text; its results are filtered locally. */
-export function questionOf({ category, text, filters }: Wish, { browse, withAliases }: SearchRules): Question {
+export function buildRequest(
+  { category, text, filters }: SearchQuery,
+  { browse, withAliases }: SearchRules,
+): FindRequest {
   const { genres, services, ratings } = filters;
   const isScreenplay = category === 'Screenplay';
   const categories = chosenCategories(filters);

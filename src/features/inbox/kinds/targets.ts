@@ -12,7 +12,7 @@ export const origin = 'Inbox';
 const LOADER_DELAY_MS = 400;
 
 /** Navigation targets of the rows. `onWait` is called with true when opening takes long, and with false at the end. */
-export const doorsOf = (
+export const createTargets = (
   navigation: StackNavigation,
   commentStore: CommentStore,
   onWait: (isWaiting: boolean) => void,
@@ -53,4 +53,4 @@ export const doorsOf = (
   },
 });
 
-export type Doors = ReturnType<typeof doorsOf>;
+export type Targets = ReturnType<typeof createTargets>;
