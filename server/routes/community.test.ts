@@ -3,7 +3,7 @@ import { WebSocket } from 'ws';
 import type { InboxMessage } from '@/core/InboxMessage';
 import type { Item } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
-import { forWish } from '../catalogue/forWish';
+import { matchWish } from '../catalogue/matchWish';
 import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
@@ -123,7 +123,7 @@ test('an ask holds each title once, also if the companion had it in mind, and ta
   const askText = 'A film with a spaceship?';
   const { ask } = await ann.post('/api/asks', { ask: { askText, categories: ['Movies'], veskItUp: true } });
   const path = `/api/asks/${ask._id}`;
-  const [first, ...others] = forWish(askText, catalogue.in('Movies'));
+  const [first, ...others] = matchWish(askText, catalogue.in('Movies'));
   const suggest = (client: TestClient, item: unknown) => client.post(`${path}/suggestions`, { item });
   await suggest(ben, first);
 

@@ -1,5 +1,5 @@
 import { catalogue } from '../catalogue/catalogue';
-import { forWish } from '../catalogue/forWish';
+import { matchWish } from '../catalogue/matchWish';
 import { newId } from '../data/ids';
 import type { AskRecord, CatalogueItem } from '../data/types';
 import { suggestionOf, suggestionView } from '../records/asks';
@@ -23,7 +23,7 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
   const isFinished = (title: CatalogueItem) =>
     ownRecord(world, ask.owner, title.categories[0]!, title.thirdPartyId)?.doneIt;
   const all = catalogue.in(ask.categories[0]).filter((title) => !isFinished(title));
-  const fitting = forWish(ask.askText, all);
+  const fitting = matchWish(ask.askText, all);
   // A question that names nothing is answered too: its owner is told to wait.
   const titles = (fitting.length ? fitting : all).slice(0, MOST);
   const suggest = (title: CatalogueItem) => {

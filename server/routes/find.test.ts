@@ -1,6 +1,6 @@
 import { ItemIndex } from '@/features/saves/filter/ItemIndex';
 import { catalogue, genresOf } from '../catalogue/catalogue';
-import { forWish } from '../catalogue/forWish';
+import { matchWish } from '../catalogue/matchWish';
 import type { CatalogueItem } from '../data/types';
 import { as, stopAll } from '../testClient';
 
@@ -51,7 +51,7 @@ test.each<[string, (item: CatalogueItem) => unknown]>([
   ],
 ])('the wish "%s" finds what fits all of it first', (wish, fits) => {
   expect(
-    forWish(wish, catalogue.all())
+    matchWish(wish, catalogue.all())
       .slice(0, 4)
       .filter((item) => !fits(item)),
   ).toEqual([]);

@@ -16,11 +16,11 @@ export class ListMarks {
   seenListsFromToday: Marks = {};
   /** Not stored on the device. */
   pipListsFromToday: Marks = {};
-  private isFresh = true;
+  private mayLoadStored = true;
 
   constructor() {
     makeAutoObservable<this, 'isFresh'>(this, { isFresh: false }, { autoBind: true });
-    void this.loadKept();
+    void this.loadStored();
   }
 
   markToday({ _id }: List) {
@@ -42,16 +42,16 @@ export class ListMarks {
   }
 
   reset() {
-    this.isFresh = false;
+    this.mayLoadStored = false;
     this.seenListsFromImport = {};
     this.seenListsFromToday = {};
     this.pipListsFromToday = {};
   }
 
-  private async loadKept() {
+  private async loadStored() {
     const [imported, today] = await Promise.all([stored.record<Marks>(IMPORTED_KEY), stored.record<Marks>(TODAY_KEY)]);
     runInAction(() => {
-      if (!this.isFresh) return;
+      if (!this.mayLoadStored) return;
       this.seenListsFromImport = { ...imported, ...this.seenListsFromImport };
       this.seenListsFromToday = { ...today, ...this.seenListsFromToday };
     });

@@ -13,26 +13,26 @@ export class ListPages {
 
   of(category: string) {
     let feed = this.feeds.get(category);
-    if (!feed) this.feeds.set(category, (feed = open(category)));
+    if (!feed) this.feeds.set(category, (feed = createFeed(category)));
     return feed;
   }
 
   reset = () => this.feeds.forEach((feed) => feed.reset());
 }
 
-const open = (category: string) =>
+const createFeed = (category: string) =>
   new PagedFeed<List>({
     keyOf: ({ _id }) => _id,
     load(before = latest, done) {
       const take = records.deferUpsert();
       UserService.fetchCurrentUserLists(category, before).then(
         ({ lists, before: next }) =>
-          done(null, { rows: lists.map((list) => take(asHeld(list))), next: lists.length ? next : null }),
+          done(null, { rows: lists.map((list) => take(withUserAsFollower(list))), next: lists.length ? next : null }),
         (error: Failure) => done(error),
       );
     },
   });
 
 /** The server returns only lists that the user made or saved, but `followers` may lack the user. */
-const asHeld = (list: List): List =>
+const withUserAsFollower = (list: List): List =>
   traits.isOwn(list) ? list : { ...list, followers: withMember(list.followers, session.user, true) };

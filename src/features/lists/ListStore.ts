@@ -58,9 +58,9 @@ export class ListStore {
   private readonly marks = new ListMarks();
   private readonly pages = new ListPages();
   /** Edits that the server rejected, by list id. Kept until the user opens the form again. */
-  private readonly refused = new Map<string, Partial<List>>();
+  private readonly rejectedEdits = new Map<string, Partial<List>>();
   /** Whether stored values may still be loaded. False after a sign-out. */
-  private isFresh = true;
+  private mayLoadStored = true;
 
   constructor(readonly rootStore: RootStore) {
     makeObservable(this, {
@@ -76,7 +76,7 @@ export class ListStore {
       reset: action,
     });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
-    void this.loadKept();
+    void this.loadStored();
   }
 
   // Reading.
@@ -188,9 +188,9 @@ export class ListStore {
   };
 
   /** Returns the list with edits that the server rejected, so that the form can offer them again. */
-  asWritten = (list: List): List => ({ ...list, ...this.refused.get(list._id) });
+  withRejectedEdit = (list: List): List => ({ ...list, ...this.rejectedEdits.get(list._id) });
 
-  forgetRefused = (list: List) => void this.refused.delete(list._id);
+  discardRejectedEdit = (list: List) => void this.rejectedEdits.delete(list._id);
 
   deleteList = async (list: List) => {
     const archived = true;
@@ -271,12 +271,12 @@ export class ListStore {
   reset() {
     records.reset();
     this.marks.reset();
-    this.isFresh = false;
+    this.mayLoadStored = false;
     this.creatingList = false;
     this.sparks = [];
     this.followedListDates = {};
     this.pages.reset();
-    this.refused.clear();
+    this.rejectedEdits.clear();
   }
 
   private ofState = (category: Category, state: 'created' | 'saved') =>
@@ -286,7 +286,7 @@ export class ListStore {
     const { _id } = list;
     const before = this.followedListDates[_id];
     // Cleared before the request: if the response is lost, an old date would keep the list saved.
-    if (!followed) this.noteSaved(_id, null);
+    if (!followed) this.storeSaveDate(_id, null);
     const ask = followed ? ListService.follow : ListService.unfollow;
     return new Promise<List | null>((resolve) => {
       records.change<List>(
@@ -297,8 +297,8 @@ export class ListStore {
           callerShowsError: true,
         },
         (error, reply) => {
-          if (!error && followed) this.noteSaved(_id, new Date().toISOString());
-          if (error && !followed && before && !pendingWrites.isOutcomeUnknown(error)) this.noteSaved(_id, before);
+          if (!error && followed) this.storeSaveDate(_id, new Date().toISOString());
+          if (error && !followed && before && !pendingWrites.isOutcomeUnknown(error)) this.storeSaveDate(_id, before);
           if (error) onError?.(error);
           resolve((!error && reply) || null);
         },
@@ -306,7 +306,7 @@ export class ListStore {
     });
   }
 
-  private noteSaved(listId: string, date: string | null) {
+  private storeSaveDate(listId: string, date: string | null) {
     runInAction(() => void (this.followedListDates[listId] = date));
     CacheManager.setItem(DATES_KEY, { ...this.followedListDates });
   }
@@ -315,20 +315,20 @@ export class ListStore {
   private write(list: List, show: Partial<List>, fields: Partial<List>, what: string) {
     const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
     records.change<List>(list, { show, send, callerShowsError: true }, (error) => {
-      if (!error) return this.forgetRefused(list);
-      if (!show.archived) this.refused.set(list._id, show);
+      if (!error) return this.discardRejectedEdit(list);
+      if (!show.archived) this.rejectedEdits.set(list._id, show);
       const standard = `${list.title ?? 'This list'} could not be ${what}. Please try again.`;
       KVLogger.errorAlert('Oops!', messageOf(error, standard), () => this.write(list, show, fields, what));
     });
   }
 
-  private async loadKept() {
+  private async loadStored() {
     const [dates, sparks] = await Promise.all([
       stored.record<Record<string, string | null>>(DATES_KEY),
       CacheManager.getItemWithPromise<ClaimedSpark[]>(CACHE.USER_SPARKS),
     ]);
     runInAction(() => {
-      if (!this.isFresh) return;
+      if (!this.mayLoadStored) return;
       this.followedListDates = { ...dates, ...this.followedListDates };
       if (Array.isArray(sparks)) this.sparks = [...sparks.filter((one) => !!one), ...this.sparks];
     });

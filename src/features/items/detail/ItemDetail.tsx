@@ -23,8 +23,8 @@ import { HeaderBar, PictureHeader, STRIP_HEIGHT } from './page/PictureHeader';
 import { Sections } from './page/Sections';
 import { HeaderText } from './sections/HeaderText';
 import { kindOf } from './sections/kinds';
-import { useOwn } from './useOwn';
-import { useVisit } from './useVisit';
+import { useOwnItem } from './useOwnItem';
+import { useVisitReport } from './useVisitReport';
 
 type Props = ScreenProps<'ItemDetail'>;
 
@@ -46,8 +46,8 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   const { bottom } = useSafeAreaInsets();
   const details = useItemDetails(route.params);
   const { item, category, origin } = details;
-  const own = useOwn(item);
-  useVisit(details, route.params);
+  const own = useOwnItem(item);
+  useVisitReport(details, route.params);
 
   const offersLists = route.params?.action === 'addToList' && details.hasLoaded && details.isThere;
   const offerLists = useStable(() => push('AddToListModal', { item: own, origin }));

@@ -6,15 +6,15 @@ import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { useItemDetails } from '../useItemDetails';
 import { TrayHeader } from './actions/TrayHeader';
 import { Sections } from './page/Sections';
-import { useOwn } from './useOwn';
-import { useVisit } from './useVisit';
+import { useOwnItem } from './useOwnItem';
+import { useVisitReport } from './useVisitReport';
 
 /** Renders at once with the card's data and fills in as responses arrive. */
 const Content = observer(function Content({ route, tray, handleLayout }: TrayContentProps<'ItemDetailTray'>) {
   const details = useItemDetails(route.params, true);
   const { item, category, origin } = details;
-  const own = useOwn(item);
-  useVisit(details, route.params);
+  const own = useOwnItem(item);
+  useVisitReport(details, route.params);
   return (
     <View onLayout={handleLayout}>
       <TrayHeader

@@ -55,12 +55,12 @@ export function useCreateList({ navigation, route }: CreateProps) {
   }, [category, tag, suggest]);
 
   const leave = () => closeSelf({ navigation, route });
-  const tellCancelled = () => track('List Creation Cancelled', spark ? { 'List Type': 'Auto-list' } : {});
-  const leaveOrAsk = () => {
+  const reportCancelled = () => track('List Creation Cancelled', spark ? { 'List Type': 'Auto-list' } : {});
+  const leaveAfterConfirmation = () => {
     if (!isStarted) return leave();
     const discard = () => {
       leave();
-      tellCancelled();
+      reportCancelled();
     };
     dialogs.alert(
       'Discard your list?',
@@ -70,7 +70,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
     );
   };
   // A pending request can't be canceled.
-  useBack(() => void (!isSending && leaveOrAsk()));
+  useBack(() => void (!isSending && leaveAfterConfirmation()));
 
   const open = (list: List) => {
     leave();
@@ -93,8 +93,8 @@ export function useCreateList({ navigation, route }: CreateProps) {
 
     back: useStable(() => {
       if (isSending) return;
-      tellCancelled();
-      leaveOrAsk();
+      reportCancelled();
+      leaveAfterConfirmation();
     }),
 
     create: useStable(async () => {

@@ -19,8 +19,8 @@ const NO_LIST: List = { _id: '' };
 export function EditList({ navigation, route }: Props) {
   const { list = NO_LIST, origin = 'UNKNOWN' } = route.params ?? {};
   const { listStore } = useStores();
-  const [written] = useState(() => listStore.asWritten(list));
-  useEffect(() => listStore.forgetRefused(list), [list, listStore]);
+  const [written] = useState(() => listStore.withRejectedEdit(list));
+  useEffect(() => listStore.discardRejectedEdit(list), [list, listStore]);
   const form = useListForm(written);
   const { hasTitle } = form;
 

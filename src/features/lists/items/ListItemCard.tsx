@@ -47,9 +47,9 @@ export const ListItemCard = observer(function ListItemCard(props: Props) {
   const { item, list, origin, style } = props;
   return (
     <Card {...props} style={[styles.card, style]}>
-      <Opening {...{ item, list, origin }}>
+      <ItemPressArea {...{ item, list, origin }}>
         <LargeItemViewStars {...{ item, list, origin }} style={styles.row} />
-      </Opening>
+      </ItemPressArea>
       <ListTip tip={item.listTip} />
     </Card>
   );
@@ -61,9 +61,9 @@ export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, 
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <Card {...props}>
-      <Opening {...{ item, list, origin }}>
+      <ItemPressArea {...{ item, list, origin }}>
         <LargeItemViewStars {...{ item, list, origin }} disableRecBy style={styles.liveRow} />
-      </Opening>
+      </ItemPressArea>
       <View style={styles.side}>
         <RatedBy item={item} />
       </View>
@@ -110,7 +110,12 @@ const Comments = ({ item, ...look }: CommentsProps) => (
  * Opens the item on a press anywhere outside the row's controls. Keyboards and screen readers use the poster, because a
  * button can't contain others. While the keyboard is up, a press only closes it.
  */
-function Opening({ item, list, origin, children }: Pick<Props, 'item' | 'list' | 'origin'> & { children: ReactNode }) {
+function ItemPressArea({
+  item,
+  list,
+  origin,
+  children,
+}: Pick<Props, 'item' | 'list' | 'origin'> & { children: ReactNode }) {
   const wasWriting = useRef(false);
   return (
     <Pressable

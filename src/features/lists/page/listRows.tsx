@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ListItemCard, ListItemCardLive, ListItemCommentCard } from '../items/ListItemCard';
 import type { ListPage } from './useListPage';
 
-interface Look {
+interface RowOptions {
   composeEventName: ComposeEvent;
   origin: string;
   isEmbedded?: boolean;
@@ -24,7 +24,7 @@ const ABOUT_LIST = { _id: 'aboutList' };
 export const commentRows = (items: readonly Item[]): Item[] => [ABOUT_LIST, ...items];
 
 /** Returns functions that render the rows of both tabs. Memoized, so that rows re-render only when they change. */
-export function useListRows(list: List, { composeEventName, origin, isEmbedded, showCommentId }: Look) {
+export function useListRows(list: List, { composeEventName, origin, isEmbedded, showCommentId }: RowOptions) {
   const { Colors } = useTheme().Theme;
   const separator = Colors.ITEM_SEPARATOR;
   return useMemo(() => {

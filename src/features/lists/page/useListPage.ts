@@ -93,7 +93,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
 
   const share = () => listSharing.shareListRichActionSheet({ list, origin, fromSpark: false });
 
-  const ask = useStable(() => {
+  const showPrompt = useStable(() => {
     if (showShareModal && !list.isPrivate && !list.live) {
       const title = 'Your List is Live! Time to Share With the World.';
       const description = 'Hey, great list. You know who else will love it? Your friends!';
@@ -104,25 +104,25 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     const { likes = [], followers = [] } = list;
     RatingHelper.promptRateIfNeeded({ listLikesCount: likes.length, listFollowersCount: followers.length });
   });
-  const tell = useStable(() => {
+  const reportVisit = useStable(() => {
     listEvents.visitedListDetails({ list, origin, previousOrigin });
     if (!list.live || !items.length || inTray) return;
     promptQueue.showInTurn(() => push('LiveListIntroModal', { list, origin }), { isDue: navigation.isFocused });
   });
   useEffect(() => {
     if (!isWhole) return undefined;
-    tell();
+    reportVisit();
     if (commentId) return undefined;
-    const timer = setTimeout(() => navigation.isFocused() && ask(), PROMPT_DELAY_MS);
+    const timer = setTimeout(() => navigation.isFocused() && showPrompt(), PROMPT_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [isWhole, commentId, navigation, tell, ask]);
+  }, [isWhole, commentId, navigation, reportVisit, showPrompt]);
 
   const remove = () => {
     closeSelf({ navigation, route });
     void listStore.deleteList(list);
     EventEmitterManager.emit(null, EVENTS.UPDATE_LIST_COMPLETE);
   };
-  const askToRemove = () =>
+  const confirmDeletion = () =>
     dialogs.alert(
       `Delete ${shown.title}?`,
       'All of your items and comments will be deleted. Would you still like to delete?',
@@ -152,7 +152,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
       const actions: Record<string, () => void> = {
         ...(isOwn && { Edit: edit }),
         Share: share,
-        ...(isOwn && { Delete: askToRemove }),
+        ...(isOwn && { Delete: confirmDeletion }),
       };
       const options = [...Object.keys(actions), 'Cancel'];
       const destructiveButtonIndex = isOwn ? options.indexOf('Delete') : undefined;

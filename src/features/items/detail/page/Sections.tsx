@@ -36,16 +36,16 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
   const { WhereToWatch, hasRatings } = kindOf(category);
   const band = { categories, origin, isEmbedded, isOptional: true };
 
-  const [buysHere, setBuysHere] = useState(false);
-  const shopsAt = useRef<number>(undefined);
+  const [showsShopsInline, setShowsShopsInline] = useState(false);
+  const shopsOffset = useRef<number>(undefined);
   const shops = { item, thirdPartyData: data, origin };
   const buy = () => {
-    if (scrollTo) return void (shopsAt.current !== undefined && scrollTo(shopsAt.current));
+    if (scrollTo) return void (shopsOffset.current !== undefined && scrollTo(shopsOffset.current));
     shell.animateNextLayout();
-    setBuysHere(!buysHere);
+    setShowsShopsInline(!showsShopsInline);
   };
 
-  const isAsked = !!thirdPartyId && (details.hasLoaded || !!isEmbedded);
+  const canLoad = !!thirdPartyId && (details.hasLoaded || !!isEmbedded);
   const parts: Record<string, ReactNode> = {
     actions: (
       <ActionsRow
@@ -67,7 +67,7 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
         }
         afterStars={isBook && own.doneIt ? <BookReadDateView item={own} /> : null}
       >
-        {buysHere ? <BuyBlock {...shops} onClose={buy} /> : null}
+        {showsShopsInline ? <BuyBlock {...shops} onClose={buy} /> : null}
       </ActionsRow>
     ),
     ratedBy: <RatedBy ratings={ratings} />,
@@ -75,20 +75,20 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
     reviews: thirdPartyId && ratings && (
       <CommunityReviewsSection item={item} category={category} ratings={ratings} origin={origin} />
     ),
-    discussions: isAsked && (
+    discussions: canLoad && (
       <View style={styles.band}>
         <DataBand {...band} bandLayout={Bands.ITEM_DISCUSSIONS(category, thirdPartyId)} />
       </View>
     ),
-    shops: isAsked && isBook && !buysHere && (
-      <View onLayout={({ nativeEvent }) => void (shopsAt.current = nativeEvent.layout.y)}>
+    shops: canLoad && isBook && !showsShopsInline && (
+      <View onLayout={({ nativeEvent }) => void (shopsOffset.current = nativeEvent.layout.y)}>
         <BuyBlock {...shops} />
       </View>
     ),
-    watch: isAsked && WhereToWatch && <WhereToWatch data={data} category={category} />,
-    otherSites: isAsked && hasRatings && <RatingsSection data={data} item={item} origin={origin} />,
-    similar: isAsked && <SimilarSection item={item} fromCreate={fromCreate} />,
-    lists: isAsked && (
+    watch: canLoad && WhereToWatch && <WhereToWatch data={data} category={category} />,
+    otherSites: canLoad && hasRatings && <RatingsSection data={data} item={item} origin={origin} />,
+    similar: canLoad && <SimilarSection item={item} fromCreate={fromCreate} />,
+    lists: canLoad && (
       <View style={styles.band}>
         <DataBand {...band} bandLayout={Bands.ITEM_FEATURED_LISTS(category, thirdPartyId)} />
       </View>

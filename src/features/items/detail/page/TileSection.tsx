@@ -19,12 +19,12 @@ const TILES_PER_STEP = 6;
 /** A grid of three columns that shows six more tiles at a time. Renders nothing without rows. */
 export function TileSection<Row extends object>({ title, rows, keyOf, tile, more }: Props<Row>) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [most, setMost] = useState(TILES_PER_STEP);
+  const [limit, setLimit] = useState(TILES_PER_STEP);
   if (!Array.isArray(rows) || !rows.length) return null;
   return (
     <Section title={title} style={styles.section}>
       <View style={styles.grid}>
-        {rows.slice(0, most).map((row: Row) => (
+        {rows.slice(0, limit).map((row: Row) => (
           <View key={keyOf(row)} style={styles.tile}>
             <ErrorBoundary of={row} fallback={null}>
               {tile(row)}
@@ -32,11 +32,11 @@ export function TileSection<Row extends object>({ title, rows, keyOf, tile, more
           </View>
         ))}
       </View>
-      {rows.length > most ? (
+      {rows.length > limit ? (
         <TouchableButton
           hitSlop={2}
           style={[styles.more, { borderColor: Colors.BLACK_20 }]}
-          onPress={() => setMost(most + TILES_PER_STEP)}
+          onPress={() => setLimit(limit + TILES_PER_STEP)}
         >
           <Text style={TextStyles.regular}>{more}</Text>
         </TouchableButton>

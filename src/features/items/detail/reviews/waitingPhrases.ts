@@ -20,7 +20,7 @@ const LINES = [
 const SHOW_MS = 500;
 const FADE_MS = 600;
 
-const share = (part: number) => Math.min(1, Math.max(0, part));
+const clampToOne = (part: number) => Math.min(1, Math.max(0, part));
 
 export const randomPhrase = () => Math.floor(Math.random() * PHRASES.length);
 
@@ -34,5 +34,5 @@ export function nextPhrase(before: number, drawn = randomPhrase()) {
 export const phraseAt = (phrase: number, ms: number) =>
   LINES.map(({ typed, shown, faded }, at) => ({
     text: PHRASES[phrase]![at]!.slice(0, Math.max(0, Math.floor((ms - typed) / LETTER_MS) + 1)),
-    opacity: share((ms - shown) / SHOW_MS) - share((ms - faded) / FADE_MS),
+    opacity: clampToOne((ms - shown) / SHOW_MS) - clampToOne((ms - faded) / FADE_MS),
   }));

@@ -21,13 +21,13 @@ const STEP_BY_KEY: Record<string, number> = {
   ArrowUp: STEP_S,
 };
 
-const within = (share: number) => Math.min(1, Math.max(0, share));
+const clamp = (share: number) => Math.min(1, Math.max(0, share));
 
 /** The seek bar of a trailer. Works by dragging the thumb and with the arrow keys. */
 export function SeekBar({ share, length, onScrub, onSeek }: Props) {
   const width = useRef(0);
   /** Position of the thumb during a drag. */
-  const [held, setHeld] = useState<number | null>(null);
+  const [dragged, setDragged] = useState<number | null>(null);
   const drag = useRef({ from: 0, at: 0 });
 
   const begin = useStable(() => {
@@ -38,10 +38,10 @@ export function SeekBar({ share, length, onScrub, onSeek }: Props) {
     const to = drag.current.from + dx / (width.current || 1);
     if (to <= 0 || to >= 1) return;
     drag.current.at = to;
-    setHeld(to);
+    setDragged(to);
   });
   const end = useStable(() => {
-    setHeld(null);
+    setDragged(null);
     onScrub(false);
     onSeek(drag.current.at);
   });
@@ -57,8 +57,8 @@ export function SeekBar({ share, length, onScrub, onSeek }: Props) {
     }),
   );
 
-  const shown = held ?? share;
-  const step = (seconds: number) => length > 0 && onSeek(within(share + seconds / length));
+  const shown = dragged ?? share;
+  const step = (seconds: number) => length > 0 && onSeek(clamp(share + seconds / length));
   return (
     <View
       role="slider"

@@ -48,19 +48,19 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   const isSeeking = useRef(false);
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const stay = () => clearTimeout(timer.current);
-  const hideLater = (ms = CONTROLS_MS) => {
-    stay();
+  const keepControls = () => clearTimeout(timer.current);
+  const hideControlsLater = (ms = CONTROLS_MS) => {
+    keepControls();
     timer.current = setTimeout(() => setControls(false), ms);
   };
 
   const open = useStable(() => {
     shell.lockLandscape();
     statusBar.setHidden(true);
-    hideLater(OPENING_MS + CONTROLS_MS);
+    hideControlsLater(OPENING_MS + CONTROLS_MS);
   });
-  const end = useStable(() => {
-    stay();
+  const cleanUp = useStable(() => {
+    keepControls();
     shell.lockPortrait();
     statusBar.setHidden(false);
     const { time, length, counted } = place.current;
@@ -75,8 +75,8 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   });
   useEffect(() => {
     open();
-    return end;
-  }, [open, end]);
+    return cleanUp;
+  }, [open, cleanUp]);
 
   const close = usePressGuard(() => {
     VideoPlayerTracking.didCloseVideoTrailer({ ...about, time: place.current.time });
@@ -84,7 +84,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
   });
   useBack(() => close());
 
-  const jump = (to: number) => video.current?.seek(to);
+  const seekVideo = (to: number) => video.current?.seek(to);
   const progress = ({ currentTime, seekableDuration: length }: VideoProgress) => {
     // The first progress events may lack the duration.
     if (isSeeking.current || !(length > 0)) return;
@@ -101,20 +101,20 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     place.current = { time: seconds, length, counted: seconds };
     setShown({ share: to, length });
     setOver(false);
-    jump(seconds);
+    seekVideo(seconds);
     VideoPlayerTracking.trackVideoSeek({ ...about, lastSeek: counted, seek: seconds, currentTime: time, length });
-    hideLater();
+    hideControlsLater();
   };
   const toggle = () => {
     if (isOver) {
-      jump(0);
+      seekVideo(0);
       setOver(false);
       setPlaying(true);
       VideoPlayerTracking.didReplayVideoTrailer(about);
-      return hideLater();
+      return hideControlsLater();
     }
-    if (isPlaying) stay();
-    else hideLater();
+    if (isPlaying) keepControls();
+    else hideControlsLater();
     setPlaying(!isPlaying);
     VideoPlayerTracking.didTogglePause({ ...about, isPaused: isPlaying, time: place.current.time });
   };
@@ -122,13 +122,13 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     setMuted(!isMuted);
     VideoPlayerTracking.didToggleMute({ ...about, isMuted: !isMuted, time: place.current.time });
   };
-  const touch = () => {
-    if (hasControls) stay();
-    else hideLater();
+  const toggleControls = () => {
+    if (hasControls) keepControls();
+    else hideControlsLater();
     setControls(!hasControls);
   };
   const report = () => {
-    stay();
+    keepControls();
     setReporting(true);
     setPlaying(false);
   };
@@ -144,7 +144,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
         role="button"
         aria-label={hasControls ? 'Hide controls' : 'Show controls'}
         style={[StyleSheet.absoluteFill, styles.surface]}
-        onPress={touch}
+        onPress={toggleControls}
       >
         {kvTrailerUrl ? (
           <Video
@@ -155,7 +155,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
             muted={isMuted}
             paused={!isPlaying}
             style={styles.video}
-            onLoad={() => start && jump(start)}
+            onLoad={() => start && seekVideo(start)}
             onProgress={progress}
             onRefused={() => setPlaying(false)}
             onError={(info) => VideoPlayerTracking.didFailToLoadVideoTrailer({ ...about, info })}
@@ -197,7 +197,7 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
                 length={shownLength}
                 onScrub={(scrubs) => {
                   isSeeking.current = scrubs;
-                  if (scrubs) stay();
+                  if (scrubs) keepControls();
                 }}
                 onSeek={seek}
               />

@@ -49,7 +49,7 @@ function fitsLength(item: CatalogueItem, word: string) {
 }
 
 /** Returns a function that rates how well a word describes a title. */
-function scorerOf(word: string) {
+function createScorer(word: string) {
   const kind = Object.keys(KINDS).find((category) => KINDS[category]!.test(word));
   if (kind) return (item: CatalogueItem) => (item.categories[0] === kind ? 3 : 0);
   if (SHORT.test(word) || LONG.test(word)) return (item: CatalogueItem) => (fitsLength(item, word) ? 2 : 0);
@@ -65,13 +65,13 @@ function scorerOf(word: string) {
 }
 
 /** Returns titles that match a request in plain words, best first. Returns all of them if no word describes a title. */
-export function forWish(wish: string, items: CatalogueItem[]) {
+export function matchWish(wish: string, items: CatalogueItem[]) {
   const scorers = wish
     .toLowerCase()
     .replace(/\bwithout (an? |the )?\p{L}+|\blong day\b/gu, '')
     .split(/[^\p{L}\p{N}]+/u)
     .filter((word) => word.length > 3 && !STOP_WORDS.has(word))
-    .map(scorerOf);
+    .map(createScorer);
   if (scorers.length === 0) return items;
   return items
     .map((item) => ({ item, score: scorers.reduce((sum, score) => sum + score(item), 0) }))

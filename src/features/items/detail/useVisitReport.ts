@@ -7,11 +7,11 @@ import type { useItemDetails } from '../useItemDetails';
 type From = Pick<RouteParams['ItemDetail'], 'quiz' | 'addTipContext'>;
 
 /** Reports the visit to analytics, once. */
-export function useVisit(details: ReturnType<typeof useItemDetails>, { quiz, addTipContext = false }: From = {}) {
+export function useVisitReport(details: ReturnType<typeof useItemDetails>, { quiz, addTipContext = false }: From = {}) {
   const { hasLoaded, isThere, item, previousOrigin, origin } = details;
   const isSeen = hasLoaded && isThere;
-  const tell = useStable(() => itemEvents.visitedItemDetails({ item, previousOrigin, origin, quiz, addTipContext }));
+  const report = useStable(() => itemEvents.visitedItemDetails({ item, previousOrigin, origin, quiz, addTipContext }));
   useEffect(() => {
-    if (isSeen) tell();
-  }, [isSeen, tell]);
+    if (isSeen) report();
+  }, [isSeen, report]);
 }
