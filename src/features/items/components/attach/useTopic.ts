@@ -7,8 +7,7 @@ import { dialogs } from '@/platform/dialogs';
 import { keepForAttaching } from './keepForAttaching';
 
 /**
- * The item that a text is about. The service has to know it before the text can go out; `known` is one that it was told
- * of before.
+ * The item that a text is about. It must be stored on the server before the text is sent; `known` was stored earlier.
  */
 export function useTopic(start?: Item, known?: Item) {
   const [item, setItem] = useState(known);
