@@ -5,7 +5,7 @@ import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Where the next page begins, among the words of those whom the user follows and of everybody. */
+/** Next page among the followed people's tips, and among everyone's. */
 interface Cursors {
   following: string | null;
   all: string | null;
@@ -13,7 +13,7 @@ interface Cursors {
 
 const keyOf = ({ _id }: Comment) => _id;
 
-/** What people have written about a title, page by page; the user's own words stand first. */
+/** Tips on a title, page by page, with the user's own first. */
 export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
   const { itemStore } = useStores();
   const [total, setTotal] = useState(0);
@@ -40,7 +40,7 @@ export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
   return {
     ...feed,
     total,
-    /** One of them has been deleted. */
+    /** Call it when a tip has been deleted. */
     onDelete(commentId: string) {
       if (!feed.rows.some(({ _id }) => _id === commentId)) return;
       feed.change((rows) => rows.filter(({ _id }) => _id !== commentId));

@@ -13,11 +13,11 @@ jest.mock('@/platform/startPicture', () => ({ startPicture: { hasLeft: Promise.r
 jest.mock('@/platform/dialogs', () => ({ dialogs: { alert: (...said: unknown[]) => mockAlert(...said) } }));
 const mockAlert = jest.fn();
 
-/** The service: one record for each item, answers when it is told to. */
+/** A fake server: one record per item. It responds once `held` is empty. */
 const server = {
   items: new Map<string, Item>(),
   asked: [] as string[],
-  /** While set, answers wait here. */
+  /** While set, responses are queued here. */
   held: null as (() => void)[] | null,
   refuse: false,
   down: false,
@@ -61,7 +61,7 @@ const nothing = { bookmarked: false, inProgress: false, doneIt: false };
 const dune: Item = { thirdPartyId: '7', categories: ['Books'], title: 'Dune' };
 const emma: Item = { thirdPartyId: 8, categories: ['Books'], title: 'Emma' };
 
-/** Starts the app anew on the same phone. */
+/** Restarts the app on the same phone. */
 async function start(userId = 'ann') {
   jest.resetModules();
   const { ItemStore } = require('./ItemStore') as typeof import('./ItemStore');
@@ -84,7 +84,7 @@ async function start(userId = 'ann') {
     session.setUser({ _id });
     cache.setItem('user', { _id });
   };
-  /** As a sign-out does it. */
+  /** Does what a sign-out does. */
   const signOut = () => {
     file.reset();
     session.end();
@@ -100,7 +100,7 @@ async function start(userId = 'ann') {
 const quiet = async () => {
   for (let turn = 0; turn < 200; turn++) await new Promise(setImmediate);
 };
-/** Long enough for frames, and for the file. */
+/** Waits long enough for frames and for the file. */
 const settled = async () => {
   await quiet();
   await new Promise((done) => setTimeout(done, 150));
@@ -156,7 +156,7 @@ describe('quick taps', () => {
       ['done 3', 'saved 3', ''],
     ],
   ] as [(keyof typeof taps)[], string[]][])(
-    '%j show at once, and the last wins here and there',
+    '%j show at once, and the last one wins on the device and on the server',
     async (names, shown) => {
       const { store, said } = await start();
       server.held = [];
@@ -167,9 +167,9 @@ describe('quick taps', () => {
       expect(seen).toEqual(shown);
       await quiet();
       while (server.held.length) {
-        expect(server.held).toHaveLength(1); // never two requests for one item at a time
+        expect(server.held).toHaveLength(1); // never two concurrent requests for one item
         await answerOne();
-        expect(stateOf(store.getItem(dune))).toBe(shown.at(-1)); // an older answer never shows
+        expect(stateOf(store.getItem(dune))).toBe(shown.at(-1)); // an outdated response is never displayed
       }
       expect(stateOf(server.items.get('Books_7'))).toBe(shown.at(-1));
       expect(store.getItemsForCategory('Books')).toHaveLength(shown.at(-1) ? 1 : 0);
@@ -178,7 +178,7 @@ describe('quick taps', () => {
     },
   );
 
-  test('what the service refuses is taken back, and the later taps stay', async () => {
+  test('rolls back a rejected change and keeps the later taps', async () => {
     const { store, said } = await start();
     store.addRating(dune, 3);
     await quiet();
@@ -196,7 +196,7 @@ describe('quick taps', () => {
     expect(stateOf(server.items.get('Books_7'))).toBe('done');
   });
 
-  test('a refused rating goes, also when a review was written meanwhile', async () => {
+  test('rolls back a rejected rating, also if a review was written meanwhile', async () => {
     const { store } = await start();
     store.bookmark(dune);
     await quiet();
@@ -210,7 +210,7 @@ describe('quick taps', () => {
     expect(store.getItem(dune)?.latestInsight?.comment).toBe('Sand.');
   });
 
-  test('an item that could not be saved is gone again', async () => {
+  test('removes an item that could not be saved', async () => {
     const { store, said } = await start();
     server.down = true;
     const done = jest.fn();
@@ -222,7 +222,7 @@ describe('quick taps', () => {
   });
 });
 
-test('an item goes on a list by the id of the user’s own record, however fast', async () => {
+test('adds an item to a list by the id of the user’s own record, however fast', async () => {
   const { store } = await start();
   store.addItemToList({ ...dune, _id: 'somebody-else’s' }, { _id: 'list1' });
   store.addItemToList(dune, { _id: 'list2' });
@@ -237,7 +237,7 @@ test('an item goes on a list by the id of the user’s own record, however fast'
 test.each<[string, (store: Store) => void, last: string]>([
   ['an undo', (store) => store.undoItemStateChange(dune, undoRecord({})), 'PUT /items/clear/rating/id-Books_7'],
   ['an addition to a list', (store) => store.addItemToList(emma, { _id: 'l1' }), 'POST /items/create/v2'],
-])('what is left of %s when its user leaves is not sent for the next one', async (_, tap, last) => {
+])('never sends the rest of %s for the next user', async (_, tap, last) => {
   const { store, signIn, signOut } = await start();
   store.addRating(dune, 3);
   await quiet();
@@ -251,7 +251,7 @@ test.each<[string, (store: Store) => void, last: string]>([
   expect(store.itemsMap.size).toBe(0);
 });
 
-test('four stars or more are told to Today, a rated series may offer notifications', async () => {
+test('tells Today about ratings of four stars or more, and offers notifications for a rated series', async () => {
   const { store } = await start();
   const { serviceHooks } = require('@/api/serviceHooks') as typeof import('@/api/serviceHooks');
   const offer = jest.spyOn(serviceHooks, 'offerNotifications');
@@ -266,7 +266,7 @@ test('four stars or more are told to Today, a rated series may offer notificatio
   expect(offer).toHaveBeenCalledTimes(1);
 });
 
-test('undo takes the stars back too, on the service as well', async () => {
+test('undoes the rating too, on the device and on the server', async () => {
   const { store } = await start();
   store.bookmark(dune);
   await quiet();
@@ -296,7 +296,7 @@ test('saves a title from a friend’s post without the friend’s group, lists a
   expect(store.getItem(dune)?.myStuffCreateDate).not.toBe(date);
 });
 
-test('a deleted post is there again once the item is rated anew', async () => {
+test('restores a deleted post when the item is rated again', async () => {
   const { store } = await start();
   store.addRating(dune, 4);
   store.clearItem(dune);
@@ -308,7 +308,7 @@ test('a deleted post is there again once the item is rated anew', async () => {
   expect(store.getItem(dune)).toMatchObject({ _internalDeleted: false, rating: 2, doneIt: true });
 });
 
-test('a deleted review is gone from the comments on the item, and back when that is refused', async () => {
+test('removes a deleted review from the comments, and restores it if the server rejects that', async () => {
   change('Books_7', { ...dune, doneIt: true, latestInsight: { commentId: 'review', comment: 'Sand.' } });
   const { store } = await start();
   await store.initialize();
@@ -329,7 +329,7 @@ test('a deleted review is gone from the comments on the item, and back when that
 });
 
 describe('starts', () => {
-  test('the first fetches everything; later ones show what the device has before the service answers', async () => {
+  test('fetches everything the first time; later it shows the cached items before the server responds', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     change('Books_8', { ...emma, doneIt: true, rating: 5 });
     const first = await start();
@@ -365,7 +365,7 @@ describe('starts', () => {
     expect(mockAlert).not.toHaveBeenCalled();
   });
 
-  test('what the device could not keep is fetched again, what it has kept is not', async () => {
+  test('refetches only what could not be cached', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     const first = await start();
     phone.full = true;
@@ -383,7 +383,7 @@ describe('starts', () => {
     ]);
   });
 
-  test('a file whose corrupt part shows only when it is unpacked is replaced by what the service has', async () => {
+  test('replaces a file that turns out to be corrupt only when it is unpacked', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     const first = await start();
     await first.store.initialize();
@@ -400,7 +400,7 @@ describe('starts', () => {
     }
   });
 
-  test('what the user does while changes are being fetched stays', async () => {
+  test('keeps what the user does while changes are being fetched', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     const { store } = await start();
     await store.initialize();
@@ -425,7 +425,7 @@ describe('starts', () => {
     expect(stateOf(offline.store.getItem(dune))).toBe('done');
   });
 
-  test('stars that were taken back elsewhere go with the next fetch, whatever is done here before', async () => {
+  test('removes a rating that was removed elsewhere, whatever was done here before', async () => {
     change('Books_7', { ...dune, rating: 4 });
     const { store } = await start();
     await store.initialize();
@@ -438,7 +438,7 @@ describe('starts', () => {
     expect(stateOf(store.getItem(dune))).toBe('saved');
   });
 
-  test('one without items and without an answer offers to try again', async () => {
+  test('offers to try again without items and without a response', async () => {
     server.down = true;
     const { store, ready } = await start();
     await store.initialize();
@@ -455,7 +455,7 @@ describe('the next user on the device', () => {
   test.each([
     ['while the first items are on their way', 0],
     ['while they are being written to the file', 1],
-  ])('finds no trace of one who left %s', async (_, answered) => {
+  ])('finds no trace of a previous user who left %s', async (_, answered) => {
     change('Books_7', { ...dune, bookmarked: true });
     const { store, ready, signIn, signOut } = await start();
     server.held = [];
@@ -474,7 +474,7 @@ describe('the next user on the device', () => {
     server.items.clear();
     await signIn('bob');
     for (const late of server.held.splice(0)) late();
-    held.bookmarked = true; // a screen of the first user that is still closing
+    held.bookmarked = true; // a screen of the previous user that is still closing
     await settled();
     expect([store.itemsMap.size, store.items, store.initialItemsLoaded, ready.mock.calls.length]).toEqual([
       0,
@@ -497,7 +497,7 @@ describe('the next user on the device', () => {
   });
 });
 
-test('the first new item marks the tab of a user who has not been there', async () => {
+test('marks the tab at the first new item of a user who has never opened it', async () => {
   change('Books_7', { ...dune, bookmarked: true });
   const { store } = await start();
   const { EventEmitterManager: bus } =
@@ -513,7 +513,7 @@ test('the first new item marks the tab of a user who has not been there', async 
   expect(marked).toHaveBeenCalledTimes(1);
 });
 
-test('a full list takes marks away only from items that have changed since', async () => {
+test('lets a full list remove states only from items that changed since', async () => {
   const { store } = await start();
   const [held, taken] = ['2026-05-01', '2026-05-02'].map((lastUpdateDate) => ({ lastUpdateDate }));
   store.populateItemMap([dune, emma].map((item) => ({ ...item, ...held, bookmarked: true })));
@@ -524,7 +524,7 @@ test('a full list takes marks away only from items that have changed since', asy
   expect([dune, emma].map((item) => !!store.getItem(item)?.bookmarked)).toEqual([true, false]);
 });
 
-test('a change wakes only what shows it, reading wakes nothing, and lists stay the same until they change', async () => {
+test('re-renders only what shows a changed item, and keeps a list’s identity until it changes', async () => {
   const { store } = await start();
   store.populateItemMap([
     { ...dune, doneIt: true, doneItDate: '2023-03-01T12:00:00.000Z', rating: 4 },
@@ -563,7 +563,7 @@ test('a change wakes only what shows it, reading wakes nothing, and lists stay t
   stops.forEach((stop) => stop());
 });
 
-test('a linked television hears of a save and of its end, in whichever way it ends', async () => {
+test('tells a connected television when an item is saved and when that ends, in whichever way', async () => {
   const film: Item = { thirdPartyId: 9, categories: ['Movies'], title: 'Heat' };
   const { store } = await start();
   const { peer } = require('@/session/tv/peer') as typeof import('@/session/tv/peer');

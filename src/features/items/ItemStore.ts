@@ -19,17 +19,17 @@ let isWatching = false;
 
 function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Comment) {
   const { thirdPartyId, categories } = item;
-  // Of a known item only the tip is news: its marks may be on their way to the service, which may refuse them.
+  // Merge only the tip into a known item: its states may have pending changes that the server can still reject.
   const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
   itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, mentions, imageURLs } });
 }
 
-/** Keeps what the user has just written beside the item that it is about. Nothing is sent. */
+/** Stores the user's new review with its item, without a request. */
 const tips = {
   addTipToItemIfCurrent: (item: Item, comment: Comment) => setTip(item, comment.id || comment._id, comment),
   addTipToItem: (item: Item, comment: Comment) => setTip(item, comment._id, comment),
 
-  /** Takes in a comment, in place of its earlier wording when there is one. */
+  /** Adds a comment, or replaces its earlier version. */
   updateComment(item: Item, comment: Comment) {
     const comments = item.comments ?? [];
     const isSame = (other: Comment | string) => idOf(other) === comment.id;
@@ -41,21 +41,21 @@ const tips = {
   },
 };
 
-/** Marks the My Stuff tab at the next new item, for users who have not been there yet. Watches once in a run. */
+/** Marks the My Stuff tab at the next new item, for users who have never opened it. Subscribes once per run. */
 function addInitialMyStuffPipForUserInteraction() {
   if (isWatching || stageFlags.isMyStuffInitialTabMessageComplete()) return;
   isWatching = true;
   const stop = observe(itemRecords.itemsMap, ({ type }) => {
-    // Those that are being loaded are not new.
+    // Items being loaded aren't new.
     if (type !== 'add' || !itemRecords.allItemsLoaded) return;
     stop();
     if (!stageFlags.isMyStuffInitialTabMessageComplete()) EventEmitterManager.emit(null, EVENTS.SHOW_SAVES_TAB_PIP);
   });
 }
 
-/** The user's items: what they are, how they load, what can be done with them. One file under `store/` for each job. */
+/** The user's items. Each file in `store/` does one job; this class only joins them. */
 export class ItemStore {
-  /** Given by the root store, which is made after this one. */
+  /** Set by the root store, which is created after this one. */
   rootStore: RootStore | null = null;
 
   constructor() {
@@ -72,7 +72,7 @@ export class ItemStore {
     recentChanges.reset();
   }
 
-  // The records.
+  // Records.
   get itemsMap() {
     return itemRecords.itemsMap;
   }
@@ -91,7 +91,7 @@ export class ItemStore {
   batchAddItemsToMap = itemRecords.batchAddItemsToMap.bind(itemRecords);
   populateItemMap = itemRecords.populateItemMap.bind(itemRecords);
 
-  // How they load.
+  // Loading.
   initialize = loading.initialize;
   resetAndFetchUserItems = loading.resetAndFetchUserItems;
   fetchAllUserItems = loading.fetchAllUserItems;
@@ -100,7 +100,7 @@ export class ItemStore {
   whenAllLoaded = itemRecords.whenAllLoaded;
   informItemLoadIfNeeded = loading.informItemLoadIfNeeded;
 
-  // What the user does with them.
+  // Actions.
   bookmark = actions.bookmark;
   markInProgress = actions.markInProgress;
   markDone = actions.markDone;
@@ -123,14 +123,14 @@ export class ItemStore {
   addTipToItemIfCurrent = tips.addTipToItemIfCurrent;
   updateComment = tips.updateComment;
 
-  // How the user stands to one of them.
+  // The user's relation to an item.
   hasActedOnItem = states.hasActedOnItem;
   hasActedOnItemDirect = states.hasActedOnItemDirect;
   hasRecommendedItem = states.hasRecommendedItem;
   isItemFromCategory = states.isItemFromCategory;
   getItemState = states.getItemState;
 
-  // Their groups, as maps from a key such as "Books_doneIt_5" to items.
+  // Groups, as maps from a key such as "Books_doneIt_5" to items.
   get itemsByCategory() {
     return itemShelves.view('itemsByCategory');
   }
@@ -150,7 +150,7 @@ export class ItemStore {
     return itemShelves.view('itemsByCategoryAndActionAndActionDate');
   }
 
-  // Their lists, sorted.
+  // Sorted lists.
   get savedItems() {
     return itemGroups.savedItems;
   }
@@ -165,7 +165,7 @@ export class ItemStore {
   getMyStuffItemsForCategory = itemGroups.getMyStuffItemsForCategory;
   getSaveCountsByCategory = itemGroups.getSaveCountsByCategory;
 
-  // The marks of what is new in My Stuff.
+  // Markers of what is new in My Stuff.
   get seenBookMasterListsFromImport() {
     return itemPips.seenBookMasterListsFromImport;
   }

@@ -40,7 +40,7 @@ test.each([
   if (reason) expect(RatingHelper.fulfilledCriteriaKey).toBe(reason);
 });
 
-test('asks one question at a time, and none of the next user', async () => {
+test('asks one question at a time, and never asks the next user', async () => {
   RatingHelper.promptRateIfNeeded({ savedCount: 1 });
   expect(await asks({ recommendCount: 1 })).toEqual(['RatingModal']);
   expect(await asks({ savedCount: 2 })).toEqual([]);
@@ -68,7 +68,7 @@ test('asks again after more than 20 days, then never', async () => {
   expect(await kept()).toMatchObject({ complete: true, promptCount: 2 });
 });
 
-test('whoever writes is asked afterwards', async () => {
+test('waits until the user has stopped typing', async () => {
   const isInField = jest.spyOn(modalFocus, 'isInField').mockReturnValue(true);
   expect(await asks({ savedCount: 1 })).toEqual([]);
   isInField.mockReturnValue(false);

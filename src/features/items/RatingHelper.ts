@@ -8,7 +8,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
-/** How often something must have happened before the app asks. The later of two that are met is the reason given. */
+/** Minimum count per criterion. If several are met, the last one is reported as the reason. */
 const CRITERIA = {
   suggestionCount: 3,
   listLikesCount: 2,
@@ -19,7 +19,7 @@ const CRITERIA = {
 };
 type Counts = Partial<Record<keyof typeof CRITERIA, number>>;
 
-/** What the device keeps of the answers so far. It outlives the account's session. */
+/** The user's answers so far. Stored per device, so it survives a sign-out. */
 interface PromptRecord {
   complete: boolean;
   promptCount: number;
@@ -30,16 +30,16 @@ const DAY_MS = 86_400_000;
 const DAYS_BETWEEN = 20;
 const MOST_PROMPTS = 2;
 
-/** Asks users who are settled in, and have just done something rewarding, whether they enjoy the app. */
+/** Asks settled-in users who have just done something rewarding whether they enjoy the app. */
 class AppRating {
   recommendCount = 0;
   savedCount = 0;
   dismissedCount = 0;
-  /** The reason for the last question. */
+  /** The criterion that triggered the last prompt. */
   fulfilledCriteriaKey = '';
-  /** The question has been shown in this run. */
+  /** Whether the prompt has been shown in this run. */
   rendered = false;
-  /** True from the decision to ask until the answer, or the end of the session. */
+  /** True from the decision to ask until the answer or the end of the session. */
   private isAsking = () => false;
 
   setup() {}
@@ -74,7 +74,7 @@ class AppRating {
     push('RatingModal', { disableBack: true, onRender });
   }
 
-  /** The user enjoys the app, so the store may ask for a rating. */
+  /** Lets the app store ask for a rating. */
   async handleLove() {
     const { reason } = this;
     const isRated = await appRating.ask();
@@ -107,7 +107,7 @@ class AppRating {
   }
 }
 
-/** Whole days since the account was made, and visits to the feed. */
+/** Whether the account is old enough, in whole days, and has visited the feed often enough. */
 function isSettledIn() {
   const least = Device.isAndroid() ? 10 : 7;
   return processState.feedSessionNumber >= least && (processState.accountAge ?? 0) >= least;

@@ -3,7 +3,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import type { UndoRecord } from '@/records/items/undoRecord';
 
-/** Says into which of the user's lists an item has gone, with a way back. What was refused meanwhile is not announced. */
+/** Confirms that an item has moved to another list, and offers undo. */
 export function tellState(item: Item, label: string, before: UndoRecord) {
   const { itemStore } = globalRootStore;
   overlays.showTodayToast({

@@ -13,7 +13,7 @@ const by = (id: string, followerCount: number, ...texts: string[]) => ({
   })),
 });
 
-test('people whom the user follows come first, then those with more followers, last who only gave stars', () => {
+test('sorts followed people first, then by followers, and ratings without text last', () => {
   session.user = { _id: 'me', following: ['shy', 'known'] } as User;
   const people = [
     by('star', 99_999, 'a'),

@@ -14,15 +14,15 @@ import { comments } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 
-/** What somebody wrote about a title, with the stars that they gave it; some give stars only. */
+/** A review with its author's rating. Some authors only gave a rating. */
 export type Tip = Comment & { rating?: number | null };
 
-/** People whom the user follows stand before everybody else; among each, those with more followers come first. */
+/** Followed people come first, then everyone else; within each group, the most followed first. */
 function scoreOf({ userId, followerCount = 0 }: ItemTips) {
   return UserManager.isFollowing(userId) ? 100_000 * Math.max(followerCount, 1) : followerCount;
 }
 
-/** What others say about a title, in the order in which the user may care for it; last, those who only gave stars. */
+/** Sorts other people's reviews by relevance, followed by ratings without text. */
 export function rankTips(people: ItemTips[], ratings: FeaturedRating[]): Tip[] {
   const others = people.filter(({ userId }) => userId !== session.userId);
   const ranked = others.sort((one, other) => scoreOf(other) - scoreOf(one));
@@ -42,7 +42,7 @@ export function rankTips(people: ItemTips[], ratings: FeaturedRating[]): Tip[] {
   return [...written, ...rated];
 }
 
-/** What the user themselves says about a title, as fresh as their record of it. */
+/** The user's own review, read from their current record of the item. */
 function ownTip({ latestInsight: insight, rating }: Item): Tip | null {
   const id = insight?.commentId ?? insight?._id;
   const about = { commentType: 'item', commentSourceUser: session.user, rating };
@@ -53,17 +53,17 @@ function ownTip({ latestInsight: insight, rating }: Item): Tip | null {
 }
 
 interface Options {
-  /** By people whom the user follows; asked for when the caller has none. */
+  /** Ratings by followed people. Loaded if the caller passes none. */
   ratings?: FeaturedRating[] | null;
-  /** What the opener shows already: nothing is loaded until the user asks for it. */
+  /** Reviews that the caller displays already. Nothing is loaded until the user asks for more. */
   known?: Tip[];
-  /** A review to put first. */
+  /** Id of a review to put first. */
   wanted?: string;
-  /** Leaves out what the user themselves says. */
+  /** Leaves out the user's own review. */
   networkOnly?: boolean;
 }
 
-/** What people say about a title, the user first. For an `observer`. */
+/** All reviews of a title, the user's own first. Call it from an observer. */
 export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly }: Options = {}) {
   const { commentStore, itemStore } = useStores();
   const { thirdPartyId = '', categories } = item;
@@ -73,7 +73,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
     if (ratings) return done(ratings);
     ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, found) => done(found?.featuredRatings ?? []));
   };
-  // What the user themselves says is put in anew below.
+  // The user's own review is added below, from the current record.
   const opening = useRef(known?.filter((tip) => authorIdOf(tip) !== session.userId));
   const feed = usePagedFeed<Tip>(
     {
@@ -95,7 +95,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   const mine = ownTip(own);
   const writtenId = mine?.isInsight ? mine._id : undefined;
   useEffect(() => {
-    // Its likes and answers stand in its own record.
+    // The comment's own record has its likes and replies.
     if (writtenId) commentStore.updateAndSetComment(writtenId);
   }, [writtenId, commentStore]);
 
@@ -110,7 +110,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   return { ...feed, rows, own };
 }
 
-/** What reviews have in common, as the companion tells it. It is asked once, and again after it had nothing to say. */
+/** The companion's summary of the reviews. Requested once, and again after an empty response. */
 export function useReviewSummary({ thirdPartyId }: Item, category: string) {
   const [state, setState] = useState<{ isAsked: boolean; summary?: ReviewSummary | null }>({ isAsked: false });
   const ask = async () => {

@@ -21,7 +21,7 @@ import { useMark } from './useMark';
 interface Props {
   item?: Item;
   onBookmarkUpdate?: (saved: boolean) => void;
-  /** Takes over: the button then only shows what was chosen. */
+  /** Replaces the button's own action. The button then only displays what was chosen. */
   cbHandlePress?: (saved: boolean) => void;
   silent?: boolean;
   activeIcon?: ImageSourcePropType;
@@ -35,7 +35,7 @@ interface Props {
   onLayout?: ViewProps['onLayout'];
 }
 
-/** An icon that saves an item, and shows whether it is saved. */
+/** Saves an item, or removes it from the saved ones. */
 export const BookmarkButton = observer(function BookmarkButton({ item = {}, size = 48, ...props }: Props) {
   const { onBookmarkUpdate, cbHandlePress, silent, elevation } = props;
   const { itemStore } = useStores();

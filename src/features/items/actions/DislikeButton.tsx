@@ -8,7 +8,7 @@ import { offerComment, type ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';
 
-/** Says that an item was not to the user's taste. */
+/** Dislikes an item, and takes the dislike back. */
 export const DislikeButton = observer(function DislikeButton(props: ItemButtonProps) {
   const { item, onValueUpdate, origin, extraTrackingProps } = props;
   const { Colors } = useTheme().Theme;

@@ -9,7 +9,7 @@ import { DismissManager } from './DismissManager';
 
 interface Props {
   item?: Item;
-  /** The item is on its way out; the view shows that, with a way to take it back. */
+  /** Called as soon as the dismissal starts. The view should offer to undo it. */
   onDismiss?: () => void;
   color?: string;
   size?: number;
@@ -18,7 +18,7 @@ interface Props {
   onLayout?: ViewProps['onLayout'];
 }
 
-/** Says that the user doesn't want to see an item. */
+/** Dismisses an item that the user doesn't want to see. */
 export function DismissButton({ item = {}, onDismiss = () => {}, color, size = 45, style, viewRef, onLayout }: Props) {
   const { Colors } = useTheme().Theme;
   return (

@@ -36,7 +36,7 @@ test.each<[string, Step[], leaves: number | null]>([
   expect(asked.map(({ path }) => path)).toEqual(leaves === null ? [] : [`/api/preferences/dismiss/Movies/${id}`]);
 });
 
-test('a refused dismissal is told', async () => {
+test('tells the user about a rejected dismissal', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   fakeServer({ error: { code: 1000, message: 'Not now.' } });
   DismissManager.addDismissForItem({ ...film('refused'), title: 'Dune' }, () => {});

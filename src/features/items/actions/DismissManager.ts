@@ -16,12 +16,12 @@ interface Dismissal {
   completeDismissTimeoutId: ReturnType<typeof setTimeout>;
 }
 
-/** Keeps dismissed items for a while in which they can be taken back, also when their view has gone. */
+/** Delays each dismissal so that it can be undone. It is completed even if the item's view has closed. */
 class Dismissals {
-  /** By the item's key. */
+  /** By item key. */
   _timeoutItems = new Map<string, Dismissal>();
 
-  /** Tells the view at once. A second dismissal of an item begins the wait anew. */
+  /** Calls `onArmed` at once. Dismissing an item again restarts the delay. */
   addDismissForItem(item?: Item | null, onArmed?: () => void) {
     if (!item || !onArmed) return;
     const key = ItemService.itemKey(item);
@@ -49,7 +49,7 @@ class Dismissals {
     const item = this._undoDismiss(key);
     if (!item) return;
     PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId, ({ error }) => {
-      // The item has gone from view: there is nothing that the user could try again.
+      // No retry: the item is no longer visible.
       if (error) {
         overlays.simpleAlert('Oops!', `Your choice couldn’t be saved, so you may see ${nameOf(item)} again.`);
       }

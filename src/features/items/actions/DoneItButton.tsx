@@ -17,7 +17,7 @@ const LABELS: [string, string][] = [
   ['Places', 'Been here'],
 ];
 
-/** What it is called to be done with an item. */
+/** The label for the category, such as "Read it". */
 const doneLabel = ({ categories }: Item) =>
   LABELS.find(([category]) => Array.isArray(categories) && categories.includes(category))?.[1] ?? 'Seen it';
 

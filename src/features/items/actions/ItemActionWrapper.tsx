@@ -16,12 +16,12 @@ import { touchArea } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Callout } from './Callout';
 
-/** How an item's round button looks, in both of its states. */
+/** Look of an item's round button in both states. */
 export interface ItemActionLook {
   size?: number;
   activeIcon?: ImageSourcePropType;
   inactiveIcon?: ImageSourcePropType;
-  /** How much of the circle the icon takes; some have their margin within the picture. */
+  /** Size of the icon relative to the circle. Some pictures include a margin. */
   iconScale?: number;
   activeIconColor?: string;
   inactiveIconColor?: string;
@@ -30,7 +30,7 @@ export interface ItemActionLook {
   showText?: boolean;
   activeText?: string;
   inactiveText?: string;
-  /** A pill with the text beside the icon. */
+  /** Displays a pill with the text beside the icon. */
   inlineText?: boolean;
   enableShadow?: boolean;
   variant?: string;
@@ -49,7 +49,7 @@ interface Props extends ItemActionLook {
 
 const { OUTLINE, ICON, DEFAULT } = Constants.ITEM_ACTION_VARIANTS;
 
-/** The round button through which everything that can be done with an item is drawn. */
+/** The round button that all actions on an item share. */
 export function ItemActionWrapper({ isActive, onPress, size = 48, ...look }: Props) {
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
   const {

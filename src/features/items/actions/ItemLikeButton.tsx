@@ -12,12 +12,12 @@ interface Props {
   item?: Item;
   origin?: string;
   extraTrackingProps?: object;
-  /** The small picture, without a word. */
+  /** Displays only the small icon. */
   simple?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Likes an item and takes the like back. */
+/** Likes an item, and takes the like back. */
 export const ItemLikeButton = observer(function ItemLikeButton({ item, simple = false, style, ...props }: Props) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;

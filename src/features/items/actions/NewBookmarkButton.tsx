@@ -12,7 +12,7 @@ import type { ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';
 
-/** Offers the shops for a book that was just saved. Its own page has them already. */
+/** Offers to buy a book that was just saved, except on its own page, which has the shops already. */
 function offerBook(saved: SavedBook) {
   if (saved.item.categories?.[0] !== 'Books' || saved.origin?.includes('Item Detail')) return;
   overlays.showToast({

@@ -32,7 +32,7 @@ export const NewRecommendButton = observer(function NewRecommendButton(props: It
       with: {
         disliked: false,
         suggestionBased: silent,
-        // Else the service takes a liked item for a finished one.
+        // Otherwise the server would mark the liked item as done.
         doneIt: !!item.doneIt,
         ...(item.club && !silent && { club: item.club }),
       },

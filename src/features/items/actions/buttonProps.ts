@@ -6,24 +6,24 @@ import type { ScreenProps } from '@/nav/params';
 import type { ItemActionLook } from './ItemActionWrapper';
 import type { ItemChange } from './useMark';
 
-/** What the buttons of an item are given by the row in which they stand. */
+/** What a row passes to each of its item buttons. */
 export interface ItemButtonProps extends ItemActionLook {
   item: Item;
   onValueUpdate?: (change: ItemChange) => void;
   origin?: string;
   extraTrackingProps?: object;
   quiz?: TrackedQuiz | null;
-  /** Takes the place of what the button does. */
+  /** Replaces the button's own action. */
   onPress?: () => void;
-  /** Neither counts for the app's question for a rating, nor reports a refusal. */
+  /** Skips the prompt for an app rating and hides errors. */
   silent?: boolean;
-  /** Offers to write a comment after a like or a dislike. */
+  /** Offers to write a comment after a like or dislike. */
   showCreateTip?: boolean;
   navigation?: ScreenProps['navigation'];
   route?: ScreenProps['route'];
 }
 
-/** Offers to say more about what was just liked or disliked. */
+/** Offers to comment on an item that was just liked or disliked. */
 export function offerComment(
   { item, origin, navigation, route, showCreateTip }: ItemButtonProps,
   type: 'like' | 'dislike',

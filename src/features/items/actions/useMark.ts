@@ -3,7 +3,7 @@ import { nameOf } from '@/core/nameOf';
 import type { Done, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** What a button tells its host that the user has done. */
+/** A change that a button reports to its host. */
 export interface ItemChange {
   bookmarked?: boolean;
   doneIt?: boolean;
@@ -14,7 +14,7 @@ export interface ItemChange {
 
 export type Mark = 'bookmarked' | 'doneIt' | 'recommended' | 'disliked';
 
-/** The words for a refusal; those of the last two name no direction. */
+/** For the error message: when switching on, when switching off. */
 const VERBS: Record<Mark, [on: string, off: string]> = {
   bookmarked: ['bookmarking', 'unbookmarking'],
   recommended: ['recommending', 'unrecommending'],
@@ -23,14 +23,14 @@ const VERBS: Record<Mark, [on: string, off: string]> = {
 };
 
 interface Options {
-  /** Further fields that go with the change. */
+  /** Other fields to send with the change. */
   with?: Item;
-  /** A refusal passes without a word. */
+  /** Hides errors. */
   isSilent?: boolean;
   done?: Done<Item>;
 }
 
-/** Changes one mark of an item. The host hears of it at once, and again when the user has seen that it was refused. */
+/** Changes one state of an item. The host is notified at once, and again once the user has dismissed an error. */
 export function useMark(item: Item, onValueUpdate: (change: ItemChange) => void = () => {}) {
   const { itemStore } = useStores();
   return (mark: Mark, isOn: boolean, { with: others, isSilent, done }: Options = {}) => {

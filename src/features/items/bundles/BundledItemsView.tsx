@@ -28,7 +28,7 @@ const keyOf = ({ _id, thirdPartyId }: Item) => `${_id}_${thirdPartyId}`;
 const pageOf = (isEmbedded?: boolean, isLiveList?: boolean) =>
   isEmbedded ? 'Bundled Tray' : isLiveList ? 'Live Bundle' : 'Bundled Items';
 
-/** Items under a title that are no list: "You May Also Like", say. */
+/** A titled collection of items that isn't a list, such as "You May Also Like". */
 export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLayout, composeEvents }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [{ items, ...about }] = useState(() => {

@@ -37,7 +37,7 @@ async function load(shareKey: string): Promise<Bundle> {
   return bundle;
 }
 
-/** Items that somebody has shared by a link. They can be kept as a list. */
+/** A bundle that another user shared by link. It can be saved as a list. */
 export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [bundle, setBundle] = useState<Bundle>();

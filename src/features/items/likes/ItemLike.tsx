@@ -5,12 +5,12 @@ import { posts } from '@/records/tables';
 import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 
 interface Props extends HeartLook {
-  /** Somebody's post of an item. */
+  /** A user's post of an item. */
   item?: ShownItem;
   origin?: string;
 }
 
-/** The heart of a post in a feed. */
+/** The like button of a post in a feed. */
 export const ItemLike = observer(function ItemLike({ item = {}, origin, ...look }: Props) {
   return <LikeHeart {...look} record={posts.of(item)} onToggle={(likesNow) => likePost(item, likesNow, origin)} />;
 });

@@ -16,7 +16,7 @@ interface Props {
   size?: number;
 }
 
-/** Whether the user recommends an item. Taking that back clears everything that they said about it. */
+/** Recommends an item. Taking that back deletes the user's rating, review and state too. */
 export const ItemRec = observer(function ItemRec(props: Props) {
   const { item, onUpdate, activeColor, inactiveColor, style, size = 24 } = props;
   const { itemStore } = useStores();

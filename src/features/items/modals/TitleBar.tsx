@@ -8,11 +8,11 @@ interface Props {
   left?: ReactNode;
   right?: ReactNode;
   hasLine?: boolean;
-  /** Nothing stands above it in the tray. */
+  /** Adds the margin for a bar at the top of its tray. */
   isTop?: boolean;
 }
 
-/** The title of a tray, with what can be done on either side. */
+/** A tray's title with an action on either side. */
 export function TitleBar({ title, left, right, hasLine = false, isTop = false }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -39,7 +39,7 @@ interface ActionProps {
   onPress(): void;
 }
 
-/** A word beside the title that can be pressed. */
+/** A text button beside the title. */
 export function TitleAction({ text, color, disabled, onPress }: ActionProps) {
   const { TextStyles } = useTheme().Theme;
   return (
@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
   side: { width: 92 },
   right: { alignItems: 'flex-end' },
   title: { flex: 1, textAlign: 'center' },
-  // As high as a finger, in a lower bar.
+  // A 44-point touch area in a lower bar.
   action: { height: 44, marginVertical: -5, paddingHorizontal: 16, justifyContent: 'center' },
 });

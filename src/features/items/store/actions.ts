@@ -12,7 +12,7 @@ const SAVED = { bookmarked: true, inProgress: false, doneIt: false };
 const STARTED = { bookmarked: false, inProgress: true, doneIt: false };
 const DONE = { bookmarked: false, inProgress: false, doneIt: true };
 const NO_STATE = { bookmarked: false, inProgress: false, doneIt: false };
-/** Makes a record of an item without saying anything about it. */
+/** Creates a record of an item without any state. */
 const NOTHING_SAID = { suggestionBased: false, recommended: false, doneIt: false };
 
 const mark = (item: Item, marks: Item, done?: Done<Item>, callerShowsError = false) =>
@@ -29,17 +29,17 @@ const setRecommended = (item: Item, recommended: boolean, done?: (item: Item) =>
     (error, liked) => !error && liked && done?.(liked),
   );
 
-/** Gives the user a record of an item that they have none of, as the first step of a change. */
+/** First step of a change: creates the user's record of an item if there is none. */
 function ownFirst(item: Item): Send<Item, Item> {
   const entry = itemRecords.entryFor(item);
-  // An earlier change may have made the record meanwhile.
+  // An earlier change may have created the record in the meantime.
   return (callback, known) =>
     entry.isOwn
       ? callback(null, entry.record)
       : ItemService.create({ ...identity.cleanItem(known), ...NOTHING_SAID }, callback);
 }
 
-/** An item in a list, or out of it; one that stands there twice goes whole. Of some lists only the count is known. */
+/** Adds an item to a list or removes it, including duplicates. Some lists have only a count. */
 function withItem(list: List, item: Item, isIn: boolean): Partial<List> {
   const { items, itemsCount = items?.length } = list;
   const others = items?.filter((other) => !identity.isSameItem(other, item));
@@ -52,25 +52,25 @@ function withItem(list: List, item: Item, isIn: boolean): Partial<List> {
   };
 }
 
-/** What the user can do with an item. All of it shows at once, and is taken back when the server refuses it. */
+/** The user's actions on items. All are applied optimistically and rolled back on failure. */
 export const actions = {
-  /** Answers when the server has, whatever it said. */
+  /** Calls back after the server's response, even on failure. */
   bookmark(item: Item, done?: () => void) {
     mark(item, SAVED, () => done?.());
   },
 
   markInProgress: (item: Item) => mark(item, STARTED),
 
-  /** Answers with the item's record, or with nothing after a failure. */
+  /** Calls back with the item's record, or with nothing on failure. */
   markDone: (item: Item, done?: (item?: Item | null) => void) => mark(item, DONE, (_, finished) => done?.(finished)),
 
   markRead: (item: Item, doneItDate: string, done?: (item?: Item | null) => void) =>
     mark(item, { ...DONE, doneItDate }, (_, finished) => done?.(finished)),
 
-  /** Sets any of the marks. The caller tells the user when the server refuses them. */
+  /** Sets any states. The caller shows the error. */
   setMarks: (item: Item, marks: Item, done: Done<Item>) => mark(item, marks, done, true),
 
-  /** Answers only when it went well. */
+  /** Calls back on success only. */
   likeItem: (item: Item, done?: (item: Item) => void) => setRecommended(item, true, done),
   unlikeItem: (item: Item, done?: (item: Item) => void) => setRecommended(item, false, done),
 
@@ -96,11 +96,11 @@ export const actions = {
     itemRecords.removeFromLists(entry);
   },
 
-  /** Gives the user a record of the item when they have none. */
+  /** Creates the user's record of an item if there is none. */
   addItemForUserIfNeeded(item: Item, done?: Done<Item>, callerShowsError = false) {
     const entry = itemRecords.entryFor(item);
     if (item.club) {
-      // Whatever the user has done with it before: the group gets a post of its own.
+      // A group always gets its own post, even if the user has the item already.
       const { thirdPartyId, thirdPartyProvider, categories, title, club } = item;
       const post = entry.isOwn
         ? { thirdPartyId, thirdPartyProvider, categories, title, club }
@@ -112,7 +112,7 @@ export const actions = {
     itemRecords.change(item, { show: {}, send: ownFirst(item), callerShowsError }, done);
   },
 
-  /** The list shows it too, and both take it back when it is refused. */
+  /** The list shows the item too, and both are rolled back on failure. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     itemRecords.change(
       item,
@@ -130,7 +130,7 @@ export const actions = {
   },
 
   removeItemFromList(item: Item, list: List, done?: Done<Item>) {
-    // What a search found has another id than the record in the list.
+    // An item from a search has another id than the record in the list.
     const entry = lists.of(list).items?.find((other) => identity.isSameItem(other, item));
     itemRecords.change(
       item,
@@ -143,7 +143,9 @@ export const actions = {
     );
   },
 
-  /** Puts an item back as it was. The server keeps stars that a write leaves out, so they are taken back first. */
+  /**
+   * Restores an item's earlier state. Clears the rating first, because the server keeps a rating that the body omits.
+   */
   undoItemStateChange(item: Item, before: UndoRecord) {
     const { rating, doneItDate, myStuffLastUpdateDate } = before;
     const entry = itemRecords.entryFor(item);

@@ -6,10 +6,13 @@ import { itemRecords } from '@/records/items/records';
 
 type Send = (item: Item, done: Done<Reply>) => void;
 
-/** A review has its comment's id; one that was written on this device may have it as its own only. */
+/** The id of a review's comment. A review written on this device may have it as `_id` only. */
 const commentIdOf = (insight?: Insight | null) => insight?.commentId ?? insight?._id;
 
-/** The server's answer brings no record, so what is shown stays. Of an unknown item there is nothing to take back. */
+/**
+ * The response contains no record, so the optimistic update becomes final. Does nothing for items that the user doesn't
+ * have.
+ */
 function clear(item: Item, show: Item, send: Send) {
   if (!itemRecords.hasItem(item)) return;
   const review = 'latestInsight' in show && commentIdOf(itemRecords.getItem(item)?.latestInsight);
@@ -17,16 +20,16 @@ function clear(item: Item, show: Item, send: Send) {
     show,
     isFinal: true,
     send: (callback, known) => send(known, (error) => callback(error)),
-    // The review also stands among the comments on the item.
+    // The review is also displayed among the item's comments.
     alsoSettle: review ? [threads.applyOptimistically({ _id: review }, { archived: true })] : [],
   });
 }
 
-/** How the user takes back what they said about an item. */
+/** Removes the user's ratings, reviews and states. */
 export const clearing = {
   clearItemRating: (item: Item) => clear(item, { rating: null }, (own, done) => ItemService.clearItemRating(own, done)),
 
-  /** Deletes everything that the user said about an item. */
+  /** Deletes everything that the user did with an item. */
   clearItem: (item: Item) =>
     clear(
       item,
@@ -39,7 +42,7 @@ export const clearing = {
         inProgress: false,
         doneIt: false,
         bookmarked: false,
-        // Else the next time that they finish it would count as this one.
+        // Otherwise the item would keep this date when the user finishes it again.
         doneItDate: null,
         myStuffCreateDate: null,
         myStuffLastUpdateDate: null,
@@ -54,7 +57,7 @@ export const clearing = {
     clear(item, { latestInsight }, (own, done) => ItemService.clearItemInsight(own, done));
   },
 
-  /** Only when the comment is the one that stands as the user's review. */
+  /** Only if the comment is the user's current review. */
   clearItemInsightIfCurrent(item: Item, comment: Comment) {
     if (commentIdOf(itemRecords.getItem(item)?.latestInsight) === comment._id) clearing.clearItemInsight(item);
   },

@@ -6,8 +6,8 @@ const SEEN_KEY = 'seenImportedMasterLists';
 type Marks = Record<string, true>;
 
 /**
- * The small marks of My Stuff on lists and items that are new there: from an import, or saved on Today. A list is named
- * by its state, an item by its catalogue's id.
+ * Markers for lists and items that are new in My Stuff, from an import or from Today. Lists are identified by state,
+ * items by `thirdPartyId`.
  */
 class ItemPips {
   seenBookMasterListsFromImport = observable.map<string, true>();
@@ -15,7 +15,7 @@ class ItemPips {
   pipMasterListsFromToday = observable.map<string, true>();
   pipItemsFromToday = observable.map<string, boolean>();
   seenItemsFromToday = observable.map<string, true>();
-  /** Whether the stored marks are still wanted. */
+  /** Whether the stored markers may still be loaded. */
   private isFresh = true;
 
   constructor() {
@@ -41,7 +41,7 @@ class ItemPips {
 
   canShowImportPipForMasterLists = (list: string) => !this.seenBookMasterListsFromImport.has(list);
 
-  /** Only the list that was filled last has a mark; the items of earlier ones keep theirs. */
+  /** Only the latest list is marked; items of earlier lists keep their markers. */
   markTodayMasterLists(list: string, thirdPartyIds: (string | number)[]) {
     this.pipMasterListsFromToday.replace({ [list]: true });
     for (const id of thirdPartyIds) this.pipItemsFromToday.set(String(id), true);
@@ -60,7 +60,7 @@ class ItemPips {
     this.pipItemsFromToday.set(String(thirdPartyId), false);
   }
 
-  /** The next user has marks of their own. What is stored goes with the rest of the user's data. */
+  /** Stored markers are deleted with the rest of the user's data. */
   reset() {
     this.isFresh = false;
     this.seenBookMasterListsFromImport.clear();

@@ -13,7 +13,7 @@ import { useTip } from './useTip';
 
 const HEADER = NavigationHeaders.shadowHeader('New Post');
 
-/** Posts an item, with a review if the user writes one. */
+/** Posts an item, with an optional review. */
 export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddRecommendationTip'>) {
   const { item = {}, origin = 'Unknown', clubId, refreshGroup } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
@@ -31,7 +31,7 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
       RatingHelper.recommendCount += 1;
       RatingHelper.promptRateIfNeeded({ recommendCount: RatingHelper.recommendCount });
       if (refreshGroup || clubId) EventEmitterManager.emit(null, EVENTS.SUBMITTED_CLUB_POST, own);
-      // Leaves the screen on which the item was chosen, too.
+      // Also closes the screen where the item was chosen.
       closeSelf({ navigation, route }, 2);
     },
     onPosted: () => itemEvents.tippedOnItem({ item: item as object, origin }),

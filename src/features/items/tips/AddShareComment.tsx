@@ -10,7 +10,7 @@ import { useTip } from './useTip';
 
 const HEADER = NavigationHeaders.defaultHeader('Add a Comment');
 const LONGEST = 500;
-/** The screen has to arrive first. */
+/** Wait for the screen's animation. */
 const BEFORE_FOCUS_MS = 500;
 
 /** Takes a comment on an item that the user is about to share. */

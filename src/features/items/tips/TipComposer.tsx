@@ -18,12 +18,12 @@ interface Props {
   richText: ReturnType<typeof useRichText>;
   text: string;
   onChangeText(text: string): void;
-  /** Stands below the text. */
+  /** Displayed below the text. */
   children(isFocused: boolean): ReactNode;
   ref?: Ref<RichTextControls>;
 }
 
-/** The item, and the box in which the user writes about it. */
+/** An item with a text field for a review. */
 export function TipComposer(props: Props) {
   const { item, placeholder, titleColor, maxLength, richText, text, onChangeText, children, ref } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -19,14 +19,14 @@ interface Options {
   item: Item;
   club?: string;
   origin: string;
-  /** Where hashtags count as made. */
+  /** Reported as the place where new hashtags were created. */
   place: string;
   header: ReturnType<typeof NavigationHeaders.defaultHeader>;
-  /** The word in the header that sends it. */
+  /** Label of the Send button in the header. */
   action: string;
-  /** What is said when the item itself can't be stored, as in "adding item". */
+  /** Completes the error message if the item can't be stored, as in "adding item". */
   doing: string;
-  /** The item is the user's now; the text is on its way. */
+  /** The user's record exists; the text is being sent. */
   onStored(own: Item): void;
   onPosted(comment: Comment): void;
 }
@@ -35,14 +35,14 @@ interface Tip {
   /** The user's own record of the item. */
   item: Item;
   text: string;
-  /** The ids of the people whom it names. */
+  /** Ids of the mentioned users. */
   mentions: string[];
   club?: string;
   origin: string;
   onPosted(comment: Comment): void;
 }
 
-/** Posts what the user has written about an item. The screen has gone by then, so a failure offers to send it again. */
+/** Posts the text as a comment. The screen has closed by then, so an error offers to retry. */
 function postComment(tip: Tip) {
   const { item, text, mentions, club, origin, onPosted } = tip;
   const { itemStore } = globalRootStore;
@@ -59,7 +59,7 @@ function postComment(tip: Tip) {
   });
 }
 
-/** Gives the user a record of the item, then posts what they have written about it, if anything. */
+/** Creates the user's record of an item, then posts their text if there is any. */
 export function useTip(options: Options) {
   const { item, club, origin, header, action } = options;
   const { itemStore } = useStores();

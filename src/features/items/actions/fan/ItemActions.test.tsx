@@ -29,7 +29,7 @@ function show(props: Partial<ItemActionsProps>) {
 }
 afterEach(() => jest.useRealTimers());
 
-test('the fan opens when the item is done, and closes by itself', async () => {
+test('opens the fan when the item is marked done, and closes it after a while', async () => {
   show({});
   expect(isFanShown()).toBe(false);
   fireEvent.press(screen.getByRole('button', { name: 'Seen it' }));
@@ -39,7 +39,7 @@ test('the fan opens when the item is done, and closes by itself', async () => {
   expect(isFanShown()).toBe(false);
 });
 
-test('a walkthrough opens the fan, which then stays until the walkthrough closes it', async () => {
+test('keeps the fan open during a walkthrough until the walkthrough closes it', async () => {
   show({ walkthroughRateId: 'rate', expandEvent: EXPAND_ITEM_ACTIONS, closeEvent: CLOSE_ITEM_ACTIONS });
   emit(EXPAND_ITEM_ACTIONS);
   await pass(900);

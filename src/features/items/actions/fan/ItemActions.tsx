@@ -20,7 +20,7 @@ import { AFTER_CHOICE_MS, useFan } from './useFan';
 export interface ItemActionsProps extends Explained {
   item: Item;
   origin?: string;
-  /** Hears of every change; in a live list also how the item then is. */
+  /** Called with every change, in a live list also with the changed item. */
   onItemUpdate?: (change: ItemChange, item?: Item) => void;
   isLiveList?: boolean;
   showSave?: boolean;
@@ -49,14 +49,14 @@ export interface ItemActionsProps extends Explained {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What can be done with an item, in a row. Its main button marks the item as done and opens into a choice of moods. */
+/** A row of actions on an item. The main button marks it as done and opens a fan of reactions. */
 export const ItemActions = observer(function ItemActions(props: ItemActionsProps) {
   const { item, origin = 'Unknown', onItemUpdate, isLiveList, isSuggestion, extraTrackingProps = {} } = props;
   const { buttonSize = 60, moodButtonSize = 48, renderLeftComponent, renderRightComponent } = props;
   const { walkthroughRateId } = props;
   const { itemStore } = useStores();
   const fanWidth = useWindowDimensions().width * 0.6;
-  // The store shows each change at once, and takes it back when the server refuses it.
+  // The store applies changes optimistically and rolls them back on failure.
   const own = item._id === KINDS.TUTORIAL_ITEM ? item : (itemStore.getItem(item) ?? item);
 
   const fan = useFan({
@@ -110,7 +110,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
   };
   const beside = [{ opacity: look.others, transform: [{ translateX: look.shift }] }];
 
-  // A done item keeps its mark: its button only opens the fan.
+  // A done item stays done: its button only opens the fan.
   const opener = own.doneIt ? { onPress: fan.open } : {};
   const main = own.recommended ? (
     <NewRecommendButton {...big} {...opener} onValueUpdate={tell} />

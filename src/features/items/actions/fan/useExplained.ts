@@ -5,7 +5,7 @@ import type { PlainEvent } from '@/core/events';
 import { useStable } from '@/core/useStable';
 import { walkthrough } from '@/platform/walkthrough';
 
-/** What a walkthrough needs that explains the buttons of an item: their names for it, and what moves the fan. */
+/** Ids and events by which a walkthrough explains the buttons. */
 export interface Explained {
   walkthroughMainId?: string;
   walkthroughSaveId?: string;
@@ -14,14 +14,14 @@ export interface Explained {
   closeEvent?: PlainEvent;
 }
 
-/** Each step has to arrive before the fan moves, and the fan before the next step. */
+/** The step has to appear before the fan moves, and the fan has to arrive before the next step. */
 const BEFORE_OPEN_MS = 1000;
 const BEFORE_CLOSE_MS = 100;
 const CLOSE_MS = 500;
 
 const ready = () => walkthrough.dispatch(ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY);
 
-/** Opens and closes the fan as the walkthrough comes to it. */
+/** Opens and closes the fan on the walkthrough's events. */
 export function useExplained(
   { walkthroughRateId, expandEvent, closeEvent }: Explained,
   open: () => void,

@@ -6,7 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 const native = { useNativeDriver: Platform.OS !== 'web' };
 const PAUSE_MS = 200;
 const MS_A_POINT = 2;
-/** The fan's outer buttons stand no further than this from its centre. */
+/** Greatest distance of the outer buttons from the fan's center. */
 const WIDEST = 80;
 
 export const AFTER_CHOICE_MS = 1000;
@@ -15,18 +15,18 @@ const WITHOUT_CHOICE_MS = 5000;
 interface Sizes {
   buttonSize: number;
   moodButtonSize: number;
-  /** The main button stands in the middle of the row already. */
+  /** The main button is in the middle of the row already. */
   isCentred: boolean;
   closesItself: boolean;
-  /** The fan's own width, when it is not the row's. */
+  /** Width of the fan if it differs from the row's. */
   fanWidth?: number;
-  /** The row takes no touches until the fan has closed once. */
+  /** Disables the row until the fan has closed once. */
   startsAtRest?: boolean;
 }
 
 /**
- * Moves the row's main button to the centre while the others fade, then opens it into three. `slide` and `spread` run
- * from 0 to 1 for the two halves of that way. Only the layer that is in `state` takes touches; none while it moves.
+ * Animates the main button to the center while the others fade, then opens it into three. `slide` and `spread` run from
+ * 0 to 1 for the two halves. Only the layer named by `state` takes touches, and none while it moves.
  */
 export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fanWidth, startsAtRest }: Sizes) {
   const [slide] = useState(() => new Animated.Value(0));
@@ -60,7 +60,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fa
   };
   const closed = () => EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
   function close() {
-    // After a save there is nothing to move, and the next tap must count.
+    // After a save nothing has to move, and the next tap must count.
     if (!timer.isOpen) return closed();
     timer.isOpen = false;
     setState('moving');
@@ -81,7 +81,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fa
     onMainLayout: setMainX,
     inset: half - moodDistance,
     look: {
-      /** The main button, and what moves with it. */
+      /** Shift of the main button and everything that moves with it. */
       shift: slide.interpolate({ inputRange: [0, 1], outputRange: [0, mainDistance] }),
       counterShift: slide.interpolate({ inputRange: [0, 1], outputRange: [0, -mainDistance] }),
       others: slide.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }),
@@ -89,7 +89,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fa
       fan: spread.interpolate({ inputRange: [0, 0.9, 1], outputRange: [0, 1, 1] }),
       left: spread.interpolate({ inputRange: [0, 1], outputRange: [moodDistance, 0] }),
       right: spread.interpolate({ inputRange: [0, 1], outputRange: [-moodDistance, 0] }),
-      /** The outer buttons come out of the main one, which is bigger. */
+      /** The outer buttons grow out of the main one, which is bigger. */
       scale: spread.interpolate({ inputRange: [0, 1], outputRange: [buttonSize / moodButtonSize, 1] }),
     },
   };

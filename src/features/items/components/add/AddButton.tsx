@@ -19,13 +19,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { joinOrLeave, putInList, takeVoteBack, voteFor } from './addJobs';
 
 export interface AddButtonControls {
-  /** Suggests the item as a tap would. */
+  /** Suggests the item, as a tap does. */
   _addSuggestion(done?: () => void): void;
 }
 
 interface Props {
   item?: Item;
-  // Which of these are given decides what the button does.
+  // The button's action depends on which of these are set.
   ask?: Ask;
   suggestion?: Suggestion;
   list?: List;
@@ -60,7 +60,7 @@ function labelOf({ item, ask, suggestion, list, club, isUpvote }: Props, added: 
   return `${ask ? 'Suggest' : 'Add'} ${title}`;
 }
 
-/** One round button for suggesting an item, voting for one, adding one to a list, and joining a group. */
+/** A round button that suggests an item, votes for one, adds one to a list or joins a group. */
 export const AddButton = observer(function AddButton(props: Props) {
   const suggestion = suggestions.of(props.suggestion) ?? undefined;
   const { ask, list, club, isUpvote = false, suggestStyle = false, showCount, buttonRef, style } = props;
@@ -123,7 +123,7 @@ export const AddButton = observer(function AddButton(props: Props) {
       aria-label={labelOf(props, added)}
       aria-pressed={added}
       aria-busy={busy}
-      hitSlop={2} // some rows make it smaller
+      hitSlop={2} // some rows shrink the button
       style={[
         styles.circle,
         { borderColor: votes ? Colors.PERSIMMON : Colors.BLACK, opacity: busy ? 0.2 : 1 },

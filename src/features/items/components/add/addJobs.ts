@@ -12,7 +12,7 @@ import { session } from '@/session/session';
 
 const others = ({ likes }: Suggestion) => (likes ?? []).filter((voter) => idOf(voter) !== session.userId);
 
-/** To suggest what somebody has suggested already is a vote for it. */
+/** Suggesting an item that was suggested before counts as a vote for it. */
 export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done<Suggestion>) {
   const { user } = session;
   const { askStore } = globalRootStore;
@@ -32,7 +32,7 @@ export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
   suggestions.change(suggestion, change, done);
 }
 
-/** The app's own shelves hold whatever the user has. Answers at once, with nothing, when there is nothing to do. */
+/** The built-in lists hold all of the user's items. Calls back without a result if the item is there already. */
 export function putInList(item: Item, list: List, done: Done<Item>) {
   const { itemStore, listStore } = globalRootStore;
   if (!list.isSystemList) return listStore.addItemToList(item, list, done);

@@ -12,7 +12,7 @@ export interface SavedBook {
   extraTrackingProps?: object;
 }
 
-/** Says that a book was saved, and leads to the shops that sell it. */
+/** Confirms that a book was saved and offers to buy it. */
 export function BuyNowBookToast({ dismissToast, ...saved }: SavedBook & { dismissToast?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { item } = saved;

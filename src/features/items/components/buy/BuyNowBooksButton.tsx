@@ -10,19 +10,19 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { useWhereToBuy, type BuyProps } from './useWhereToBuy';
 
 interface Props extends BuyProps {
-  /** "light" for dark grounds. */
+  /** "light" for dark backgrounds. */
   mode?: 'light' | 'dark';
-  /** Fills the space that it is given. */
+  /** Fills the available space. */
   isEmbedded?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Instead of opening the shops: the page has them already. */
+  /** Replaces opening the shops, for pages that list them already. */
   onPress?: () => void;
 }
 
-/** Several taps in a row count as one. */
+/** Taps within this time count as one. */
 const SETTLE_MS = 300;
 
-/** Opens the shops that sell a book. */
+/** Opens the list of shops that sell a book. */
 export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ...book }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const open = useWhereToBuy(book);

@@ -6,13 +6,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { useWhereToBuy, type BuyProps } from './useWhereToBuy';
 
 interface Props extends BuyProps {
-  /** "light" for dark grounds. */
+  /** "light" for dark backgrounds. */
   mode?: 'light' | 'dark';
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Opens the shops that sell a book. */
+/** Opens the list of shops that sell a book. */
 export function BuyNowBooksIcon({ mode, color, style, ...book }: Props) {
   const { Colors } = useTheme().Theme;
   const open = useWhereToBuy(book);

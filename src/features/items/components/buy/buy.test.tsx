@@ -6,7 +6,7 @@ import { BuyNowBooksIcon } from './BuyNowBooksIcon';
 
 jest.mock('@/nav/navigationRef', () => ({ ...jest.requireActual('@/nav/navigationRef'), push: jest.fn() }));
 
-test('a book is looked up once, and one that takes its place anew', async () => {
+test('looks a book up once, and again when another book takes its place', async () => {
   const asked = fakeServer({ result: { title: 'Dune' } }, { result: { title: 'Emma' } });
   const icon = (thirdPartyId: string) => (
     <ThemeProvider>

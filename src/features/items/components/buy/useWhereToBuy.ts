@@ -7,13 +7,13 @@ import { createScreenCheck, push } from '@/nav/navigationRef';
 export interface BuyProps {
   item: Item;
   thirdPartyId?: string | number;
-  /** The book's catalogue record, where it is at hand. */
+  /** The book's catalog record, if the caller has it. */
   thirdPartyData?: Item;
   origin?: string;
   extraTrackingProps?: object;
 }
 
-/** Opens the shops that sell a book. Its catalogue record is looked up once; another book needs one of its own. */
+/** Returns a function that opens the shops for a book. It looks up the book's catalog record once. */
 export function useWhereToBuy({ item, thirdPartyId, thirdPartyData, origin, extraTrackingProps }: BuyProps) {
   const [fetched, setFetched] = useState<{ of?: string | number; book: Item }>();
   const known = thirdPartyData ?? (fetched?.of === thirdPartyId ? fetched?.book : undefined);

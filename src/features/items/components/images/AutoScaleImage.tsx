@@ -12,7 +12,7 @@ interface Props extends Limits {
   alt?: string;
 }
 
-/** A picture from the web in its own proportions. */
+/** A remote image in its own proportions. */
 export function AutoScaleImage(props: Props) {
   const { source, width, height, maxWidth, maxHeight, style, placeholderStyle, animateTransition, ...rest } = props;
   const { uri } = source;

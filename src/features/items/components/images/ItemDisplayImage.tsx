@@ -9,16 +9,16 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { ItemDogear, type ActiveStreaming } from './ItemDogear';
 
 interface Props extends Omit<PosterProps, 'children'> {
-  /** Leaves out the label of the streaming service. */
+  /** Hides the label of the streaming service. */
   hideEars?: boolean;
-  /** Puts that label along the lower edge. */
+  /** Displays that label along the lower edge. */
   showBottomEars?: boolean;
   earSize?: number;
   activeStreaming?: ActiveStreaming;
   showUserRating?: boolean;
 }
 
-/** The user's stars, over the foot of a poster that is darkened for them. */
+/** The user's rating, on a darkened strip at the bottom of the poster. */
 const OwnRating = observer(function OwnRating({ item }: { item: Item }) {
   const rating = useStores().itemStore.getItem(item)?.rating;
   if (!rating) return null;
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   number: { fontFamily: 'Inter', fontSize: 14, fontWeight: '600', color: DefaultColors.WHITE },
 });
 
-/** An item's poster, with the service that has it and the user's own stars. */
+/** An item's poster with its streaming service and the user's rating. */
 export function ItemDisplayImage({
   hideEars,
   showBottomEars,

@@ -6,22 +6,22 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** The services that the user has, as a list or by name. */
+/** The user's streaming services, as a list or by name. */
 export type ActiveStreaming = readonly Provider[] | ReadonlyMap<string, Provider>;
 
 interface Props {
   item: Item;
   activeStreaming?: ActiveStreaming;
   height?: number;
-  /** In the poster's corner, along its lower edge, or in a line of text. */
+  /** In the poster's corner, along its lower edge, or within a line of text. */
   position?: 'top' | 'bottom' | 'inline';
 }
 
 const FONT_SIZE = { top: 12, bottom: 8, inline: 9 };
-/** On a lower label there is no room for a count. */
+/** Lower labels have no room for a count. */
 const LOWEST_WITH_COUNT = 20;
 
-/** The service on which a film or show can be watched, and on how many others. */
+/** Names the service that offers a film or show, and counts the others. */
 export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
   if (CategoryHelper.format(item.categories) !== 'Screenplay') return null;
   const services = Array.from(activeStreaming?.values() ?? []);

@@ -11,7 +11,7 @@ interface Props {
 
 const GENERIC = ['Misc', 'Other', 'Web Link'];
 
-/** A poster in a box of any shape; a blurred copy of it fills what it leaves free. */
+/** A poster in a box of any shape, over a blurred copy that fills the rest. */
 export function ItemThumbnailImage({ item, blurRadius = 5, style }: Props) {
   const { Colors } = useTheme().Theme;
   const { image } = item;

@@ -9,8 +9,8 @@ export interface Limits extends Partial<Size> {
 }
 
 /**
- * How big a picture is drawn. A missing side follows from the picture's own proportions; a side that is too long is cut,
- * and the other one stays. Nothing while there is too little to tell it from.
+ * Size at which to display an image. Derives a missing side from the image's proportions and crops a side that is too
+ * long. Returns nothing if too little is known.
  */
 export function scaledSize({ width, height, maxWidth, maxHeight }: Limits, natural?: Size) {
   if (!(width && height) && !natural) return undefined;

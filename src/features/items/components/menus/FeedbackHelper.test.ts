@@ -56,18 +56,18 @@ test.each<[string, Parameters<typeof FeedbackHelper.showPersonalFeedbackOptions>
   ['the own discussion', { ...about, discussion }, 'Share, Delete'],
   ["somebody else's discussion", { ...about, user: ben, discussion }, 'Report content, Share'],
   ['nothing', about, ''],
-])('the personal menu on %s', (_, menu, expected) => {
+])('offers the right choices in the personal menu on %s', (_, menu, expected) => {
   FeedbackHelper.showPersonalFeedbackOptions(menu);
   expect(options.join(', ')).toBe(expected && `${expected}, Cancel`);
 });
 
-test('an item that the store holds under its id is the own one', () => {
+test('treats an item as the user’s own if the store has it under the same id', () => {
   itemRecords.addItemToMap(film);
   FeedbackHelper.showPersonalFeedbackOptions({ ...about, item: film });
   expect(options[0]).toBe('Add review');
 });
 
-test('nobody can mute themselves, and what has no id can not be hidden', () => {
+test('lets nobody mute themselves, and hides nothing that has no id', () => {
   FeedbackHelper.showFeedbackOptions({ category: 'Shows', user: ben, item: film });
   expect(options).toEqual([
     'Hide this post',
@@ -83,7 +83,7 @@ test('nobody can mute themselves, and what has no id can not be hidden', () => {
   expect(asked).toEqual([]);
 });
 
-test('a refused deletion leaves the discussion where it is, and says so', async () => {
+test('keeps a discussion whose deletion was rejected, and tells the user', async () => {
   const gone = jest.fn();
   EventEmitterManager.addListener(null, 'discussion.ARCHIVED', gone);
   fakeServer({ error: { message: 'No.' } }, { discussion });
@@ -96,7 +96,7 @@ test('a refused deletion leaves the discussion where it is, and says so', async 
   expect(alerts.map(([title]) => title)).toEqual(['Oops!']);
 });
 
-test('muting asks first, and tells when the service refuses', async () => {
+test('asks before muting, and tells the user about a failure', async () => {
   const asked = fakeServer({ error: { message: 'No.' } });
   FeedbackHelper.showFeedbackOptions({ category: 'Misc', user: ben, item: film });
   choose("Don't show me Web Links from Ben");

@@ -7,7 +7,7 @@ import { showFeedbackOptions } from './othersMenu';
 import { showPersonalFeedbackOptions } from './personalMenu';
 import { shareDiscussion } from './shareDiscussion';
 
-/** The menus behind "…" on whatever stands in a feed. */
+/** The "…" menus of feed content. */
 export const FeedbackHelper = {
   FeedbackType,
   ActionType,

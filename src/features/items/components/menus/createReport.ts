@@ -2,13 +2,13 @@ import { FeedbackType } from '@/core/constants/feedback';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Ask, Discussion, Item, List, User } from '@/core/types';
 
-/** What a menu is about. */
+/** The content that a menu is about. */
 export interface Content {
   item?: Item | null;
   list?: List | null;
   ask?: Ask | null;
   discussion?: Discussion | null;
-  /** A post in a group, mostly about an item. */
+  /** A post in a group, usually about an item. */
   post?: Post | null;
 }
 
@@ -18,7 +18,7 @@ export interface Post {
   itemInfo?: Item;
 }
 
-/** The first kind of content that is given counts. */
+/** If several kinds are set, the first one counts. */
 const KINDS = [
   ['item', FeedbackType.ITEM, 'reportedItem'],
   ['list', FeedbackType.LIST, 'reportedList'],
@@ -29,7 +29,7 @@ const KINDS = [
 
 export const hasContent = (content: Content) => KINDS.some(([name]) => content[name]);
 
-/** The record with which content is reported, hidden and muted. Nothing without a category and an author. */
+/** Creates the record for reporting, hiding or muting content. Returns nothing without a category and an author. */
 export function createReport(
   reportedCategory?: string | null,
   user?: User | null,

@@ -2,16 +2,16 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 
 interface Feedback {
-  /** What the user can say; the last entry is "Cancel". */
+  /** Possible answers; the last one is "Cancel". */
   options: readonly string[];
-  /** What it is about, under the name that the form knows. */
+  /** The card's subject, under the name that the form expects. */
   subject: object;
   todayType: string;
-  /** What the form's text field asks for. */
+  /** Chooses the placeholder of the form's text field. */
   about?: 'recommendations' | 'discussions';
 }
 
-/** Asks what the user thinks of a card, then for more words. */
+/** Asks for an opinion on a card, then opens the form for details. */
 export function giveFeedback({ options, subject, todayType, about = 'recommendations' }: Feedback) {
   const cancelButtonIndex = options.length - 1;
   overlays.showActionSheet({ title: 'Give Feedback', options: [...options], cancelButtonIndex }, (index) => {

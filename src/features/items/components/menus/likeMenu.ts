@@ -11,7 +11,7 @@ import type { Post } from './createReport';
 import { shareContent } from './personalMenu';
 import { showMenu, tellRefusal } from './showMenu';
 
-/** What was liked; its type says which of them it is. */
+/** Any liked content; `type` tells which. */
 type Liked = Item & List & Discussion & Post;
 
 interface Unlike {
@@ -42,15 +42,15 @@ const UNLIKE: Record<string, Unlike> = {
 interface LikeMenu {
   /** "item", "post", "list" or "discussion", in any case. */
   type: string;
-  /** The liked content, whatever its kind. */
+  /** The liked content. */
   item?: object | null;
   user?: User | null;
   origin?: string;
-  /** Runs when the server has answered. */
+  /** Called after the server's response. */
   callback?: () => void;
 }
 
-/** The menu on what the user has liked. */
+/** Shows the menu on content that the user has liked. */
 export function showLikeFeedOptions({ type: given, item, user, origin, callback }: LikeMenu) {
   if (!user || !item) return;
   const type = given.toLowerCase();

@@ -8,7 +8,7 @@ import { tellRefusal } from './showMenu';
 
 type Report = FeedbackReport | null;
 
-/** Nobody can mute or block themselves. */
+/** Users can't mute or block themselves. */
 export const isOther = (userId?: string | null) => !!userId && userId !== session.userId;
 
 const told =
@@ -18,7 +18,7 @@ const told =
     done?.(reply);
   };
 
-/** Keeps content and people out of the user's feeds, and lets them in again. */
+/** Hides content and people from the user's feeds, and shows them again. */
 export const muting = {
   hidePost: (report?: Report, done?: ReplyCallback) =>
     PreferenceService.hidePost(report, told('hiding this post', done)),

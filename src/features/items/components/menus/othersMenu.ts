@@ -10,7 +10,7 @@ import { confirm, openReport, showMenu } from './showMenu';
 interface OthersMenu extends Pick<Content, 'item' | 'list' | 'post'> {
   category?: string;
   user?: User | null;
-  /** Hears the server's answer when something was hidden or muted. */
+  /** Called with the server's response after hiding or muting. */
   callback?: ReplyCallback;
 }
 
@@ -44,7 +44,7 @@ function muteCategory(report: FeedbackReport, callback?: ReplyCallback) {
 
 const ACTIONS = [hide, mute, muteCategory, openReport];
 
-/** The menu on what somebody else has posted. What can't be done with it is left out. */
+/** Shows the menu on another user's content, without the choices that don't apply. */
 export function showFeedbackOptions({ category, user, list, item, post, callback }: OthersMenu) {
   const report = createReport(category, user, list, item, null, null, post);
   if (!report || !hasContent({ list, item, post })) return;

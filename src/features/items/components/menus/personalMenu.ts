@@ -18,18 +18,18 @@ import { confirm, openReport, showMenu, tellRefusal } from './showMenu';
 
 interface PersonalMenu extends Content {
   category?: string;
-  /** Who owns or wrote it. */
+  /** The owner or author. */
   user?: User | null;
   origin?: string;
   /** The user's review of the item. */
   insight?: Insight | object | null;
-  /** The item stands in one of the lists of My Stuff. */
+  /** Whether the item is displayed in one of the state lists of My Stuff. */
   fromMasterList?: boolean;
 }
 
 const isMine = (person?: string | User | null) => !!person && ownership.isOwner(idOf(person));
 
-/** Stored items don't say whose they are: the user's own is the one that the store has under the same id. */
+/** Stored items don't name their owner, so an item is the user's own if the store has it under the same id. */
 const isOwnItem = (item?: Item | null) =>
   !!item &&
   (isMine(item.sourceUser) || (!!item._id && itemRecords.getItem(item)?._id === item._id && itemRecords.hasItem(item)));
@@ -59,7 +59,7 @@ const review = (item: Item, origin?: string) =>
 const ask = (title: string, onYes: () => void) =>
   confirm({ title, message: 'Are you sure?', yes: 'Yes', no: 'No', startsWithNo: true, onYes });
 
-/** Passes on the first thing that is there. */
+/** Shares the first content that is set. */
 export function shareContent({ discussion, item, ask: question, list }: Content, origin?: string) {
   if (discussion) {
     shareDiscussion({ discussion, itemName: discussion.attachment?.title });
@@ -68,7 +68,7 @@ export function shareContent({ discussion, item, ask: question, list }: Content,
   else if (list) void listSharing.shareListRichActionSheet({ list, origin });
 }
 
-/** What each choice does. A choice whose subject is missing is not offered. */
+/** The action per choice. Choices without an action aren't offered. */
 function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | undefined> {
   const { category, user, origin, discussion, fromMasterList, list, post } = menu;
   const item = menu.item ?? post?.itemInfo;
@@ -90,7 +90,7 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
   };
 }
 
-/** The menu on what the user owns or has collected. */
+/** Shows the menu on the user's own content. */
 export function showPersonalFeedbackOptions(menu: PersonalMenu) {
   if (!menu.category || !menu.user || !hasContent(menu)) return;
   const actions = actionsFor(menu);

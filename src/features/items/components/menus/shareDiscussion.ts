@@ -10,7 +10,7 @@ function linkTo(discussionId: string) {
   return shortLink({ campaign: ['discussionshare', 'discussion_group_share'], path, page }) ?? page;
 }
 
-/** Invites somebody to a discussion. `itemName` is what it is about. */
+/** Shares an invitation to a discussion. `itemName` is its subject. */
 export function shareDiscussion({ discussion, itemName }: { discussion: Discussion; itemName?: string }) {
   const place = itemName ? `on "${itemName}"` : 'on Korvanta';
   overlays.showShareActionSheet(

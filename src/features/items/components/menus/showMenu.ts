@@ -4,7 +4,7 @@ import { overlays } from '@/nav/overlays';
 import type { DialogButton } from '@/platform/dialogRequests';
 import { dialogs } from '@/platform/dialogs';
 
-/** Shows choices, of which the last one is "Cancel", and does what belongs to the chosen one. */
+/** Shows a menu whose last choice is "Cancel". `choose` isn't called for that one. */
 export function showMenu(options: string[], choose: (title: string, index: number) => void, harmful?: string) {
   const cancelButtonIndex = options.length - 1;
   const destructiveButtonIndex = harmful && options.includes(harmful) ? options.indexOf(harmful) : undefined;
@@ -19,12 +19,12 @@ interface Question {
   message: string;
   yes: string;
   no?: string;
-  /** The way out comes first. */
+  /** Lists the negative answer first. */
   startsWithNo?: boolean;
   onYes(): void;
 }
 
-/** Asks before something that is hard to take back. Only one of the two answers closes the question. */
+/** Asks for confirmation before an action that is hard to undo. */
 export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = false, onYes }: Question) {
   const answers: DialogButton[] = [
     { text: yes, onPress: onYes },
@@ -33,9 +33,9 @@ export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = fal
   dialogs.alert(title, message, startsWithNo ? answers.reverse() : answers, { cancelable: false });
 }
 
-/** Opens the form with which content or a person is reported. */
+/** Opens the form for reporting content or a person. */
 export const openReport = (report?: FeedbackReport) => overlays.open('reportContent', report);
 
-/** Tells when the service has refused; `doing` as in "hiding this post". */
+/** Shows an error. `doing` completes its sentence, as in "hiding this post". */
 export const tellRefusal = (doing: string, error?: Failure | null) =>
   error ? overlays.simpleAlert('Oops!', `There was an error ${doing}. Please try again.`) : undefined;

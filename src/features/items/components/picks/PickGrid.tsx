@@ -6,12 +6,12 @@ import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 
 const COLUMNS = 3;
 const SIDE = 20;
-/** On wide windows the posters would otherwise be as large as the window. */
+/** Limits the posters' size in wide windows. */
 export const WIDEST = 640;
 
 interface Props {
   items: Item[];
-  /** Between two tiles of a row. */
+  /** Space between two tiles of a row. */
   gap: number;
   rowGap: number;
   children: (item: Item, size: { width: number; height: number }) => ReactNode;
@@ -19,7 +19,7 @@ interface Props {
 
 const scaling: Record<string, number> = Constants.ITEM_IMAGE_SCALING;
 
-/** Posters in three columns. The page around them scrolls. */
+/** Posters in three columns. It doesn't scroll by itself. */
 export function PickGrid({ items, gap, rowGap, children }: Props) {
   const window = useWindowDimensions();
   const width = Math.floor((Math.min(window.width, WIDEST) - 2 * SIDE - (COLUMNS - 1) * gap) / COLUMNS);

@@ -12,18 +12,18 @@ interface SelectionItemProps {
   item: Item;
   isSelected?: boolean;
   onPress: (item: Item) => void;
-  /** The poster is there. */
+  /** Called once the poster is loaded. */
   onLoad?: () => void;
   overlayType?: 'default' | 'save' | 'recommend';
   overlayColor?: string;
   borderRadius?: number;
-  /** Writes the title under the tile. */
+  /** Displays the title below the tile. */
   showTitle?: boolean;
-  /** Gives the tile its size. */
+  /** Must set the tile's size. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** A poster to pick. What marks a picked one depends on what picking means. */
+/** A selectable poster. The callers display the selection in their own ways. */
 export const SelectionItem = memo(function SelectionItem(props: SelectionItemProps) {
   const { item, isSelected, onPress, onLoad, borderRadius = 4, showTitle = false, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -23,7 +23,7 @@ interface Props {
 
 const FACES = 3;
 
-/** Who of the user's people has rated an item. Leads to what they say. */
+/** Shows which followed people have rated an item, and opens their reviews. */
 export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, textColor, origin }: Props) {
   const { TextStyles, Colors } = useTheme().Theme;
   const ratings = networkItemRatings?.featuredRatings ?? [];
@@ -36,7 +36,7 @@ export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, tex
   return (
     <TouchableButton
       aria-label={`Rated by ${faces.map(({ sourceUser }) => sourceUser?.firstName).join(', ')}`}
-      hitSlop={{ top: 19 }} // below it there are often buttons
+      hitSlop={{ top: 19 }} // there are often buttons below it
       style={styles.row}
       onPress={() => screens.showItemCommentTray({ item, networkItemRatings, origin })}
     >

@@ -13,7 +13,7 @@ import { missingReach } from '@/ui/kit/touchArea';
 interface Props {
   item?: Item;
   starSize?: number;
-  /** For light grounds. */
+  /** For light backgrounds. */
   dark?: boolean;
   origin?: string;
   list?: List;
@@ -25,8 +25,8 @@ const KEYS: Record<string, number> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1,
 const isInBrowser = Platform.OS === 'web';
 
 /**
- * Waits for the end of a burst of taps and does only what the last one asked for: at once when the user leaves the app,
- * which may not come back, and nothing once the session is over.
+ * Debounces taps so that only the last one counts. Runs it at once when the user leaves the app, which may never
+ * resume, and drops it when the session ends.
  */
 function lastTap(pauseMs: number) {
   let forget = () => {};
@@ -46,10 +46,10 @@ function lastTap(pauseMs: number) {
   };
 }
 
-/** Five stars to rate an item with. A tap on the item's own rating takes it back. */
+/** Five stars to rate an item. Tapping the current rating removes it. */
 export const StarRating = observer(function StarRating({ item, ...props }: Props) {
   if (!item) return <View />;
-  // A row that is used again for another item starts anew; what was tapped still goes to the first one.
+  // The key resets the stars when a row is reused for another item. A pending tap still rates the first one.
   return <Stars key={`${item.categories?.[0]}_${item.thirdPartyId ?? item._id}`} item={item} {...props} />;
 });
 
@@ -82,7 +82,7 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
   return (
     <View {...row(shown.rating, rate)}>
       <View aria-hidden={!isInBrowser || undefined} style={styles.row}>
-        {/* One drawing for all, since long lists have many. */}
+        {/* One SVG for all stars, since long lists have many. */}
         <View style={StyleSheet.absoluteFill}>
           <StarRatingStatic
             rating={shown.rating}
@@ -101,7 +101,7 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
             accessible={isInBrowser}
             tabIndex={star === (shown.rating || 1) ? 0 : -1}
             hitSlop={{ top: reach, bottom: reach }}
-            // The space between the stars can be touched too.
+            // The space between the stars can be tapped too.
             style={{ width: starSize + GAP, height: starSize }}
             onPressIn={() => setPressed(star)}
             onPressOut={() => setPressed(0)}
@@ -115,12 +115,12 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
 
 type Row = (rating: number, rate: (rating: number) => void) => ViewProps;
 
-/** The row is one stop. In a browser the arrow keys go from star to star, and below the first take the rating back. */
+/** A single tab stop in a browser: the arrow keys change the rating, and going below one star removes it. */
 const asChoice: Row = (rating, rate) => {
   const onKeyDown = (event: KeyboardEvent & { currentTarget: HTMLElement }) => {
     const by = KEYS[event.key];
     if (!by || event.ctrlKey || event.metaKey || event.altKey) return;
-    event.preventDefault(); // or the page scrolls
+    event.preventDefault(); // prevents scrolling
     const next = within(rating + by);
     event.currentTarget.querySelectorAll<HTMLElement>('[role=radio]')[Math.max(0, next - 1)]?.focus();
     if (next !== rating) rate(next);
@@ -132,7 +132,7 @@ const asChoice: Row = (rating, rate) => {
   } as ViewProps;
 };
 
-/** On a phone one swipes up and down on it. */
+/** A slider for phone screen readers, which users adjust by swiping up and down. */
 const asSlider: Row = (rating, rate) => ({
   accessible: true,
   role: 'slider',
@@ -143,7 +143,7 @@ const asSlider: Row = (rating, rate) => ({
   'aria-valuetext': rating ? `${rating} of 5` : 'Not rated',
   accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
   onAccessibilityAction: ({ nativeEvent }) => rate(within(rating + (nativeEvent.actionName === 'increment' ? 1 : -1))),
-  // Or a double tap would press the star in the middle.
+  // Otherwise a double tap would press the middle star.
   onAccessibilityTap() {},
 });
 

@@ -10,10 +10,10 @@ interface Props {
   textColor?: string;
 }
 
-/** Fewer ratings say little, so their number stays away. */
+/** Smaller counts mean little, so they are hidden. */
 const MANY = 50;
 
-/** What everybody thinks of an item: stars, the average, and how many have rated. */
+/** The average rating as stars and a number, with the number of ratings. */
 export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, dark = false, textColor }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (!averageRating) return null;

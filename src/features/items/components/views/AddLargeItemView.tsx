@@ -7,15 +7,15 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { LargeItemView, type LargeItemProps } from './LargeItemView';
 
 interface Props extends LargeItemProps {
-  /** Whether the caller's choice holds the item. */
+  /** Whether the item is in the caller's selection. */
   isAdded?: boolean;
   addText?: string;
   addedText?: string;
-  /** Hears of every tap. The caller keeps what is chosen. */
+  /** Called on every tap. The caller stores the selection. */
   updateAddStatus: (item: ShownItem) => void;
 }
 
-/** An item that can be put into something, and taken out again. */
+/** An item row with a toggle that adds it to the caller's selection. */
 export function AddLargeItemView(props: Props) {
   const { isAdded = false, addText = 'Add', addedText = 'Added', updateAddStatus, ...row } = props;
   const { item, origin = 'UNKNOWN' } = row;
@@ -46,7 +46,7 @@ export function AddLargeItemView(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The icon's box is wider than the icon: the row begins where the texts above it do.
+  // Compensates for the icon's wider box, so that the row is aligned with the text above.
   toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', marginTop: 8, marginLeft: -12 },
   icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   glyph: { width: 24, height: 24 },

@@ -17,13 +17,13 @@ import { LargeItemViewStars } from './LargeItemViewStars';
 interface Props extends PostProps {
   club?: Club;
   hideOverflow?: boolean;
-  /** The post is the user's own, whoever its record names. */
+  /** Treats the post as the user's own, whoever its record names. */
   isPersonal?: boolean;
-  /** Every comment stands under the post, not only the first. */
+  /** Displays all comments instead of the first one. */
   showAllComments?: boolean;
 }
 
-/** Somebody's post of an item: what they did with it, what they say, and the item itself. */
+/** A user's post of an item: what they did with it, their review and the item itself. */
 export const ItemCard = observer(function ItemCard(props: Props) {
   const { item, origin, feedStyleCard = false, isEmbedded = false, hideActionRow = false } = props;
   const { Colors } = useTheme().Theme;
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   card: { marginTop: 16, marginBottom: 14, paddingHorizontal: SIDE },
   flush: { marginTop: 0 },
   frame: { borderWidth: 1, borderRadius: 8, padding: 12, marginHorizontal: 4, overflow: 'hidden' },
-  // Above the free edge of what follows, where its stars can be touched too.
+  // Keeps the stars tappable where the next element overlaps them.
   header: { zIndex: 1 },
   besideOverflow: { paddingRight: 28 },
   item: { paddingTop: 16 },

@@ -4,10 +4,10 @@ import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Shorter texts fit without unfolding. */
+/** Shorter texts fit without expanding, in characters. */
 const FOLDED_FROM = 60;
 
-/** What an item is about: three lines that unfold to nine. */
+/** An item's description: three lines that expand to nine. */
 export function ItemDescriptionView({ description = '' }: { description?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [expanded, setExpanded] = useState(false);

@@ -14,22 +14,22 @@ import { ItemRecommendedByView } from './ItemRecommendedByView';
 
 interface Props {
   item: ShownItem;
-  /** The list, or the ask, in which the item stands. */
+  /** The list or ask that contains the item. */
   list?: List;
   ask?: Ask;
   origin?: string;
   showHashtags?: boolean;
   activeHashtag?: string;
-  /** Leaves out who likes it. */
+  /** Hides who likes the item. */
   disableRecBy?: boolean;
-  /** Leaves out the user's review. */
+  /** Hides the user's review. */
   disableReview?: boolean;
-  /** Only what the item is. */
+  /** Displays only facts, without the user's state, rating and review. */
   feedStyleCard?: boolean;
   isVesk?: boolean;
 }
 
-/** What an item is, and how the user stands to it. */
+/** Facts about an item, and the user's state, rating and review of it. */
 export const ItemDetailsView = observer(function ItemDetailsView(props: Props) {
   const { item, list, ask, origin, feedStyleCard = false, isVesk } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -4,7 +4,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   item: ShownItem;
-  /** The hashtag that the user is looking at. */
+  /** The hashtag whose page is open. */
   activeHashtag?: string;
 }
 

@@ -13,24 +13,24 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   item: Item;
   origin?: string;
-  /** The ask that the item answers. */
+  /** The ask that the item was suggested for. */
   ask?: Ask;
-  /** The companion suggested it. */
+  /** Whether the companion suggested it. */
   isVesk?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** For items that have no states. */
+/** For categories without states. */
 const CUSTOM = 'Add to Custom List';
 
-/** In which of the user's lists an item stands. Saves it with one tap; its arrow offers all lists. */
+/** Shows the item's state. A tap saves an item without one; the arrow opens all lists. */
 export const ItemListIndicatorView = observer(function ItemListIndicatorView(props: Props) {
   const { item, origin, ask, isVesk, style } = props;
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const own = itemStore.getItem(item) ?? item;
   const state = itemStore.getItemState(own);
-  // A rated place is in none of the lists that the pill could name.
+  // Places have no state lists, so a rated place isn't in any.
   const acted = !!state && itemStore.hasActedOnItemDirect(own);
   const label = state ?? CUSTOM;
   const text = label.replace(/^✓ /, '');
@@ -82,7 +82,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
   );
 });
 
-/** The pill is a little low for a finger. */
+/** Extends the touch area, since the pill is only 38 points high. */
 const REACH = { top: 5, bottom: 5 };
 
 const styles = StyleSheet.create({

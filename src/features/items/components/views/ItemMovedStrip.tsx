@@ -6,14 +6,14 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   title?: string;
-  /** What the item's state was called. */
+  /** Label of the previous state. */
   from: string;
-  /** What it is called now; nothing when the item is in no list any more. */
+  /** Label of the current state, if the item has one. */
   to?: string;
   onUndo: () => void;
 }
 
-/** Stands in an item's place once it has left the list. */
+/** Replaces the row of an item that has left its list. */
 export function ItemMovedStrip({ title, from, to, onUndo }: Props) {
   const { Colors, TextStyles, themeName } = useTheme().Theme;
   const ground = themeName === 'dark' ? Colors.ITEM_BACKGROUND : Colors.F9F9F9;

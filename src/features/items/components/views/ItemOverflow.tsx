@@ -8,7 +8,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FeedbackHelper } from '../menus/FeedbackHelper';
 
-/** What else can be done with an item in one of the user's lists. */
+/** Opens the menu of an item in one of the user's lists. */
 export function ItemOverflow({ item }: { item: Item }) {
   const { Colors } = useTheme().Theme;
   const show = () =>

@@ -8,11 +8,11 @@ import { shortCount } from './shortCount';
 
 interface Props {
   item: Item;
-  /** Names the people whom the user follows, also when more is known. */
+  /** Names followed people even if the total is known. */
   followersOnly?: boolean;
 }
 
-/** How many people like an item, or whom of them the user follows. */
+/** Shows how many people like an item, or which followed people do. */
 export function ItemRecommendedByView({ item, followersOnly = false }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { totalRecommendations = 0, recommendedBy, localNetworkRank = 0 } = item;

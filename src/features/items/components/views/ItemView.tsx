@@ -12,20 +12,20 @@ import { SuggestControl } from './suggest/SuggestControl';
 import type { Suggesting } from './suggest/useSuggesting';
 
 interface Props extends Suggesting {
-  /** The ask's suggestion of this item, whoever made it. */
+  /** The ask's suggestion of this item, by any user. */
   matchingSuggestion?: Suggestion | null;
-  /** Decides about the poster's proportions. */
+  /** Determines the poster's proportions. */
   category?: string;
   onPress?: (item: Item) => void;
   activeOpacity?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An item that can answer an ask: who has suggested it, and the way to suggest it oneself. */
+/** An item that can be suggested for an ask. Shows who has suggested it already. */
 export function ItemView(props: Props) {
   const { item, category = 'Unknown', onPress, activeOpacity = 0.7, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  // A row keeps its kind while it stands; its control tells what has been done.
+  // Kept from the first render: the control reports what has been done since.
   const [earlier] = useState(props.matchingSuggestion);
   const isOwn = !!earlier && earlier.suggestedBy?._id === session.userId;
   const kind = category === 'Unknown' ? item.categories?.[0] : category;

@@ -25,7 +25,7 @@ export interface LargeItemProps {
 
 const WIDTH = 120;
 
-/** An item to choose, with all that helps to choose it. The control for that is its child. */
+/** An item with everything that helps to choose it. Pass the control for choosing as `children`. */
 export function LargeItemView({
   item,
   origin,

@@ -16,7 +16,7 @@ import { TouchableItemView } from './TouchableItemView';
 
 interface Props {
   item: ShownItem;
-  /** The list, or the ask, in which the row stands. */
+  /** The list or ask that contains the row. */
   list?: List;
   ask?: Ask;
   origin?: string;
@@ -26,20 +26,20 @@ interface Props {
   activeHashtag?: string;
   disableRecBy?: boolean;
   disableReview?: boolean;
-  /** Small, and the whole row opens the item. */
+  /** Displays a small row that opens the item anywhere. */
   feedStyleCard?: boolean;
   isSuggestion?: boolean;
   isVesk?: boolean;
   showBottomSeparator?: boolean;
-  /** Marks what is new in the user's lists. */
+  /** Highlights items that are new in the user's lists. */
   enableIndicator?: boolean;
-  /** The row stands in one of the lists by state. */
+  /** Whether the row is in one of the state lists. */
   fromMasterList?: boolean;
-  /** Offers to undo it when the item moves to another list. */
+  /** Offers undo when the item moves to another list. */
   enableUndo?: boolean;
 }
 
-/** Notices that an item has moved to another list since its row was first drawn, and can take that back. */
+/** Detects that an item has left its list since the row appeared, and can undo that. */
 function useStateChange(item: Item, enabled: boolean) {
   const { itemStore } = useStores();
   const [first] = useState(() => ({ label: itemStore.getItemState(item) ?? '', marks: undoRecord(item) }));
@@ -139,7 +139,7 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
       </View>
     );
   }
-  // The poster is the button for keyboards and screen readers; a button can't hold others.
+  // The poster is the button for keyboards and screen readers, since buttons can't be nested.
   return (
     <Pressable tabIndex={-1} accessible={false} style={style} onPress={() => openItem(item, { origin })}>
       {content}
@@ -151,9 +151,9 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingTop: 28, gap: 16 },
   details: { flex: 1 },
   aboveSeparator: { paddingBottom: 12 },
-  // From edge to edge of the card around it.
+  // Spans the card around it.
   separator: { position: 'absolute', left: -16, right: -16, bottom: 0, height: 0.5 },
-  // The picture stands beside the row then, in a frame that cuts the line off.
+  // Reaches under the poster, which would cut off the line otherwise.
   underPicture: { left: -146 },
   dot: { position: 'absolute', top: 0, right: 0, width: 12, height: 12, borderRadius: 6 },
   underMenu: { top: 14, right: -2 },

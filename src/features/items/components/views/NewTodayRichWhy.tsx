@@ -9,12 +9,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 const LONGEST = 246;
 const CUT_AT = 249;
 
-/** Why Today has picked an item. */
+/** The reason why Today recommends an item. */
 export const NewTodayRichWhy = observer(function NewTodayRichWhy({ item }: { item: ShownItem }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { reasonText, tab, reasonType, sourceUser, sponsored } = item;
   if (!reasonText || tab !== 'today') return null;
-  // A friend's tip is shown elsewhere, with the friend.
+  // A friend's tip is displayed beside the friend instead.
   if (reasonType === 'socialPersonalizedWithTip' && sourceUser) return null;
 
   const text = { ...TextStyles.regular, lineHeight: 20, color: Colors.BLACK };

@@ -20,7 +20,7 @@ interface Props {
 
 const WIDTH = 46;
 
-/** A title with its genres and a small poster. */
+/** A compact row with title, genres and a small poster. */
 export function SimpleItemView({ item, list, origin, activeStreaming, noImage = false, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const genres = display.getDisplaySubcategories(item);

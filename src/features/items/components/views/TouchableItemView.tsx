@@ -12,16 +12,16 @@ import { openItem } from './openItem';
 interface Props {
   item: Item;
   origin?: string;
-  /** Instead of the item's page. */
+  /** Replaces opening the item's page. */
   onPress?: () => void;
-  /** A small square. */
+  /** Displays a small square. */
   feedStyleCard?: boolean;
   newFeedCard?: boolean;
   isSuggestion?: boolean;
   noImage?: boolean;
   hideBuyNow?: boolean;
   activeStreaming?: ActiveStreaming;
-  /** The streaming label runs along the lower edge. */
+  /** Displays the streaming label along the lower edge. */
   showBottomEars?: boolean;
 }
 
@@ -29,7 +29,7 @@ const SMALL = 76.5;
 const SUGGESTED = 110;
 const STANDARD = 122;
 
-/** An item's poster, which opens its page. A book can also be bought from here. */
+/** An item's poster, which opens its page. Books also get a button for the shops. */
 export function TouchableItemView(props: Props) {
   const { item, origin, onPress, feedStyleCard, newFeedCard, isSuggestion, showBottomEars = false } = props;
   const { Colors } = useTheme().Theme;
@@ -39,7 +39,7 @@ export function TouchableItemView(props: Props) {
   const width = feedStyleCard || newFeedCard ? SMALL : isSuggestion ? SUGGESTED : STANDARD;
   const height = feedStyleCard ? width : width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
   return (
-    // No higher than the poster, whatever stands beside it: the button to the shops lies on its lower edge.
+    // Fixed height, since the shops button is placed on the poster's lower edge.
     <View style={{ height }}>
       <TouchableButton
         aria-label={`${nameOf(item)}, open details`}
@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
   frame: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 8, overflow: 'hidden' },
   small: { borderRadius: 3 },
   buy: { position: 'absolute', right: 11, bottom: 11, alignItems: 'center', justifyContent: 'center' },
-  // White on any cover needs a ground of its own, as small as can be: there may be a title beneath.
+  // Keeps the white icon visible on any cover. Small, so that it doesn't hide the title.
   ground: { position: 'absolute', width: 28, height: 28, borderRadius: 14, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
 });

@@ -5,7 +5,7 @@ import { push } from '@/nav/navigationRef';
 interface From {
   origin?: string;
   list?: List;
-  /** The user is choosing items for something new. */
+  /** Whether the user is choosing items for a new list or post. */
   fromCreate?: boolean;
 }
 

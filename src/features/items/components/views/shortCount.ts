@@ -1,6 +1,6 @@
 import { NumberHelper } from '@/core/NumberHelper';
 
-/** Small counts exactly, large ones without a fraction: 7, 1.5K, 12K. */
+/** Abbreviates counts, without a fraction above 9999: 7, 1.5K, 12K. */
 export function shortCount(count: number) {
   let text = String(count);
   NumberHelper.abbreviateNumber(count, (value, suffix) => {

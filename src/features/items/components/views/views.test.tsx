@@ -38,7 +38,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann', firstName: 'Ann' });
 });
 
-test('one tap saves an item at once; what the service refuses is taken back', async () => {
+test('saves an item at once with one tap, and rolls back a rejected save', async () => {
   const asked = fakeServer(refusal, { item: { ...film, bookmarked: true } });
   show(<LargeItemViewStars item={film} />);
   const save = () => screen.getByRole('button', { name: 'Want to Watch' });
@@ -58,7 +58,7 @@ test('one tap saves an item at once; what the service refuses is taken back', as
   expect(push).not.toHaveBeenCalled();
 });
 
-test('a row whose item moves to another list says so, and puts it back', async () => {
+test('announces that an item has moved to another list, and undoes that', async () => {
   itemStore.addItemToMap({ ...film, bookmarked: true, myStuffLastUpdateDate: '2026-01-02' });
   const asked = fakeServer({ item: { ...film, bookmarked: false, doneIt: true } });
   show(<LargeItemViewStars item={film} enableUndo />);
@@ -73,7 +73,7 @@ test('a row whose item moves to another list says so, and puts it back', async (
   });
 });
 
-test('undoing a removal keeps the stars that were given in the same row', async () => {
+test('keeps the stars that were given in the same row when a removal is undone', async () => {
   itemStore.addItemToMap({ ...film, doneIt: true, rating: 4 });
   fakeServer({ item: { ...film, doneIt: true, rating: 2 } }, { item: { ...film, doneIt: false, rating: 2 } }, {});
   show(<LargeItemViewStars item={film} enableUndo />);
@@ -84,7 +84,7 @@ test('undoing a removal keeps the stars that were given in the same row', async 
   expect(itemStore.getItem(film)).toMatchObject({ doneIt: true, rating: 2 });
 });
 
-test('a like that the service refuses leaves the heart and its count as they were', async () => {
+test('restores the heart and its count when the server rejects a like', async () => {
   const asked = fakeServer(refusal);
   show(<ItemLike item={{ ...film, likes: ['ben'] }} includeText />);
   const heart = screen.getByRole('button', { name: 'Like' });
@@ -124,7 +124,7 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
     { rating: 5, latestInsight: { _id: 'c1', comment: null, archived: true } },
     'Ann rated Arrival',
   ],
-])('a post says what was done: %s', (_name, post, own, words) => {
+])('describes what was done in a post: %s', (_name, post, own, words) => {
   const sourceUser = post.sourceUser === ben ? ben : session.user;
   if (own) itemStore.addItemToMap({ ...film, rating: 1 });
   if (own) Object.assign(itemStore.getItem(film)!, own);
@@ -133,14 +133,14 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
   expect(!!screen.queryByText(review.comment)).toBe(words.includes('reviewed'));
 });
 
-test('a deleted review, of which the service keeps the text, is none on the row of its title', () => {
+test('hides a deleted review, although the server keeps its text', () => {
   itemStore.addItemToMap({ ...film, doneIt: true, latestInsight: { ...review, archived: true } });
   show(<LargeItemViewStars item={film} />);
   screen.getByText('“Add a review...');
   expect(screen.queryByText(/Twice in a week/)).toBeNull();
 });
 
-test('one’s own post goes when its item is deleted, somebody else’s stays', async () => {
+test('hides the user’s own post when its item is deleted, but not other people’s', async () => {
   fakeServer({});
   itemStore.addItemToMap({ ...film, doneIt: true });
   show(
@@ -157,7 +157,7 @@ test('one’s own post goes when its item is deleted, somebody else’s stays', 
 test.each([
   [1, false],
   [2, true],
-])('a post shows %d of two comments when asked for all: %s', (count, showAllComments) => {
+])('shows %d of two comments when asked for all: %s', (count, showAllComments) => {
   const on = { commentType: 'item', commentedOnObject: 'f2', archived: false };
   const comments = ['c1', 'c2'].map((_id) => ({ _id, comment: _id, ...on }));
   show(<ItemCard item={{ ...film, _id: 'f2', comments }} feedStyleCard showAllComments={showAllComments} />);
@@ -171,7 +171,7 @@ test.each<[string, Partial<Parameters<typeof ItemView>[0]>, string | null, strin
   ['somebody’s suggestion', { matchingSuggestion: suggestion }, 'Upvote', 'Upvoted'],
   ['one’s own', { matchingSuggestion: { ...suggestion, suggestedBy: { _id: 'ann' } } }, null, null],
   ['backed already', { matchingSuggestion: suggestion, suggestion }, null, 'Upvoted'],
-])('an item for an ask: %s', async (_name, props, label, done) => {
+])('offers the right control for an ask: %s', async (_name, props, label, done) => {
   fakeServer({ suggestion: { ...suggestion, itemInfo: null } });
   show(<ItemView item={film} ask={{ _id: 'a1' }} {...props} />);
   if (label) fireEvent.press(screen.getByText(label));

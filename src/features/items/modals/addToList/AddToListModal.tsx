@@ -26,7 +26,7 @@ import { StateRows } from './StateRows';
 const FULL = 3;
 const SAVE_GUARD_MS = 600;
 
-/** Files an item: under a state such as "Want to Read", or in the user's own lists. */
+/** Gives an item a state such as "Want to Read", or adds it to the user's own lists. */
 const AddToListContent = observer(function AddToListContent({ route, tray }: TrayContentProps<'AddToListModal'>) {
   const { item = {} as Item, origin = 'Add To List Modal', extraTrackingProps, onItemActedOn } = route.params ?? {};
   const { itemStore } = useStores();
@@ -100,14 +100,14 @@ interface Change {
   item: Item;
   origin: string;
   extraProps?: object;
-  /** The chosen state; none takes the item out of My Stuff. */
+  /** The chosen state. Without one the item is removed from My Stuff. */
   label?: string;
   /** The category's states: saved, in progress, done. */
   labels: readonly string[];
   offersUndo: boolean;
 }
 
-/** Gives an item one of the states of its category. */
+/** Applies the chosen state. */
 function saveState({ label, labels, offersUndo, ...report }: Change) {
   const { item } = report;
   const { itemStore } = globalRootStore;
@@ -125,7 +125,7 @@ function saveState({ label, labels, offersUndo, ...report }: Change) {
   if (offersUndo) tellState(item, label, before);
 }
 
-/** Says into how many lists more, or fewer, an item has come. */
+/** Shows how many lists the item was added to or removed from. */
 function tellMemberships(difference: number) {
   if (!difference) return;
   const count = Math.abs(difference);

@@ -21,7 +21,7 @@ interface Props {
 
 const newestFirst = (one: List, other: List) => (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? '');
 
-/** The user's own lists of the item's category. Each tap puts the item in or takes it out at once. */
+/** The user's own lists of the item's category. Each tap adds or removes the item immediately. */
 export function CustomLists({ item, category, report }: Props) {
   const { itemStore, listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
@@ -38,7 +38,7 @@ export function CustomLists({ item, category, report }: Props) {
 
   const toggle = (list: List) => {
     const event = { ...report, listName: list.title };
-    // Not what was drawn last: quick taps come before the next drawing.
+    // Read now, not at the last render: quick taps come before the next one.
     if (listsNow().includes(list._id)) {
       RatingTracking.removeFromCustomList(event);
       listStore.removeItemFromList(item, list);

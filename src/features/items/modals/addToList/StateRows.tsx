@@ -15,7 +15,7 @@ interface Props {
 
 const CHOSEN = 'rgba(255, 124, 97, 0.12)';
 
-/** The states in which an item can be, and the way to the user's own lists. */
+/** The possible states of an item, and a link to the user's own lists. */
 export function StateRows({ labels, selected, onSelect, onOpenLists }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -31,7 +31,7 @@ export function StateRows({ labels, selected, onSelect, onOpenLists }: Props) {
   );
 }
 
-/** Each row drops its own second tap only: who corrects themselves quickly gets what they tapped last. */
+/** Each row ignores only its own double taps, so a quick correction in another row counts. */
 function StateRow({
   label,
   isSelected,

@@ -16,7 +16,7 @@ import { useFeedback } from './useFeedback';
 
 const WIDEST = 480;
 
-/** Takes what the user has to say about the app, or about a card of the Today tab. */
+/** Takes feedback on the app or on a card of the Today tab. */
 function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
   const params = route.params ?? {};
   const { item, todayType = '', startFocused = true, title = 'Give us feedback' } = params;

@@ -4,7 +4,7 @@ import type { RouteParams } from '@/nav/params';
 
 type Params = RouteParams['FeedbackModal'];
 
-/** What a card may be about: an item, an ask, a list or a discussion. */
+/** A card's subject: an item, an ask, a list or a discussion. */
 export interface Subject {
   categories?: string[];
   title?: string;
@@ -16,10 +16,10 @@ export interface Subject {
   items?: { image?: string }[];
 }
 
-/** The user's words; on Android they say where they come from. */
+/** The user's text. Android adds its name. */
 export const commentOf = (typed: string) => (Device.isAndroid() ? `${typed} - from Android device` : typed);
 
-/** What a card's feedback is about, and what was said. Feedback on the app itself has no such report. */
+/** The report on a card. Feedback on the app itself has none. */
 export function cardReport({ item, discussion, response = 'Unknown' }: Params, typed: string): CardReport | null {
   const subject = (item ?? discussion) as Subject | undefined;
   if (!subject) return null;
@@ -33,7 +33,7 @@ export function cardReport({ item, discussion, response = 'Unknown' }: Params, t
   };
 }
 
-/** The message as the service's staff reads it: a line for each field. */
+/** The report as text for the support team, one field per line. */
 export const messageOfReport = (report: CardReport) =>
   Object.entries(report)
     .map(([name, value]) => `${name}:${value}`)

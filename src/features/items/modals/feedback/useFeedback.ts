@@ -7,13 +7,13 @@ import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
 import { cardReport, commentOf, messageOfReport } from './cardReport';
 
-/** What the user writes to the makers of the app, and how it gets there. */
+/** State of the feedback form, and how it is sent. */
 export function useFeedback(params: RouteParams['FeedbackModal'], close: () => void) {
   const { todayType, trackingParams } = params;
   const about = (params.item ?? params.discussion) as { _id?: string } | undefined;
   const { text, setText, discard } = useDraft(`feedback ${about?._id ?? ''}`);
   const [isSending, setSending] = useState(false);
-  /** The user has left without waiting for the answer. */
+  /** Set when the user closes the form before the response. */
   const [left] = useState({ early: false });
 
   function send() {
@@ -31,7 +31,7 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
     });
   }
 
-  /** The answer that was given on an item's card is sent all the same. */
+  /** Sends the answer that was already given on an item's card. */
   function decline() {
     appRatingEvents.declinedFeedback(trackingParams);
     left.early = true;

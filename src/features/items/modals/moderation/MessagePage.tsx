@@ -16,7 +16,7 @@ interface Props {
   titleColor?: string;
   closeText: string;
   onClose(): void;
-  /** What it is about. */
+  /** Explains what the message is about. */
   children: ReactNode;
   label: string;
   input: TextInputProps;
@@ -28,7 +28,7 @@ interface Props {
 
 const TYPING: TextInputProps = { autoFocus: true, autoCorrect: true, autoCapitalize: 'none', returnKeyType: 'done' };
 
-/** A page over everything for a message to the people who run the service. */
+/** A full-screen form for a message to the support team. */
 export function MessagePage({ title, titleColor, closeText, children, label, input, sendText, ...rest }: Props) {
   const { canSend = true, isSending, onClose, onSend } = rest;
   const { Colors, Layout, TextStyles } = useTheme().Theme;

@@ -7,7 +7,7 @@ import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ReportContentModal } from './ReportContentModal';
 
-test('whoever closes the form before the answer is thanked, and led back once', async () => {
+test('thanks a user who closed the form before the response, and calls back only once', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   session.begin('token');
   session.setUser({ _id: 'ann' });
@@ -26,6 +26,6 @@ test('whoever closes the form before the answer is thanked, and led back once', 
   expect(title).toBe('Report Sent');
   act(() => buttons!.find(({ style }) => style === 'cancel')!.onPress!());
   expect(callback).toHaveBeenCalledTimes(1);
-  // The next report, which was opened meanwhile, stays.
+  // The next report was opened meanwhile and stays open.
   expect(screen.getByRole('button', { name: 'Report' })).toBeTruthy();
 });

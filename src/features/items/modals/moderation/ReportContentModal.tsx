@@ -11,7 +11,7 @@ import { thankAndOfferBlock } from './blockUser';
 import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
 
-/** The form with which content and people are reported. Stands once, above all screens. */
+/** The form for reporting content and people. Mounted once, above all screens. */
 export function ReportContentModal() {
   const [asked, setAsked] = useState<{ report: ReportRequest } | null>(null);
   const closed = useRef<typeof asked>(null);
@@ -26,7 +26,7 @@ export function ReportContentModal() {
 
   const close = (blocked: boolean) => {
     if (blocked) EventEmitterManager.emit(null, EVENTS.WELCOME_COMPLETE);
-    // Who left before the answer came is still thanked; their form has closed by then.
+    // Users who close the form before the response are thanked too, so this can run twice.
     if (closed.current === asked) return;
     closed.current = asked;
     setAsked((shown) => (shown === asked ? null : shown));

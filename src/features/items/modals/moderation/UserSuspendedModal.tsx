@@ -11,17 +11,20 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
 
-/** Tells suspended users so, and takes their appeal. Closing it signs them out. Stands once, above whatever is shown. */
+/**
+ * Tells users that their account is suspended, and takes an appeal. Closing it signs them out. Mounted once, above all
+ * screens.
+ */
 export function UserSuspendedModal() {
   const [visible, setVisible] = useState(false);
-  /** True as long as the session lasts whose notice was closed: its last requests are refused too. */
+  /** True from closing the notice until the session ends, since the last requests are rejected too. */
   const isLeaving = useRef<() => boolean>(() => false);
 
   useEffect(() => {
     const subscriptions = [
       EventEmitterManager.addListener(null, EVENTS.SHOW_USER_SUSPENDED_MODAL, () => {
         if (!session.token || isLeaving.current()) return;
-        // Whatever else the service refuses now needs no message of its own.
+        // Suppresses the messages of all other rejected requests.
         session.setUser({ ...session.user, suspended: true });
         setVisible(true);
       }),

@@ -8,7 +8,7 @@ const FIXED = { cancelable: false };
 
 interface Offer {
   userId?: string;
-  /** The user is done, with or without having blocked somebody. */
+  /** Called at the end, whether or not the user blocked the other one. */
   onDone(blocked: boolean): void;
 }
 
@@ -37,7 +37,7 @@ const ask = (userId: string, onDone: Offer['onDone']) =>
 const THANKS =
   'Thanks for letting us know. If we find this content/account violating Korvanta rules, we will take an action in less than 24 hours.';
 
-/** Thanks for a report, and offers to block who it was about: somebody else, if anybody. */
+/** Thanks for a report and offers to block the reported user, if there is one. */
 export function thankAndOfferBlock({ userId, onDone }: Offer) {
   if (!userId || userId === session.userId) {
     return dialogs.alert('Report Sent', THANKS, [{ text: 'OK', onPress: () => onDone(false) }], FIXED);

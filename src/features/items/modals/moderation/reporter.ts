@@ -1,6 +1,6 @@
 import { session } from '@/session/session';
 
-/** Names the user in reports about reports. */
+/** Identifies the signed-in user in analytics. */
 export function reporter() {
   const { _id, firstName, lastName, email } = session.user;
   return `${_id} - ${firstName} ${lastName} - ${email}`;

@@ -13,13 +13,13 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 
-/** Says that an item has been posted, and offers to share it. */
+/** Confirms that an item was posted and offers to share it. */
 function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) {
   const { item, origin } = route.params ?? {};
   const { TextStyles } = useTheme().Theme;
   const hide = () => closeSelf({ navigation, route });
 
-  // There is nothing to say, and a browser has no button that would close it.
+  // Close it: an empty card has no button, and a browser has no back button that would.
   const isEmpty = !item;
   useEffect(() => {
     if (isEmpty) closeSelf({ navigation, route });

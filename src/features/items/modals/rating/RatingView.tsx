@@ -11,13 +11,13 @@ interface Props {
   item: Item;
   origin: string;
   review?: string | null;
-  /** Stands in place of a review. */
+  /** Displayed if there is no review. */
   invitation: string;
   onWrite(): void;
   onDone(): void;
 }
 
-/** The stars, and below them the way to the review. */
+/** The stars, and a button that opens the review. */
 export function RatingView({ title, item, origin, review, invitation, onWrite, onDone }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

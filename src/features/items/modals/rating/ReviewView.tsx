@@ -13,13 +13,13 @@ interface Props {
   onCancel(): void;
 }
 
-/** The tray has to arrive first: a keyboard that opens meanwhile makes both stutter. */
+/** Wait for the tray: opening the keyboard during its animation makes both stutter. */
 const BEFORE_FOCUS_MS = 500;
 const TALLEST = 300;
-/** The title bar and what lies above it. */
+/** Height of the title bar and the space above it. */
 const ABOVE = 110;
 
-/** The box in which a review is written. */
+/** The text field for a review. */
 export function ReviewView({ title, placeholder, review, onCancel }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();

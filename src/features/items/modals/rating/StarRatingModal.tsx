@@ -13,12 +13,12 @@ import { reviewOf } from './reviewOf';
 import { ReviewView } from './ReviewView';
 import { draftKey, useReview } from './useReview';
 
-/** The tray's resting places, from the bottom up. */
+/** The tray's snap points, from the bottom up. */
 const CLOSED = 0;
 const MIDDLE = 2;
 const FULL = 3;
 
-/** What a user can say about an item: stars, which count at once, and a review. */
+/** Takes a rating, which is saved at once, and a review. */
 const StarRatingContent = observer(function StarRatingContent({ route, tray }: TrayContentProps<'StarRatingModal'>) {
   const {
     item = {} as Item,

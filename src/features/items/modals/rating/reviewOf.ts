@@ -1,6 +1,6 @@
 import type { Item } from '@/core/types';
 
-/** The user's review of an item. A deleted one leaves an archived record behind, which is none. */
+/** Returns the user's review of an item. A deleted review leaves an archived record, which doesn't count. */
 export function reviewOf({ latestInsight }: Item) {
   if (!latestInsight?.comment || latestInsight.archived) return null;
   return { ...latestInsight, id: latestInsight.commentId ?? latestInsight._id };

@@ -17,22 +17,22 @@ import { session } from '@/session/session';
 import { reviewOf } from './reviewOf';
 
 interface Options {
-  /** The item as it was handed over, and the user's own record of it. */
+  /** The item as the caller passed it, and the user's own record of it. */
   item: Item;
   own: Item;
   origin: string;
   enableShareModal?: boolean;
   onDone(): void;
-  /** There was nothing to send. */
+  /** Called instead of `onDone` if there is nothing to send. */
   onNothing(): void;
 }
 
-/** From the closed tray to the next one. */
+/** Delay between closing this tray and opening the share tray. */
 const SHARE_DELAY_MS = 700;
 
 export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
 
-/** The text of a review while it is written, and the way to the service. Nothing typed is lost when that refuses it. */
+/** The text of a review, and sending it. The text is kept as a draft until the server has accepted it. */
 export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
   const { itemStore } = useStores();
   const [typed, setTyped] = useState(() => drafts.get(draftKey(item))?.text ?? null);
@@ -48,7 +48,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
   useEffect(
     () => () => {
       if (!offersShare.current) return;
-      // Only now is the page in front from which the tray was opened. A user who leaves it gets no offer.
+      // The page below is in front again. Users who leave it before the delay is over don't get the offer.
       const isSameScreen = createScreenCheck();
       setTimeout(
         session.unlessEnded(() => isSameScreen() && share()),
@@ -59,7 +59,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
   );
 
   function post(done: Done<Comment>) {
-    // An item that is new to the user needs a record of theirs to write under; their stars may be on the way to it.
+    // A comment needs the user's own record of the item. This waits for a pending rating, which may create it.
     const write: Done<Item> = (error, record) => {
       if (error || !record?._id) return done(error ?? 'No record');
       const mentions = MentionHelper.getMentions({ mentions: [], text });

@@ -24,11 +24,11 @@ interface Props {
   onChooseList(): void;
 }
 
-/** Whether an item is shown in a list of the user's that has it. */
+/** Whether the item is displayed in one of the user's own lists. */
 const standsInOwnList = ({ item, list }: SheetRequest) =>
   !!list && traits.isOwn(list) && !!list.items?.some((other) => identity.isSameItem(other, item));
 
-/** What can be done with an item or a list. */
+/** The actions on an item or a list. */
 export const ActionRows = observer(function ActionRows({ request, onClose, onChooseList }: Props) {
   const { item, origin, extraProps } = request;
   const { itemStore, listStore } = useStores();

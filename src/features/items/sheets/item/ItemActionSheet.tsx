@@ -11,10 +11,10 @@ import { ListPicker } from './ListPicker';
 import { readSheetRequest, type SheetRequest } from './sheetRequest';
 
 const ROWS_HEIGHT = 2 * ROW_HEIGHT + 2 * Constants.PADDING;
-/** Lists need room to be chosen from. */
+/** Height of the sheet while it shows lists, relative to the window. */
 const LISTS_HEIGHT = 0.62;
 
-/** The actions on an item or a list, for any row or card. Stands once, above all screens. */
+/** The sheet of actions on an item or a list. Mounted once, above all screens. */
 export function ItemActionSheet() {
   const { Colors } = useTheme().Theme;
   const [page, setPage] = useState<{ of: SheetRequest; showsLists: boolean }>();

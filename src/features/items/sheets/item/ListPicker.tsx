@@ -25,17 +25,17 @@ interface Props {
   onClose(): void;
 }
 
-/** Puts an item into one of the user's lists. Tells whether that has changed anything. */
+/** Adds an item to a list. Resolves to whether that changed anything. */
 function fileItem(item: Item, list: List) {
   const { itemStore, listStore } = globalRootStore;
   const isThere =
     !!list.isSystemList ||
-    // What users made themselves has no such id.
+    // User-made items have no `thirdPartyId`.
     (!!item.thirdPartyId && !!list.items?.some((other) => identity.isSameItem(other, item)));
   if (isThere && itemStore.hasItem(item)) return Promise.resolve(false);
   return new Promise<boolean>((resolve) => {
     const done = (error: unknown, own?: Item | null) => resolve(!error && !!own);
-    // The list has it, the user's own items don't yet.
+    // The list has the item, but the user has no record of it yet.
     if (isThere) itemStore.addItemForUserIfNeeded(identity.newToUser(item), done);
     else listStore.addItemToList(item, list, done);
   });
@@ -44,7 +44,7 @@ function fileItem(item: Item, list: List) {
 /** Films and shows share their lists. */
 const shelfOf = (category?: string) => (category === 'Shows' || category === 'Movies' ? 'Screenplay' : category);
 
-/** The user's own lists of the item's kind: a tap puts the item into one. */
+/** The user's lists of the item's category. A tap adds the item to one. */
 export function ListPicker({ request, onBack, onClose }: Props) {
   const item = request.item!;
   const category = item.categories?.[0];

@@ -7,12 +7,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   list: List;
-  /** The item is on its way into it. */
+  /** Whether the item is being added. */
   isBusy: boolean;
   onPress(): void;
 }
 
-/** One of the user's lists, with its first covers. */
+/** One of the user's lists with its first covers. */
 export function ListRow({ list, isBusy, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const count = list.itemsCount ?? list.items?.length ?? 0;

@@ -11,7 +11,7 @@ const report = ({ item = {}, origin, addTipContext }: SheetRequest, list: List) 
   addTipContext,
 });
 
-/** Tell the user what has become of an item, once the server has taken it. */
+/** Confirmations for changes that the server has accepted. */
 export const listNotices = {
   added(request: SheetRequest, list: List) {
     listEvents.addedToList(report(request, list));

@@ -1,19 +1,19 @@
 import type { EventArgs } from '@/core/events';
 import type { Item, List } from '@/core/types';
 
-/** What the sheet is about: an item, maybe in a list, or a list alone. */
+/** The sheet's subject: an item, possibly in a list, or a list alone. */
 export interface SheetRequest {
   item?: Item;
   list?: List;
   origin: string;
-  /** The item came from somebody, maybe with a tip. */
+  /** Whether another user recommended the item, possibly with a tip. */
   addTipContext: boolean;
-  /** Opens with the lists at once. */
+  /** Opens with the lists. */
   startsWithLists: boolean;
   extraProps: object;
 }
 
-/** Reads the arguments of the event: the subject as JSON text, who asks, and properties for analytics. */
+/** Parses the event's arguments: the subject as JSON, the caller, and analytics properties. */
 export function readSheetRequest([
   json,
   from = {},

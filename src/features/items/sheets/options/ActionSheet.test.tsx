@@ -19,7 +19,7 @@ const ask = (options: string[], pick: (index: number) => void) => {
 };
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 
-test('a choice that opens the next sheet leaves that one open; Back closes it without an answer', () => {
+test('keeps a sheet open that was opened by a choice, and closes it on Back without calling back', () => {
   jest.useFakeTimers();
   render(<ActionSheet />, { wrapper: ThemeProvider });
   const second = jest.fn();
@@ -36,7 +36,7 @@ test('a choice that opens the next sheet leaves that one open; Back closes it wi
   expect([second.mock.calls, back]).toEqual([[], []]);
 });
 
-test('what was started in one sheet does not close the next one when it ends', () => {
+test("doesn't close the next sheet when an animation of the previous one ends", () => {
   jest.useFakeTimers();
   const closes: (() => void)[] = [];
   render(

@@ -10,7 +10,7 @@ import type { Post } from './usePost';
 
 interface LineProps {
   author?: User;
-  /** What they did. */
+  /** What the author did, such as "reviewed". */
   action?: string;
   title?: string;
   sponsored?: boolean;
@@ -26,7 +26,7 @@ export function AuthorLine({ author, action, title, sponsored, hideSeparator = f
   );
 }
 
-/** Why a post is there that the user's people didn't write. */
+/** Explains a post that is displayed because of a followed hashtag. */
 export function HashtagReason({ name }: { name?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -43,7 +43,7 @@ export function HashtagReason({ name }: { name?: string }) {
   );
 }
 
-/** Who posted an item, and what they did with it. */
+/** Shows who posted an item and what they did with it. */
 export function CardHeader({ post: { post, kind, author, words, openReviews }, hideSeparator }: HeaderProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { sponsored, reason, curator } = post;

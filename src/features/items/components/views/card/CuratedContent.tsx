@@ -13,7 +13,7 @@ import type { Post, PostProps } from './usePost';
 const TALL = ['Movies', 'Shows', 'Books'];
 const SIDE = 80;
 
-/** A post that somebody has passed on, or that we suggest: the post stands in a frame under their words. */
+/** A reposted or suggested post, in a frame below the reposter's text. */
 export function CuratedContent({ state, ...props }: PostProps & { state: Post }) {
   const { post, author, category, review, reviewImage, openComments, openItem } = state;
   const { origin, feedStyleCard, isEmbedded, disableRecBy } = props;

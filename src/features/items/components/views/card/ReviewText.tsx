@@ -9,7 +9,7 @@ import { AutoScaleImage } from '../../images/AutoScaleImage';
 
 const FOLDED = 240;
 
-/** The review above an item, in the feeds. It unfolds in place; a tap leads to all reviews. */
+/** The review above an item in a feed. It expands in place; a tap opens all reviews. */
 export function ReviewText({ text, full, onPress }: { text: string; full?: boolean; onPress: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18);
@@ -28,7 +28,7 @@ export function ReviewText({ text, full, onPress }: { text: string; full?: boole
   );
 }
 
-/** A post's text in large letters. More of it stands in the comments. */
+/** A post's text in large letters. "More" opens the comments. */
 export function MainText({ text, onMore }: { text: string; onMore: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 24);
@@ -49,7 +49,7 @@ export function MainText({ text, onMore }: { text: string; onMore: () => void })
   );
 }
 
-/** The picture of a review; a tap shows it on the whole screen. */
+/** The picture of a review. A tap opens it in full screen. */
 export const ReviewImage = ({ image, width }: { image: string; width: number }) => (
   <TouchableButton aria-label="Show the picture" style={styles.image} onPress={() => push('ImageModal', { image })}>
     <AutoScaleImage source={{ uri: image }} width={width} maxHeight={width} />

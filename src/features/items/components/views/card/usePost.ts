@@ -13,28 +13,31 @@ import { ownership } from '@/session/ownership';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { openItem } from '../openItem';
 
-/** What the author wrote about the item. */
+/** The author's review of the item. */
 type Review = Pick<Insight, '_id' | 'commentId' | 'comment' | 'imageURLs'>;
 
 const VERBS: Record<string, string> = { Books: 'read', Podcasts: 'listened to' };
 const NOUNS: Record<string, string> = { Movies: 'movie', Shows: 'show', Products: 'product', 'Web Link': 'link' };
 
-/** What the card takes the item for. */
+/** The category that the card displays. */
 function displayCategory({ categories }: Item) {
   const first = (Array.isArray(categories) && categories[0]) || '';
   return ['Misc', 'Miscellaneous'].includes(first) ? Constants.DISPLAY_CATEGORY.MISC! : first;
 }
 
-/** The review of a post. The user's own is as fresh as their record of the item; a deleted one leaves an empty record. */
+/**
+ * The review of a post. For the user's own post it comes from their item; a deleted review leaves an empty record
+ * there.
+ */
 function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | undefined {
   const latest = own?.latestInsight;
   if (latest) return latest.archived ? undefined : latest;
   return said.review;
 }
 
-/** What the author did with the item, and the stars that they gave it. */
+/** What the author did with the item, and their rating. */
 function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
-  // A rating that the user has taken back is `null` in their record.
+  // `null` means that the user removed the rating.
   const rating = (own?.rating === undefined ? item.rating : own.rating) || undefined;
   if (isReviewed || rating) return { action: isReviewed ? 'reviewed' : 'rated', title: item.title, rating };
 
@@ -43,32 +46,32 @@ function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
   return { action: noun ? `${VERBS[category] ?? 'watched'} a ${noun}` : 'shared a title' };
 }
 
-/** What a feed says about the card that it shows. */
+/** What a feed passes to a card. */
 export interface PostProps {
   item: ShownItem;
   origin?: string;
-  /** The author of a post that does not name one. */
+  /** The author, if the post doesn't name one. */
   postOwner?: User;
-  /** Shown inside a line of somebody's activity, in a frame. */
+  /** Displays the card in a frame, inside an activity entry. */
   isEmbedded?: boolean;
-  /** The layout of the feeds: the review stands above the item. */
+  /** Displays the review above the item, as feeds do. */
   feedStyleCard?: boolean;
   fullInsight?: boolean;
   hideActionRow?: boolean;
   disableRecBy?: boolean;
-  /** The bus event that opens the page's field for comments. */
+  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
-  /** The comment to point out. */
+  /** The comment to highlight. */
   showCommentId?: string;
 }
 
-/** A post, and where its parts lead. Reads what the user does with the item, so its callers must observe. */
+/** A post's content and actions. Reads observables, so call it from an observer only. */
 export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
   const { commentStore, itemStore } = useStores();
   const post = posts.of(item);
   const [kind] = useState(() => (item.reason ? 'suggested' : item.curated && item.curator ? 'curated' : 'plain'));
   useEffect(() => {
-    // Whoever has seen a post needs no hint about saving.
+    // Users who have seen a post need no hint about saving.
     if (!stageFlags.getRecommendSaveButtonStatus()) stageFlags.setRecommendSaveButtonStatusComplete();
   }, []);
 

@@ -4,7 +4,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AddButton, type AddButtonControls } from '../../add/AddButton';
 import { useSuggesting, type Suggesting } from './useSuggesting';
 
-/** Suggests the item of a row, or backs somebody else's suggestion of it. */
+/** Suggests the row's item, or votes for another user's suggestion of it. */
 export function SuggestControl({ isUpvote, ...props }: Suggesting & { isUpvote: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { isDone, answer } = useSuggesting(props, isUpvote);

@@ -9,16 +9,16 @@ import type { Ask, Failure, Item, Suggestion } from '@/core/types';
 
 export interface Suggesting {
   item: Item;
-  /** The ask that is being answered. */
+  /** The ask to suggest the item for. */
   ask?: Ask;
-  /** The ask's suggestion of this item, when the user backs it. */
+  /** The ask's suggestion of this item, if the user has voted for it. */
   suggestion?: Suggestion | null;
   origin?: string;
   onSuggest?: (suggestion: Suggestion) => void;
   onSuggestError?: (error: Failure) => void;
 }
 
-/** What follows when an item has been suggested in answer to an ask, or somebody else's suggestion of it backed. */
+/** Handles the response to a suggestion or vote. */
 export function useSuggesting(props: Suggesting, isUpvote: boolean) {
   const { origin = 'Unknown', onSuggest, onSuggestError } = props;
   const [suggestion, setSuggestion] = useState(props.suggestion ?? null);
