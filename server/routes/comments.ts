@@ -15,6 +15,7 @@ import { findList } from '../records/lists';
 import { notify, tellAll } from '../records/messages';
 import { addComment, showOnItem, wordsOf } from '../records/reviews';
 import { mayLook, type VisibleWorld } from '../records/visible';
+import { COMPANION } from '../seed/official';
 import { announceInAsk } from './liveAsks';
 
 const answer = (call: Call, comment: CommentRecord) => ({ comment: commentView(call.visible, comment) });
@@ -64,6 +65,16 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   });
   const suggestion = kind === 'suggestion' ? world.suggestions.get(on) : undefined;
   if (suggestion) {
+    const ask = world.asks.get(suggestion.parentAsk);
+    // The companion reads no messages, so tell the user whom it has answered.
+    if (ask && suggestion.suggestedBy === COMPANION)
+      notify(world, {
+        from: me(call)._id,
+        to: ask.owner,
+        action: 'ask.COMMENT_ON_SUGGESTION',
+        about: { ask: `ask/${ask._id}`, comment: `comment/${comment._id}` },
+        additionalContent: 'commented on a recommendation for your ask',
+      });
     const updateFor = (visible: VisibleWorld): AskUpdate => ({
       name: 'global.commentOnAskSuggestion',
       data: { comment: commentView(visible, comment), suggestion: suggestionView(visible, suggestion) },

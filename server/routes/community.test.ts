@@ -118,7 +118,7 @@ test('whoever looks at an ask hears of a new suggestion, but not of the own one'
   expect(await next('askUpdate')).toMatchObject({ name: 'global.suggestionAdded' });
 });
 
-test('an ask holds each title once, also if the companion had it in mind, and takes votes after its end', async () => {
+test('keeps one suggestion per title, reports comments on the companion’s to the asker, and takes votes after the end', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const askText = 'A film with a spaceship?';
   const { ask } = await ann.post('/api/asks', { ask: { askText, categories: ['Movies'], veskItUp: true } });
@@ -127,10 +127,17 @@ test('an ask holds each title once, also if the companion had it in mind, and ta
   const suggest = (client: TestClient, item: unknown) => client.post(`${path}/suggestions`, { item });
   await suggest(ben, first);
 
-  const titles = async (): Promise<string[]> =>
-    (await ann.get(path)).ask.suggestions.map((one: { itemInfo: Item }) => one.itemInfo.title);
-  while ((await titles()).length < 2) await new Promise((resolve) => setTimeout(resolve, 100));
-  expect((await titles()).filter((title) => title === first!.title)).toHaveLength(1);
+  const answers = async (): Promise<{ _id: string; itemInfo: Item }[]> => (await ann.get(path)).ask.suggestions;
+  while ((await answers()).length < 2) await new Promise((resolve) => setTimeout(resolve, 100));
+  const [byCompanion, ...rest] = (await answers()).filter(({ itemInfo }) => itemInfo.title !== first!.title);
+  expect(rest).toHaveLength(0);
+
+  // The companion reads no messages.
+  await ben.post(`/api/asks/suggestions/${byCompanion!._id}/comment`, { comment: { comment: 'No spaceship in it' } });
+  expect((await ann.get(`/api/feed/inbox/${ann.id}`)).messages[0]).toMatchObject({
+    action: 'ask.COMMENT_ON_SUGGESTION',
+    sourceObject: { ask: { _id: ask._id }, comment: { comment: 'No spaceship in it' } },
+  });
 
   await ann.put(`${path}/close`);
   expect((await suggest(ann, first)).suggestion.likes).toHaveLength(2);
