@@ -9,6 +9,7 @@ import { CreateActionCard } from '@/ui/kit/CreateActionCard';
 import { LikeHeart } from '@/ui/kit/LikeHeart';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
+import { MoreButton } from '@/ui/kit/MoreButton';
 import { PillButton } from '@/ui/kit/PillButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -41,10 +42,14 @@ export const buttons: Samples = {
       <PillButton text="Next" disabled showActivityWhenDisabled />
     </>
   ),
+  'MoreButton: shows the rest of a section': () => <MoreButton text="See all" onPress={press} />,
   ModalLink: () => <ModalLink text="Maybe later" onPress={press} />,
-  ModalButton: () => (
+  'ModalButton: blue, dark, on a colored card, disabled': () => (
     <Row>
       <ModalButton text="Got it!" onPress={press} />
+      <ModalButton dark text="Join" onPress={press} />
+      <ModalButton light text="Find friends" onPress={press} />
+      <ModalButton disabled text="Send" onPress={press} />
     </Row>
   ),
   'ActionButton: opens the new-post overlay; on Asks it starts an ask; a dummy (ActionButtonModal)': () => (

@@ -4,7 +4,7 @@ import { track } from '@/core/analytics';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -23,11 +23,11 @@ export function SetStreamingCard({ origin }: { origin?: string }) {
       <Text style={[TextStyles.defaultWithSize(16), styles.text, white]}>
         Pick your preferred streaming services to personalize your Korvanta experience!
       </Text>
-      <TouchableButton style={styles.pill} onPress={() => push('StreamingServiceSelection', { origin })}>
-        <Text style={[TextStyles.defaultWithSize(16), TextStyles.semiBold, { color: DefaultColors.BLACK }]}>
-          Set up streaming services
-        </Text>
-      </TouchableButton>
+      <ModalButton
+        light
+        text="Set up streaming services"
+        onPress={() => push('StreamingServiceSelection', { origin })}
+      />
     </View>
   );
 }
@@ -45,11 +45,4 @@ const styles = StyleSheet.create({
   },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', resizeMode: 'cover' },
   text: { textAlign: 'center' },
-  pill: {
-    minHeight: 44,
-    paddingHorizontal: 24,
-    borderRadius: 22,
-    justifyContent: 'center',
-    backgroundColor: DefaultColors.WHITE,
-  },
 });

@@ -24,6 +24,7 @@ import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
+import { MoreButton } from '@/ui/kit/MoreButton';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -173,13 +174,9 @@ function Section({ title, groups, row, beside, last }: SectionProps) {
       ))}
       {last}
       {groups.length > FEW ? (
-        <TouchableButton
-          aria-expanded={isOpen}
-          style={[styles.more, { borderColor: Colors.BLACK_15 }]}
-          onPress={() => setOpen(!isOpen)}
-        >
-          <Text style={[TextStyles.regular, TextStyles.semiBold]}>{isOpen ? 'See Less' : 'See More'}</Text>
-        </TouchableButton>
+        <View style={styles.more}>
+          <MoreButton text={isOpen ? 'See Less' : 'See More'} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
+        </View>
       ) : null}
     </View>
   );
@@ -280,14 +277,7 @@ const styles = StyleSheet.create({
   section: { paddingVertical: 20, borderBottomWidth: 10 },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   next: { borderTopWidth: 1 },
-  more: {
-    minHeight: 44,
-    marginTop: 12,
-    borderWidth: 1,
-    borderRadius: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  more: { marginTop: 12 },
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 16 },
   open: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
   icon: {

@@ -13,9 +13,9 @@ import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { Avatar } from '@/ui/kit/Avatar';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ProgressRing } from '@/ui/kit/ProgressRing';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -69,10 +69,12 @@ export function OnboardingContactsPermission() {
         <Text style={[TextStyles.h5, styles.text, white]}>
           See who you know on Korvanta to follow their recommendations in your Friends feed.
         </Text>
-        <TouchableButton style={styles.button} onPress={() => find()}>
-          <Image source={ZephrinImages.OnboardingContactIcon} alt="" resizeMode="contain" style={styles.icon} />
-          <Text style={[TextStyles.h5, TextStyles.semiBold, { color: DefaultColors.BLACK }]}>Find friends</Text>
-        </TouchableButton>
+        <ModalButton
+          light
+          text="Find friends"
+          icon={<Image source={ZephrinImages.OnboardingContactIcon} alt="" resizeMode="contain" style={styles.icon} />}
+          onPress={() => find()}
+        />
       </View>
     </ScrollView>
   );
@@ -90,13 +92,4 @@ const styles = StyleSheet.create({
   friends: { width: 160, height: 120 },
   text: { lineHeight: 26, textAlign: 'center' },
   icon: { width: 20, height: 20 },
-  button: {
-    minHeight: 44,
-    borderRadius: 22,
-    paddingHorizontal: 28,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    backgroundColor: DefaultColors.WHITE,
-  },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { push } from '@/nav/navigationRef';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Asks users who watch things where they watch them. */
@@ -10,12 +10,13 @@ export function StreamingPrompt() {
     <View style={[styles.box, { backgroundColor: Colors.COLOR_MAP_BACKGROUNDS.Shows }]}>
       <Text style={[TextStyles.h5, TextStyles.semiBold]}>Pick your preferred streaming services</Text>
       <Text style={[TextStyles.regular, styles.text]}>Customize the recommendations you get in your Today feed!</Text>
-      <TouchableButton
-        style={[styles.pill, { backgroundColor: Colors.BLACK }]}
-        onPress={() => push('StreamingServiceSelection', { origin: 'Profile' })}
-      >
-        <Text style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.WHITE }]}>My Streaming Services</Text>
-      </TouchableButton>
+      <View style={styles.button}>
+        <ModalButton
+          dark
+          text="My Streaming Services"
+          onPress={() => push('StreamingServiceSelection', { origin: 'Profile' })}
+        />
+      </View>
     </View>
   );
 }
@@ -23,12 +24,5 @@ export function StreamingPrompt() {
 const styles = StyleSheet.create({
   box: { marginTop: 8, padding: 16, gap: 8, borderRadius: 8 },
   text: { lineHeight: 20 },
-  pill: {
-    alignSelf: 'flex-start',
-    marginTop: 8,
-    height: 44,
-    borderRadius: 22,
-    paddingHorizontal: 20,
-    justifyContent: 'center',
-  },
+  button: { alignSelf: 'flex-start', marginTop: 8 },
 });

@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { Fragment, useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { messageOf } from '@/core/messageOf';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigate } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
+import { MoreButton } from '@/ui/kit/MoreButton';
 import { Notice } from '@/ui/kit/Notice';
 import { Separator } from '@/ui/kit/Separator';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { useTheme } from '@/ui/theme/useTheme';
 import { AddListCard } from './AddListCard';
 import { SavesListCard } from './SavesListCard';
 import { SectionHeader } from './SectionHeader';
@@ -21,7 +20,6 @@ const MAX_LISTS = 3;
 /** The user's latest created and saved lists, with a link to all of them. */
 export const SavesListSection = observer(function SavesListSection({ category }: { category: string }) {
   const { listStore } = useStores();
-  const { Colors, TextStyles } = useTheme().Theme;
   useEffect(() => listStore.initializeListsForCategoryIfNeeded(category), [listStore, category]);
   const { rows, busy, error, retry } = listStore.feedOf(category);
   const isWaiting = !rows.length && !!busy;
@@ -47,12 +45,9 @@ export const SavesListSection = observer(function SavesListSection({ category }:
       ) : null}
       {rows.length || isWaiting || error ? null : <AddListCard category={category} origin={ORIGIN} />}
       {rows.length > MAX_LISTS ? (
-        <TouchableButton
-          style={[styles.all, { borderColor: Colors.C7C7CC }]}
-          onPress={() => navigate('SavesLists', { category })}
-        >
-          <Text style={[TextStyles.h5, TextStyles.semiBold]}>See All Lists</Text>
-        </TouchableButton>
+        <View style={styles.all}>
+          <MoreButton text="See All Lists" onPress={() => navigate('SavesLists', { category })} />
+        </View>
       ) : null}
     </View>
   );
@@ -61,12 +56,5 @@ export const SavesListSection = observer(function SavesListSection({ category }:
 const styles = StyleSheet.create({
   section: { paddingBottom: 12 },
   loader: { flex: 0, padding: 12 },
-  all: {
-    height: 48,
-    marginVertical: 8,
-    borderWidth: 1,
-    borderRadius: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  all: { marginVertical: 12 },
 });

@@ -158,7 +158,8 @@ function NoMatches({ onEdit }: { onEdit(): void }) {
 const styles = StyleSheet.create({
   list: { ...Columns.grid, paddingBottom: 64 },
   // Extra space above, because the menu button overlaps the top of its row.
-  row: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 24, paddingBottom: 16 },
+  // At the right it leaves room for the menu, as on a list's page.
+  row: { paddingLeft: Constants.PAGE_SIDE, paddingRight: 36, paddingTop: 24, paddingBottom: 16 },
   add: { paddingHorizontal: Constants.PAGE_SIDE },
   menu: { ...touchSquare, marginRight: 8 },
   dots: { width: 32, height: 32 },

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -5,8 +6,11 @@ import { TouchableButton } from '../TouchableButton';
 
 interface Props {
   text?: string;
+  icon?: ReactNode;
   /** In the text color instead of blue, as in groups. */
   dark?: boolean;
+  /** White in every theme, on a colored card. */
+  light?: boolean;
   wide?: boolean;
   /** At least so wide, in points. */
   minWidth?: number;
@@ -15,9 +19,13 @@ interface Props {
 }
 
 /** The pill that ends a small modal, and the one main action of an empty page. */
-export function ModalButton({ text, dark, wide, minWidth, disabled, onPress }: Props) {
+export function ModalButton({ text, icon, dark, light, wide, minWidth, disabled, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const ground = dark ? Colors.BLACK : Colors.PRIMARY_BLUE;
+  const [ground, ink] = light
+    ? [DefaultColors.WHITE, DefaultColors.BLACK]
+    : dark
+      ? [Colors.BLACK, Colors.WHITE]
+      : [Colors.PRIMARY_BLUE, DefaultColors.WHITE];
   return (
     <TouchableButton
       aria-label={text || 'Close'}
@@ -30,13 +38,8 @@ export function ModalButton({ text, dark, wide, minWidth, disabled, onPress }: P
       ]}
       onPress={onPress}
     >
-      <Text
-        style={[
-          TextStyles.h5,
-          TextStyles.weightBold,
-          { color: dark && !disabled ? Colors.WHITE : DefaultColors.WHITE },
-        ]}
-      >
+      {icon}
+      <Text style={[TextStyles.h5, TextStyles.weightBold, { color: disabled ? DefaultColors.WHITE : ink }]}>
         {text}
       </Text>
     </TouchableButton>
@@ -49,6 +52,8 @@ const styles = StyleSheet.create({
     minWidth: 120,
     borderRadius: 22,
     paddingHorizontal: 24,
+    flexDirection: 'row',
+    gap: 8,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -6,6 +6,7 @@ import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronRightIcon } from '@/ui/icons/Chevrons';
 import { Glyph } from '@/ui/icons/Glyph';
+import { MoreButton } from '@/ui/kit/MoreButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -72,13 +73,16 @@ function AllGroups({ onPress }: { onPress(): void }) {
 }
 
 function SeeAll({ onPress }: { onPress(): void }) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors } = useTheme().Theme;
   return (
     <View style={[styles.footer, { borderColor: Colors.BLACK_15 }]}>
-      <TouchableButton style={[styles.button, { borderColor: Colors.BLACK_15 }]} onPress={onPress}>
-        <Image source={ZephrinImages.CommunityIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
-        <Text style={[TextStyles.regular, TextStyles.semiBold]}>See All</Text>
-      </TouchableButton>
+      <View style={styles.more}>
+        <MoreButton
+          text="See All"
+          icon={<Image source={ZephrinImages.CommunityIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />}
+          onPress={onPress}
+        />
+      </View>
     </View>
   );
 }
@@ -121,16 +125,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   footer: { alignItems: 'center', paddingBottom: 24, borderBottomWidth: StyleSheet.hairlineWidth },
-  button: {
-    width: '90%',
-    height: 40,
-    borderRadius: 32,
-    borderWidth: StyleSheet.hairlineWidth,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-  },
+  more: { width: '90%' },
   icon: { width: 25, height: 25, resizeMode: 'contain' },
   discover: {
     height: 52,

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { Constants } from '@/core/Constants';
 import type { Item, RatedItem } from '@/core/types';
@@ -7,8 +7,8 @@ import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
+import { MoreButton } from '@/ui/kit/MoreButton';
 import { TextLink } from '@/ui/kit/text/TextLink';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BundleRow } from './BundleRow';
 
@@ -33,7 +33,7 @@ function kindOf({ categories = [] }: Item) {
 
 /** What somebody has rated in a short time, as one card. */
 export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   const rated = items.map((entry) => ('source' in entry ? entry.source : entry));
   const tellSeen = useStable(() => void feedEvents.viewedBundledItemsCard({ bundle: items, origin }));
   useEffect(tellSeen, [tellSeen]);
@@ -63,9 +63,9 @@ export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
       )}
       <BundleRow items={rated} showRatings />
       {items.length > FEW ? (
-        <TouchableButton style={[styles.all, { borderColor: Colors.BLACK_15 }]} onPress={open}>
-          <Text style={[TextStyles.regular, TextStyles.semiBold]}>See all</Text>
-        </TouchableButton>
+        <View style={styles.all}>
+          <MoreButton text="See all" onPress={open} />
+        </View>
       ) : null}
     </View>
   );
@@ -82,13 +82,5 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1 },
   plain: { fontWeight: 'normal' },
-  all: {
-    height: 44,
-    marginTop: 20,
-    marginHorizontal: Constants.PAGE_SIDE,
-    borderWidth: 1,
-    borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  all: { marginTop: 20, marginHorizontal: Constants.PAGE_SIDE },
 });

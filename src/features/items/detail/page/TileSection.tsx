@@ -1,8 +1,7 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { useTheme } from '@/ui/theme/useTheme';
+import { MoreButton } from '@/ui/kit/MoreButton';
 import { Section } from './Section';
 
 interface Props<Row extends object> {
@@ -18,7 +17,6 @@ const TILES_PER_STEP = 6;
 
 /** A grid of three columns that shows six more tiles at a time. Renders nothing without rows. */
 export function TileSection<Row extends object>({ title, rows, keyOf, tile, more }: Props<Row>) {
-  const { Colors, TextStyles } = useTheme().Theme;
   const [limit, setLimit] = useState(TILES_PER_STEP);
   if (!Array.isArray(rows) || !rows.length) return null;
   return (
@@ -33,13 +31,9 @@ export function TileSection<Row extends object>({ title, rows, keyOf, tile, more
         ))}
       </View>
       {rows.length > limit ? (
-        <TouchableButton
-          hitSlop={2}
-          style={[styles.more, { borderColor: Colors.BLACK_20 }]}
-          onPress={() => setLimit(limit + TILES_PER_STEP)}
-        >
-          <Text style={TextStyles.regular}>{more}</Text>
-        </TouchableButton>
+        <View style={styles.more}>
+          <MoreButton text={more} onPress={() => setLimit(limit + TILES_PER_STEP)} />
+        </View>
       ) : null}
     </Section>
   );
@@ -49,12 +43,5 @@ const styles = StyleSheet.create({
   section: { paddingBottom: 0 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 24, marginTop: -4, marginBottom: 24, marginHorizontal: -4 },
   tile: { width: '33.333%', paddingHorizontal: 4 },
-  more: {
-    height: 40,
-    borderRadius: 20,
-    borderWidth: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginBottom: 24,
-  },
+  more: { marginBottom: 24 },
 });

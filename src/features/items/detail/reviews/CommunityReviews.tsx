@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { FeaturedRating } from '@/core/FullItem';
 import { NumberHelper } from '@/core/NumberHelper';
@@ -12,6 +12,7 @@ import { SnapRow } from '@/platform/SnapRow';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { MoreButton } from '@/ui/kit/MoreButton';
 import { ReadMore } from '@/ui/kit/ReadMore';
 import { StarRatingStatic } from '@/ui/kit/StarRatingStatic';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -34,7 +35,6 @@ const MIN_FOR_SUMMARY = 10;
 
 /** The reviews of a title in a horizontal row, with an optional summary by the companion. */
 export const CommunityReviewsSection = observer(function CommunityReviews({ item, category, ratings, origin }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
   const { rows } = useItemTipsAll(item, { ratings });
   const summary = useReviewSummary(item, category);
@@ -58,13 +58,9 @@ export const CommunityReviewsSection = observer(function CommunityReviews({ item
         ))}
       </SnapRow>
       {count > 1 ? (
-        <TouchableButton
-          hitSlop={2}
-          style={[styles.all, { backgroundColor: Colors.CTA_BACKGROUND }]}
-          onPress={() => open()}
-        >
-          <Text style={[TextStyles.regular, TextStyles.semiBold]}>See all reviews</Text>
-        </TouchableButton>
+        <View style={styles.all}>
+          <MoreButton text="See all reviews" onPress={() => open()} />
+        </View>
       ) : null}
     </Section>
   );
@@ -124,13 +120,5 @@ const styles = StyleSheet.create({
   body: { flex: 1, minHeight: 174, gap: 10, padding: 16, borderWidth: 1, borderRadius: 8 },
   text: { lineHeight: 24 },
   likes: { height: 30, marginTop: 6 },
-  all: {
-    width: '90%',
-    height: 40,
-    borderRadius: 20,
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginTop: 16,
-  },
+  all: { width: '90%', alignSelf: 'center', marginTop: 16 },
 });

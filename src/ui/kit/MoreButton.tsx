@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from './TouchableButton';
+import { missingReach } from './touchArea';
+
+interface Props {
+  text: string;
+  icon?: ReactNode;
+  /** Whether the rest is shown, where the button shows and hides it in place. */
+  isOpen?: boolean;
+  onPress(): void;
+}
+
+/** Shows the rest of what a section only begins: "See all". */
+export function MoreButton({ text, icon, isOpen, onPress }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton
+      aria-expanded={isOpen}
+      hitSlop={{ top: REACH, bottom: REACH }}
+      style={[styles.pill, { borderColor: Colors.BLACK_15 }]}
+      onPress={onPress}
+    >
+      {icon}
+      <Text style={[TextStyles.regular, TextStyles.semiBold]}>{text}</Text>
+    </TouchableButton>
+  );
+}
+
+const HEIGHT = 40;
+const REACH = missingReach(HEIGHT);
+
+const styles = StyleSheet.create({
+  pill: {
+    height: HEIGHT,
+    borderWidth: 1,
+    borderRadius: HEIGHT / 2,
+    flexDirection: 'row',
+    gap: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
