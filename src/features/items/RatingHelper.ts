@@ -27,8 +27,8 @@ interface PromptRecord {
 }
 
 const DAY_MS = 86_400_000;
-const DAYS_BETWEEN = 20;
-const MOST_PROMPTS = 2;
+const MIN_DAYS_BETWEEN = 20;
+const MAX_PROMPTS = 2;
 
 /** Asks settled-in users who have just done something rewarding whether they enjoy the app. */
 class AppRating {
@@ -55,8 +55,8 @@ class AppRating {
   }
 
   shouldPromptRate({ complete, promptCount, lastPrompt }: PromptRecord) {
-    if (complete || promptCount >= MOST_PROMPTS) return false;
-    return Math.round((Date.now() - Date.parse(lastPrompt)) / DAY_MS) > DAYS_BETWEEN;
+    if (complete || promptCount >= MAX_PROMPTS) return false;
+    return Math.round((Date.now() - Date.parse(lastPrompt)) / DAY_MS) > MIN_DAYS_BETWEEN;
   }
 
   testCriteriaMatch(counts: Counts) {
@@ -96,7 +96,7 @@ class AppRating {
   logPrompt(isRated: boolean) {
     CacheManager.getItem<PromptRecord>(Constants.RATING_KEY, (record) => {
       const promptCount = (record?.promptCount ?? 0) + 1;
-      const complete = isRated || promptCount >= MOST_PROMPTS;
+      const complete = isRated || promptCount >= MAX_PROMPTS;
       CacheManager.setItem(Constants.RATING_KEY, { complete, promptCount, lastPrompt: new Date().toISOString() });
       this.isAsking = () => false;
     });

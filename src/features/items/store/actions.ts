@@ -13,7 +13,7 @@ const STARTED = { bookmarked: false, inProgress: true, doneIt: false };
 const DONE = { bookmarked: false, inProgress: false, doneIt: true };
 const NO_STATE = { bookmarked: false, inProgress: false, doneIt: false };
 /** Creates a record of an item without any state. */
-const NOTHING_SAID = { suggestionBased: false, recommended: false, doneIt: false };
+const NO_MARKS = { suggestionBased: false, recommended: false, doneIt: false };
 
 const mark = (item: Item, marks: Item, done?: Done<Item>, callerShowsError = false) =>
   itemRecords.mark(item, marks, (body, callback) => ItemService.create(body, callback), done, callerShowsError);
@@ -30,13 +30,13 @@ const setRecommended = (item: Item, recommended: boolean, done?: (item: Item) =>
   );
 
 /** First step of a change: creates the user's record of an item if there is none. */
-function ownFirst(item: Item): Send<Item, Item> {
+function createIfMissing(item: Item): Send<Item, Item> {
   const entry = itemRecords.entryFor(item);
   // An earlier change may have created the record in the meantime.
   return (callback, known) =>
     entry.isOwn
       ? callback(null, entry.record)
-      : ItemService.create({ ...identity.cleanItem(known), ...NOTHING_SAID }, callback);
+      : ItemService.create({ ...identity.cleanItem(known), ...NO_MARKS }, callback);
 }
 
 /** Adds an item to a list or removes it, including duplicates. Some lists have only a count. */
@@ -104,12 +104,12 @@ export const actions = {
       const { thirdPartyId, thirdPartyProvider, categories, title, club } = item;
       const post = entry.isOwn
         ? { thirdPartyId, thirdPartyProvider, categories, title, club }
-        : { ...identity.newToUser(item), ...NOTHING_SAID, club };
+        : { ...identity.newToUser(item), ...NO_MARKS, club };
       const send: Send<Item, Item> = (callback) => ItemService.create(post, callback);
       return void itemRecords.change(item, { show: {}, send, callerShowsError: true }, done);
     }
     if (entry.isOwn) return done?.(null, entry.record);
-    itemRecords.change(item, { show: {}, send: ownFirst(item), callerShowsError }, done);
+    itemRecords.change(item, { show: {}, send: createIfMissing(item), callerShowsError }, done);
   },
 
   /** The list shows the item too, and both are rolled back on failure. */
@@ -123,7 +123,7 @@ export const actions = {
             withItem(known, { ...item, _id: itemRecords.getItem(item)?._id }, true),
           ),
         ],
-        send: [ownFirst(item), (callback, known) => ItemService.addToList(known._id, list._id, callback)],
+        send: [createIfMissing(item), (callback, known) => ItemService.addToList(known._id, list._id, callback)],
       },
       done,
     );

@@ -9,9 +9,9 @@ import { TipComposer } from './TipComposer';
 import { useTip } from './useTip';
 
 const HEADER = NavigationHeaders.defaultHeader('Add a Comment');
-const LONGEST = 500;
+const MAX_LENGTH = 500;
 /** Wait for the screen's animation. */
-const BEFORE_FOCUS_MS = 500;
+const FOCUS_DELAY_MS = 500;
 
 /** Takes a comment on an item that the user is about to share. */
 export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComment'>) {
@@ -21,7 +21,7 @@ export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComm
 
   useEffect(() => {
     if (!autoFocus) return undefined;
-    const timer = setTimeout(() => input.current?.focus(), BEFORE_FOCUS_MS);
+    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
   }, [autoFocus]);
 
@@ -42,7 +42,7 @@ export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComm
       item={item}
       placeholder="Add a comment..."
       titleColor={Colors['8E8E93']}
-      maxLength={LONGEST}
+      maxLength={MAX_LENGTH}
       richText={richText}
       text={text}
       onChangeText={setText}
@@ -50,7 +50,7 @@ export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComm
       {() => (
         <Text
           style={[TextStyles.regular, styles.count, { color: Colors['8E8E93'] }]}
-        >{`${text.length}/${LONGEST}`}</Text>
+        >{`${text.length}/${MAX_LENGTH}`}</Text>
       )}
     </TipComposer>
   );

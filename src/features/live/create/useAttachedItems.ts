@@ -3,13 +3,13 @@ import { nameOf } from '@/core/nameOf';
 import { useNewestOnly } from '@/core/newestOnly';
 import type { ClubEvent, Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
-import { keepForAttaching } from '@/features/items/components/attach/keepForAttaching';
+import { storeForAttaching } from '@/features/items/components/attach/storeForAttaching';
 import { dialogs } from '@/platform/dialogs';
 
 type Stored = readonly [item: Item, stored: Item | null];
 
 const store = (item: Item) =>
-  new Promise<Stored>((resolve) => keepForAttaching(item, (_error, stored) => resolve([item, stored ?? null])));
+  new Promise<Stored>((resolve) => storeForAttaching(item, (_error, stored) => resolve([item, stored ?? null])));
 
 /** Events name their items by ids of their own, and some records hold nothing but that id. */
 const attachedTo = (event?: ClubEvent): Item[] =>

@@ -6,7 +6,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
-import { PickGrid, WIDEST } from '@/features/items/components/picks/PickGrid';
+import { PickGrid, MAX_WIDTH } from '@/features/items/components/picks/PickGrid';
 import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 80 },
   message: {
     width: '100%',
-    maxWidth: WIDEST,
+    maxWidth: MAX_WIDTH,
     alignSelf: 'center',
     paddingHorizontal: Constants.PAGE_SIDE,
     paddingTop: 8,

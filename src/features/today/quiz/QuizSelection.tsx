@@ -8,7 +8,7 @@ import { Constants } from '@/core/Constants';
 import { itemsOf } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
-import { PickGrid, WIDEST } from '@/features/items/components/picks/PickGrid';
+import { PickGrid, MAX_WIDTH } from '@/features/items/components/picks/PickGrid';
 import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
@@ -126,7 +126,7 @@ QuizSelection.navigationOptions = HEADER;
 export default QuizSelection;
 
 /** As wide as the posters below. */
-const COLUMN = { width: '100%', maxWidth: WIDEST - 40, alignSelf: 'center' } as const;
+const COLUMN = { width: '100%', maxWidth: MAX_WIDTH - 40, alignSelf: 'center' } as const;
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 24 },

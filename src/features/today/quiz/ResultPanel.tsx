@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Quiz, Tier } from '@/core/Quiz';
-import { WIDEST } from '@/features/items/components/picks/PickGrid';
+import { MAX_WIDTH } from '@/features/items/components/picks/PickGrid';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: 239, resizeMode: 'cover' },
   words: {
     width: '100%',
-    maxWidth: WIDEST,
+    maxWidth: MAX_WIDTH,
     alignSelf: 'center',
     paddingHorizontal: Constants.PAGE_SIDE,
     paddingVertical: 28,

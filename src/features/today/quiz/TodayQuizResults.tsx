@@ -1,7 +1,7 @@
 import { useMemo, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { WIDEST } from '@/features/items/components/picks/PickGrid';
+import { MAX_WIDTH } from '@/features/items/components/picks/PickGrid';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { Person } from '@/features/people/components/Person';
 import { closeSelf } from '@/nav/closeSelf';
@@ -88,6 +88,6 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 48 },
-  section: { width: '100%', maxWidth: WIDEST, alignSelf: 'center', paddingTop: 32 },
+  section: { width: '100%', maxWidth: MAX_WIDTH, alignSelf: 'center', paddingTop: 32 },
   heading: { paddingHorizontal: Constants.PAGE_SIDE, lineHeight: 26 },
 });

@@ -14,10 +14,10 @@ import { NewBookmarkButton } from '../NewBookmarkButton';
 import { NewRecommendButton } from '../NewRecommendButton';
 import { ShareItButton } from '../ShareItButton';
 import type { ItemChange } from '../useMark';
-import { useExplained, type Explained } from './useExplained';
-import { AFTER_CHOICE_MS, useFan } from './useFan';
+import { CHOICE_CLOSE_MS, useFan } from './useFan';
+import { useFanWalkthrough, type FanWalkthrough } from './useFanWalkthrough';
 
-export interface ItemActionsProps extends Explained {
+export interface ItemActionsProps extends FanWalkthrough {
   item: Item;
   origin?: string;
   /** Called with every change, in a live list also with the changed item. */
@@ -67,7 +67,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
     fanWidth: walkthroughRateId ? fanWidth : undefined,
     startsAtRest: !!props.walkthroughMainId,
   });
-  useExplained(props, fan.openToStay, fan.close);
+  useFanWalkthrough(props, fan.openToStay, fan.close);
 
   const tell = (change: ItemChange) => {
     UserService.logInfluence(item);
@@ -75,7 +75,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
     const update = { ...change, recommended, disliked, bookmarked };
     if (isLiveList) onItemUpdate?.(update, { ...own, ...update });
     else onItemUpdate?.(update);
-    fan.closeIn(AFTER_CHOICE_MS);
+    fan.closeIn(CHOICE_CLOSE_MS);
   };
   const markDone = (change: ItemChange) => {
     UserService.logInfluence(item);

@@ -5,12 +5,12 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 
 const native = { useNativeDriver: Platform.OS !== 'web' };
 const PAUSE_MS = 200;
-const MS_A_POINT = 2;
+const MS_PER_POINT = 2;
 /** Greatest distance of the outer buttons from the fan's center. */
-const WIDEST = 80;
+const MAX_DISTANCE = 80;
 
-export const AFTER_CHOICE_MS = 1000;
-const WITHOUT_CHOICE_MS = 5000;
+export const CHOICE_CLOSE_MS = 1000;
+const IDLE_CLOSE_MS = 5000;
 
 interface Sizes {
   buttonSize: number;
@@ -38,10 +38,10 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fa
   useEffect(() => () => clearTimeout(timer.id), [timer]);
 
   const half = Math.max(0, (fanWidth ?? width) / 2 - moodButtonSize / 2);
-  const moodDistance = Math.min(half, WIDEST);
+  const moodDistance = Math.min(half, MAX_DISTANCE);
   const mainDistance = width && !isCentred ? width / 2 - (mainX + buttonSize / 2) : 0;
   const to = (value: Animated.Value, toValue: number, distance: number) =>
-    Animated.timing(value, { toValue, duration: Math.max(0, distance * MS_A_POINT), ...native });
+    Animated.timing(value, { toValue, duration: Math.max(0, distance * MS_PER_POINT), ...native });
 
   const closeIn = (ms: number) => {
     clearTimeout(timer.id);
@@ -55,7 +55,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fa
     Animated.sequence(steps).start(({ finished }) => {
       if (!finished) return;
       setState('fan');
-      if (closesItself && !stays) closeIn(WITHOUT_CHOICE_MS);
+      if (closesItself && !stays) closeIn(IDLE_CLOSE_MS);
     });
   };
   const closed = () => EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);

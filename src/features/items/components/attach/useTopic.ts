@@ -4,7 +4,7 @@ import { useNewestOnly } from '@/core/newestOnly';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { dialogs } from '@/platform/dialogs';
-import { keepForAttaching } from './keepForAttaching';
+import { storeForAttaching } from './storeForAttaching';
 
 /**
  * The item that a text is about. It must be stored on the server before the text is sent; `known` was stored earlier.
@@ -17,7 +17,7 @@ export function useTopic(start?: Item, known?: Item) {
   const choose = useStable((chosen: Item) => {
     setItem(chosen);
     setBusy(true);
-    keepForAttaching(
+    storeForAttaching(
       chosen,
       newest((error, stored) => {
         setBusy(false);

@@ -20,7 +20,7 @@ interface Props extends BuyProps {
 }
 
 /** Taps within this time count as one. */
-const SETTLE_MS = 300;
+const DEBOUNCE_MS = 300;
 
 /** Opens the list of shops that sell a book. */
 export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ...book }: Props) {
@@ -38,7 +38,7 @@ export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ..
   const press = () => {
     clearTimeout(timer.current);
     const isSameScreen = createScreenCheck();
-    timer.current = setTimeout(() => isSameScreen() && newest.current(), SETTLE_MS);
+    timer.current = setTimeout(() => isSameScreen() && newest.current(), DEBOUNCE_MS);
   };
   const color = mode === 'light' ? DefaultColors.WHITE : Colors.BLACK;
   const bag = isEmbedded ? 14 : 16;

@@ -19,7 +19,7 @@ interface Props {
 
 const FONT_SIZE = { top: 12, bottom: 8, inline: 9 };
 /** Lower labels have no room for a count. */
-const LOWEST_WITH_COUNT = 20;
+const MIN_HEIGHT_WITH_COUNT = 20;
 
 /** Names the service that offers a film or show, and counts the others. */
 export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
@@ -30,7 +30,7 @@ export function ItemDogear({ item, activeStreaming, height = 28, position = 'top
   if (!label) return null;
 
   const count = (preferred.length || (item.watchAvailability?.length ?? 0)) - 1;
-  const others = height < LOWEST_WITH_COUNT ? 0 : count;
+  const others = height < MIN_HEIGHT_WITH_COUNT ? 0 : count;
   const picture = { width: 86 * (height / 36), height };
   return (
     <View style={[styles.label, styles[position], others > 0 && styles.backed]}>

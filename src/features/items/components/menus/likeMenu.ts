@@ -9,7 +9,7 @@ import type { Discussion, Done, Item, List, User } from '@/core/types';
 import { buttons } from './buttons';
 import type { Post } from './createReport';
 import { shareContent } from './personalMenu';
-import { showMenu, tellRefusal } from './showMenu';
+import { showMenu, showMenuError } from './showMenu';
 
 /** Any liked content; `type` tells which. */
 type Liked = Item & List & Discussion & Post;
@@ -60,7 +60,7 @@ export function showLikeFeedOptions({ type: given, item, user, origin, callback 
     if (title === 'Share') return shareContent(type === 'post' ? { item: liked.itemInfo } : { [type]: liked }, origin);
     unlike?.send(liked._id, (error, reply) => {
       if (!error && reply) unlike.track(liked, origin);
-      tellRefusal(`taking back your like`, error);
+      showMenuError(`taking back your like`, error);
       callback?.();
     });
   });

@@ -4,7 +4,7 @@ import { FeedbackReport } from '@/core/models/FeedbackReport';
 import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
 import { session } from '@/session/session';
-import { tellRefusal } from './showMenu';
+import { showMenuError } from './showMenu';
 
 type Report = FeedbackReport | null;
 
@@ -14,7 +14,7 @@ export const isOther = (userId?: string | null) => !!userId && userId !== sessio
 const told =
   (doing: string, done?: ReplyCallback): ReplyCallback =>
   (reply) => {
-    tellRefusal(doing, reply.error);
+    showMenuError(doing, reply.error);
     done?.(reply);
   };
 

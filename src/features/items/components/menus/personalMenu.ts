@@ -14,7 +14,7 @@ import { reviewOf } from '../../modals/rating/reviewOf';
 import { buttons } from './buttons';
 import { createReport, hasContent, type Content } from './createReport';
 import { shareDiscussion } from './shareDiscussion';
-import { confirm, openReport, showMenu, tellRefusal } from './showMenu';
+import { confirm, openReport, showMenu, showMenuError } from './showMenu';
 
 interface PersonalMenu extends Content {
   category?: string;
@@ -27,28 +27,29 @@ interface PersonalMenu extends Content {
   fromMasterList?: boolean;
 }
 
-const isMine = (person?: string | User | null) => !!person && ownership.isOwner(idOf(person));
+const isCurrentUser = (person?: string | User | null) => !!person && ownership.isOwner(idOf(person));
 
 /** Stored items don't name their owner, so an item is the user's own if the store has it under the same id. */
 const isOwnItem = (item?: Item | null) =>
   !!item &&
-  (isMine(item.sourceUser) || (!!item._id && itemRecords.getItem(item)?._id === item._id && itemRecords.hasItem(item)));
+  (isCurrentUser(item.sourceUser) ||
+    (!!item._id && itemRecords.getItem(item)?._id === item._id && itemRecords.hasItem(item)));
 
 function optionsFor({ user, list, item, post, discussion, insight, fromMasterList }: PersonalMenu) {
   const hasReview = !!item && !!reviewOf(item);
   if (fromMasterList)
     return hasReview ? buttons.getPersonalMasterListButtonsWithReview() : buttons.getPersonalMasterListButtons();
-  if (discussion) return isMine(user) ? ['Share', 'Delete', 'Cancel'] : buttons.getFeedbackButtons();
-  if (list && isMine(list.owner))
+  if (discussion) return isCurrentUser(user) ? ['Share', 'Delete', 'Cancel'] : buttons.getFeedbackButtons();
+  if (list && isCurrentUser(list.owner))
     return hasReview ? buttons.getPersonalListButtonsWithReview() : buttons.getPersonalListButtons();
-  if (isMine(post?.sourceUser) || isOwnItem(item))
+  if (isCurrentUser(post?.sourceUser) || isOwnItem(item))
     return insight ? buttons.getPersonalReviewButtons() : buttons.getPersonalButtons();
   return buttons.getFeedbackButtons();
 }
 
 function deleteDiscussion({ _id }: Discussion) {
   DiscussionService.archive(_id, (error) => {
-    if (error) return tellRefusal('deleting this discussion', error);
+    if (error) return showMenuError('deleting this discussion', error);
     EventEmitterManager.emit(null, Constants.DISCUSSION_EVENTS.ARCHIVED, _id);
   });
 }

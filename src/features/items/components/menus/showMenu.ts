@@ -37,5 +37,5 @@ export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = fal
 export const openReport = (report?: FeedbackReport) => overlays.open('reportContent', report);
 
 /** Shows an error. `doing` completes its sentence, as in "hiding this post". */
-export const tellRefusal = (doing: string, error?: Failure | null) =>
+export const showMenuError = (doing: string, error?: Failure | null) =>
   error ? overlays.simpleAlert('Oops!', `There was an error ${doing}. Please try again.`) : undefined;

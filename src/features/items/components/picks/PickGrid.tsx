@@ -7,7 +7,7 @@ import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 const COLUMNS = 3;
 const SIDE = 20;
 /** Limits the posters' size in wide windows. */
-export const WIDEST = 640;
+export const MAX_WIDTH = 640;
 
 interface Props {
   items: Item[];
@@ -22,7 +22,7 @@ const scaling: Record<string, number> = Constants.ITEM_IMAGE_SCALING;
 /** Posters in three columns. It doesn't scroll by itself. */
 export function PickGrid({ items, gap, rowGap, children }: Props) {
   const window = useWindowDimensions();
-  const width = Math.floor((Math.min(window.width, WIDEST) - 2 * SIDE - (COLUMNS - 1) * gap) / COLUMNS);
+  const width = Math.floor((Math.min(window.width, MAX_WIDTH) - 2 * SIDE - (COLUMNS - 1) * gap) / COLUMNS);
   return (
     <View style={[styles.grid, { columnGap: gap, rowGap }]}>
       {items.map((item) => (
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     width: '100%',
-    maxWidth: WIDEST,
+    maxWidth: MAX_WIDTH,
     alignSelf: 'center',
     paddingHorizontal: SIDE,
   },

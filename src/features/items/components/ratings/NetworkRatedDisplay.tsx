@@ -21,16 +21,16 @@ interface Props {
   origin?: string;
 }
 
-const FACES = 3;
+const MAX_AVATARS = 3;
 
 /** Shows which followed people have rated an item, and opens their reviews. */
 export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, textColor, origin }: Props) {
   const { TextStyles, Colors } = useTheme().Theme;
   const ratings = networkItemRatings?.featuredRatings ?? [];
   const isOwn = ({ sourceUser }: (typeof ratings)[number]) => sourceUser?._id === session.userId;
-  const faces = ratings.slice(0, FACES).filter((rating) => rating.sourceUser && !isOwn(rating));
+  const faces = ratings.slice(0, MAX_AVATARS).filter((rating) => rating.sourceUser && !isOwn(rating));
   if (!faces.length) return null;
-  const others = ratings.length - FACES - (ratings.some(isOwn) ? 1 : 0);
+  const others = ratings.length - MAX_AVATARS - (ratings.some(isOwn) ? 1 : 0);
   const text = [TextStyles.small, { color: textColor ?? Colors.SEMI_DARK_GREY }];
 
   return (
@@ -46,7 +46,7 @@ export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, tex
           <Avatar user={sourceUser} size={25} style={[styles.face, avatarStyle]} />
         </View>
       ))}
-      {others > FACES ? <Text style={text}> + {others}</Text> : null}
+      {others > MAX_AVATARS ? <Text style={text}> + {others}</Text> : null}
     </TouchableButton>
   );
 }

@@ -20,7 +20,7 @@ interface Props {
 }
 
 const STARS = [1, 2, 3, 4, 5];
-const PAUSE_MS = 400;
+const DEBOUNCE_MS = 400;
 const KEYS: Record<string, number> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
 const isInBrowser = Platform.OS === 'web';
 
@@ -28,7 +28,7 @@ const isInBrowser = Platform.OS === 'web';
  * Debounces taps so that only the last one counts. Runs it at once when the user leaves the app, which may never
  * resume, and drops it when the session ends.
  */
-function lastTap(pauseMs: number) {
+function debounceTaps(pauseMs: number) {
   let forget = () => {};
   return (act: () => void) => {
     const isSameSession = session.createCheck();
@@ -61,7 +61,7 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
   if (shown.of !== stored) setShown({ rating: stored, of: stored });
 
   const [pressed, setPressed] = useState(0);
-  const [later] = useState(() => lastTap(PAUSE_MS));
+  const [later] = useState(() => debounceTaps(DEBOUNCE_MS));
   const rate = (rating: number) => {
     setShown({ rating, of: stored });
     later(() => {
@@ -78,7 +78,7 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
   };
 
   const reach = missingReach(starSize);
-  const row = isInBrowser ? asChoice : asSlider;
+  const row = isInBrowser ? radioGroupProps : sliderProps;
   return (
     <View {...row(shown.rating, rate)}>
       <View aria-hidden={!isInBrowser || undefined} style={styles.row}>
@@ -116,12 +116,12 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
 type Row = (rating: number, rate: (rating: number) => void) => ViewProps;
 
 /** A single tab stop in a browser: the arrow keys change the rating, and going below one star removes it. */
-const asChoice: Row = (rating, rate) => {
+const radioGroupProps: Row = (rating, rate) => {
   const onKeyDown = (event: KeyboardEvent & { currentTarget: HTMLElement }) => {
     const by = KEYS[event.key];
     if (!by || event.ctrlKey || event.metaKey || event.altKey) return;
     event.preventDefault(); // prevents scrolling
-    const next = within(rating + by);
+    const next = clampRating(rating + by);
     event.currentTarget.querySelectorAll<HTMLElement>('[role=radio]')[Math.max(0, next - 1)]?.focus();
     if (next !== rating) rate(next);
   };
@@ -133,7 +133,7 @@ const asChoice: Row = (rating, rate) => {
 };
 
 /** A slider for phone screen readers, which users adjust by swiping up and down. */
-const asSlider: Row = (rating, rate) => ({
+const sliderProps: Row = (rating, rate) => ({
   accessible: true,
   role: 'slider',
   'aria-label': 'Your rating',
@@ -142,12 +142,13 @@ const asSlider: Row = (rating, rate) => ({
   'aria-valuenow': rating,
   'aria-valuetext': rating ? `${rating} of 5` : 'Not rated',
   accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
-  onAccessibilityAction: ({ nativeEvent }) => rate(within(rating + (nativeEvent.actionName === 'increment' ? 1 : -1))),
+  onAccessibilityAction: ({ nativeEvent }) =>
+    rate(clampRating(rating + (nativeEvent.actionName === 'increment' ? 1 : -1))),
   // Otherwise a double tap would press the middle star.
   onAccessibilityTap() {},
 });
 
-const within = (rating: number) => Math.min(5, Math.max(0, rating));
+const clampRating = (rating: number) => Math.min(5, Math.max(0, rating));
 
 export { StarRating as KVStarRating };
 

@@ -11,7 +11,7 @@ interface Props {
 }
 
 /** Smaller counts mean little, so they are hidden. */
-const MANY = 50;
+const MIN_DISPLAYED_COUNT = 50;
 
 /** The average rating as stars and a number, with the number of ratings. */
 export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, dark = false, textColor }: Props) {
@@ -22,7 +22,7 @@ export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, d
     <View role="img" aria-label={`Rated ${averageRating} of 5`} style={styles.row}>
       <StarRatingStatic rating={averageRating} starSize={18} dark={dark} />
       <Text style={text}> {averageRating}</Text>
-      {totalRatings > MANY ? (
+      {totalRatings > MIN_DISPLAYED_COUNT ? (
         <Text style={[text, styles.count]}> ({NumberHelper.abbreviateNumber(totalRatings)})</Text>
       ) : null}
     </View>

@@ -5,7 +5,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Shorter texts fit without expanding, in characters. */
-const FOLDED_FROM = 60;
+const MIN_EXPANDABLE_LENGTH = 60;
 
 /** An item's description: three lines that expand to nine. */
 export function ItemDescriptionView({ description = '' }: { description?: string }) {
@@ -17,7 +17,7 @@ export function ItemDescriptionView({ description = '' }: { description?: string
     </Text>
   );
   if (!description) return null;
-  if (description.length < FOLDED_FROM) return text;
+  if (description.length < MIN_EXPANDABLE_LENGTH) return text;
   return (
     <TouchableButton
       aria-expanded={expanded}

@@ -8,7 +8,7 @@ interface Props {
   activeHashtag?: string;
 }
 
-const SHOWN = 6;
+const MAX_HASHTAGS = 6;
 
 /** An item's first hashtags on one line. */
 export function ItemHashTagsView({ item, activeHashtag }: Props) {
@@ -16,7 +16,7 @@ export function ItemHashTagsView({ item, activeHashtag }: Props) {
   const active = activeHashtag?.toLowerCase();
   return (
     <Text numberOfLines={1} style={TextStyles.small}>
-      {item.hashtags?.slice(0, SHOWN).map((tag) => (
+      {item.hashtags?.slice(0, MAX_HASHTAGS).map((tag) => (
         <Text key={tag} style={tag.toLowerCase() === active && styles.active}>
           #{tag}{' '}
         </Text>

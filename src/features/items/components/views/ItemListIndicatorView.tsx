@@ -21,7 +21,7 @@ interface Props {
 }
 
 /** For categories without states. */
-const CUSTOM = 'Add to Custom List';
+const NO_STATE_LABEL = 'Add to Custom List';
 
 /** Shows the item's state. A tap saves an item without one; the arrow opens all lists. */
 export const ItemListIndicatorView = observer(function ItemListIndicatorView(props: Props) {
@@ -32,7 +32,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
   const state = itemStore.getItemState(own);
   // Places have no state lists, so a rated place isn't in any.
   const acted = !!state && itemStore.hasActedOnItemDirect(own);
-  const label = state ?? CUSTOM;
+  const label = state ?? NO_STATE_LABEL;
   const text = label.replace(/^✓ /, '');
   const color = (acted && ItemStateColors(Colors)[label]) || Colors.BLACK;
 
@@ -60,7 +60,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
       <TouchableButton
         aria-label={text}
         aria-pressed={acted}
-        hitSlop={REACH}
+        hitSlop={HIT_SLOP}
         style={styles.main}
         onPress={() => press()}
       >
@@ -72,7 +72,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
       {acted ? null : <View style={[styles.divider, { backgroundColor: Colors.ITEM_STATE_PLAIN }]} />}
       <TouchableButton
         aria-label="Choose lists"
-        hitSlop={{ ...REACH, right: 8 }}
+        hitSlop={{ ...HIT_SLOP, right: 8 }}
         style={styles.arrow}
         onPress={openLists}
       >
@@ -83,7 +83,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
 });
 
 /** Extends the touch area, since the pill is only 38 points high. */
-const REACH = { top: 5, bottom: 5 };
+const HIT_SLOP = { top: 5, bottom: 5 };
 
 const styles = StyleSheet.create({
   pill: {

@@ -6,7 +6,7 @@ import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { wholeCharacters } from '@/ui/kit/text/clipText';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const LONGEST = 246;
+const MAX_LENGTH = 246;
 const CUT_AT = 249;
 
 /** The reason why Today recommends an item. */
@@ -33,7 +33,7 @@ export const NewTodayRichWhy = observer(function NewTodayRichWhy({ item }: { ite
         numberOfLines={5}
         styles={{ view: styles.words, text, em: [text, TextStyles.semiBoldItalic, styles.em] }}
       >
-        {reasonText.length > LONGEST ? `${wholeCharacters(reasonText, CUT_AT)}...` : reasonText}
+        {reasonText.length > MAX_LENGTH ? `${wholeCharacters(reasonText, CUT_AT)}...` : reasonText}
       </MarkdownSimple>
     </View>
   );

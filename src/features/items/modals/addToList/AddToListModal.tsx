@@ -18,7 +18,7 @@ import { touchSquare } from '@/ui/kit/touchArea';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { useTheme } from '@/ui/theme/useTheme';
-import { tellState } from '../../tellState';
+import { showStateToast } from '../../showStateToast';
 import { TitleAction, TitleBar } from '../TitleBar';
 import { CustomLists } from './CustomLists';
 import { StateRows } from './StateRows';
@@ -58,7 +58,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
     tray.close();
   };
   const save = usePressGuard(() => {
-    if (showsLists) tellMemberships((own.belongsToLists?.length ?? 0) - before.lists);
+    if (showsLists) showMembershipToast((own.belongsToLists?.length ?? 0) - before.lists);
     if (label || before.label) {
       saveState({ ...report, label, labels, offersUndo: !showsLists });
       onItemActedOn?.(item);
@@ -122,11 +122,11 @@ function saveState({ label, labels, offersUndo, ...report }: Change) {
   } else itemStore.bookmark(item);
 
   RatingTracking.itemAddToList({ ...report, listName: label });
-  if (offersUndo) tellState(item, label, before);
+  if (offersUndo) showStateToast(item, label, before);
 }
 
 /** Shows how many lists the item was added to or removed from. */
-function tellMemberships(difference: number) {
+function showMembershipToast(difference: number) {
   if (!difference) return;
   const count = Math.abs(difference);
   overlays.showToast({

@@ -13,13 +13,13 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { RatingHelper } from '../../RatingHelper';
 
-const WIDEST = 420;
+const MAX_WIDTH = 420;
 
 /** Asks whether the user enjoys the app. */
 function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
   const { TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
-  const width = Math.min(window.width - 48, WIDEST);
+  const width = Math.min(window.width - 48, MAX_WIDTH);
 
   const answer = usePressGuard((enjoysIt: boolean) => {
     closeSelf({ navigation, route });

@@ -14,7 +14,7 @@ import type { Subject } from './cardReport';
 import { SubjectSummary } from './SubjectSummary';
 import { useFeedback } from './useFeedback';
 
-const WIDEST = 480;
+const MAX_WIDTH = 480;
 
 /** Takes feedback on the app or on a card of the Today tab. */
 function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
@@ -28,7 +28,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
   return (
     <Layer label={title} ground={DefaultColors.BLACK_70} contentStyle={[styles.screen, { paddingBottom: keyboard }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <ModalCard style={[styles.card, { width: Math.min(window.width - 40, WIDEST) }]}>
+        <ModalCard style={[styles.card, { width: Math.min(window.width - 40, MAX_WIDTH) }]}>
           <Text role="heading" style={[TextStyles.h1_5, TextStyles.weightMedium, styles.title]}>
             {title}
           </Text>
@@ -69,7 +69,7 @@ export default FeedbackModal;
 const styles = StyleSheet.create({
   screen: { padding: 0 },
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
-  card: { maxWidth: WIDEST, gap: 0, padding: 10 },
+  card: { maxWidth: MAX_WIDTH, gap: 0, padding: 10 },
   title: { marginTop: 12, textAlign: 'center', lineHeight: 30 },
   body: { marginTop: 8, marginHorizontal: 10, textAlign: 'center', lineHeight: 22 },
   input: {

@@ -14,10 +14,10 @@ interface Props {
 }
 
 /** Wait for the tray: opening the keyboard during its animation makes both stutter. */
-const BEFORE_FOCUS_MS = 500;
-const TALLEST = 300;
+const FOCUS_DELAY_MS = 500;
+const MAX_HEIGHT = 300;
 /** Height of the title bar and the space above it. */
-const ABOVE = 110;
+const HEADER_HEIGHT = 110;
 
 /** The text field for a review. */
 export function ReviewView({ title, placeholder, review, onCancel }: Props) {
@@ -27,7 +27,7 @@ export function ReviewView({ title, placeholder, review, onCancel }: Props) {
   const input = useRef<TextInput>(null);
 
   useEffect(() => {
-    const timer = setTimeout(() => input.current?.focus(), BEFORE_FOCUS_MS);
+    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 
@@ -59,7 +59,7 @@ export function ReviewView({ title, placeholder, review, onCancel }: Props) {
         selectionColor={Colors.PRIMARY_BLUE}
         value={review.text}
         onChangeText={review.setText}
-        style={[TextStyles.h4, styles.text, { height: Math.min(TALLEST, height - keyboard - ABOVE) }]}
+        style={[TextStyles.h4, styles.text, { height: Math.min(MAX_HEIGHT, height - keyboard - HEADER_HEIGHT) }]}
       />
     </>
   );

@@ -73,7 +73,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
     CommentService.updateComment(id, { ...own.latestInsight, comment: text, mentions }, done);
   }
 
-  function refused(error?: Failure | null) {
+  function showError(error?: Failure | null) {
     setSending(false);
     KVLogger.errorAlert('Oops!', messageOf(error, 'There was an error saving your review. Please try again.'));
   }
@@ -82,7 +82,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
     if (typed === null || !typed.trim()) return onNothing();
     setSending(true);
     const callback: Done<Comment> = (error, comment) => {
-      if (error || !comment) return refused(error);
+      if (error || !comment) return showError(error);
       drafts.discard(draftKey(item));
       itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {

@@ -25,7 +25,7 @@ interface Props {
 }
 
 /** Whether the item is displayed in one of the user's own lists. */
-const standsInOwnList = ({ item, list }: SheetRequest) =>
+const isInOwnList = ({ item, list }: SheetRequest) =>
   !!list && traits.isOwn(list) && !!list.items?.some((other) => identity.isSameItem(other, item));
 
 /** The actions on an item or a list. */
@@ -64,7 +64,7 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
   return (
     <View style={styles.rows}>
       {item ? (
-        standsInOwnList(request) ? (
+        isInOwnList(request) ? (
           <Row title="Remove from list" icon={<Glyph name="trash" size={30} color={Colors.BLACK} />} onPress={remove} />
         ) : (
           <Row

@@ -26,7 +26,7 @@ interface Props {
 }
 
 /** Adds an item to a list. Resolves to whether that changed anything. */
-function fileItem(item: Item, list: List) {
+function addToList(item: Item, list: List) {
   const { itemStore, listStore } = globalRootStore;
   const isThere =
     !!list.isSystemList ||
@@ -61,7 +61,7 @@ export function ListPicker({ request, onBack, onClose }: Props) {
 
   const choose = usePressGuard(async (list: List) => {
     setChosen(list._id);
-    if (await fileItem(item, list)) listNotices.added(request, list);
+    if (await addToList(item, list)) listNotices.added(request, list);
     onClose();
   });
 

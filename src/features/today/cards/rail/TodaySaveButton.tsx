@@ -6,7 +6,7 @@ import { Constants } from '@/core/Constants';
 import { ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
-import { tellState } from '@/features/items/tellState';
+import { showStateToast } from '@/features/items/showStateToast';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { undoRecord } from '@/records/items/undoRecord';
@@ -47,7 +47,7 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
     itemStore.bookmark(item, () => onItemActedOn?.(item));
     const label = ItemStates.ItemStateOptions[item.categories?.[0] ?? '']?.[0] ?? '';
     RatingTracking.itemAddToList({ item, listName: label, origin });
-    tellState(item, label, before);
+    showStateToast(item, label, before);
   };
   useImperativeHandle(ref, () => ({ bookmark }));
 

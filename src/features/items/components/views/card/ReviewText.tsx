@@ -7,7 +7,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoScaleImage } from '../../images/AutoScaleImage';
 
-const FOLDED = 240;
+const COLLAPSED_LENGTH = 240;
 
 /** The review above an item in a feed. It expands in place; a tap opens all reviews. */
 export function ReviewText({ text, full, onPress }: { text: string; full?: boolean; onPress: () => void }) {
@@ -19,7 +19,7 @@ export function ReviewText({ text, full, onPress }: { text: string; full?: boole
         <ReadMore
           text={text}
           useParsed
-          maxLength={full ? text.length + 1 : FOLDED}
+          maxLength={full ? text.length + 1 : COLLAPSED_LENGTH}
           textStyle={[serif, styles.reviewLine]}
         />
       </Pressable>

@@ -6,7 +6,7 @@ import { useStable } from '@/core/useStable';
 import { walkthrough } from '@/platform/walkthrough';
 
 /** Ids and events by which a walkthrough explains the buttons. */
-export interface Explained {
+export interface FanWalkthrough {
   walkthroughMainId?: string;
   walkthroughSaveId?: string;
   walkthroughRateId?: string;
@@ -22,8 +22,8 @@ const CLOSE_MS = 500;
 const ready = () => walkthrough.dispatch(ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY);
 
 /** Opens and closes the fan on the walkthrough's events. */
-export function useExplained(
-  { walkthroughRateId, expandEvent, closeEvent }: Explained,
+export function useFanWalkthrough(
+  { walkthroughRateId, expandEvent, closeEvent }: FanWalkthrough,
   open: () => void,
   close: () => void,
 ) {

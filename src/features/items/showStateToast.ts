@@ -4,7 +4,7 @@ import { overlays } from '@/nav/overlays';
 import type { UndoRecord } from '@/records/items/undoRecord';
 
 /** Confirms that an item has moved to another list, and offers undo. */
-export function tellState(item: Item, label: string, before: UndoRecord) {
+export function showStateToast(item: Item, label: string, before: UndoRecord) {
   const { itemStore } = globalRootStore;
   overlays.showTodayToast({
     message: `Item added to ${label || 'My Stuff'}`,
