@@ -30,6 +30,8 @@ const AT_FIRST = {
 } as const;
 const TOP_STOPS = [0, 0.35, 0.95, 1] as const;
 const BOTTOM_STOPS = [0, 0.1, 0.45, 0.91] as const;
+/** In a low window the words reach further up the picture. */
+const MIN_SHADE = 456;
 interface Result {
   quiz?: { _id?: string };
   [field: string]: unknown;
@@ -91,7 +93,7 @@ export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { q
       <Gradient
         colors={colours.bottom as unknown as Stops}
         locations={BOTTOM_STOPS}
-        style={[styles.bottom, { height: 0.54 * height + ACTION_TAB_BAR_HEIGHT }]}
+        style={[styles.bottom, { height: Math.max(0.54 * height, MIN_SHADE) + ACTION_TAB_BAR_HEIGHT }]}
       />
       <View style={[styles.content, cardStyles.column]}>
         <View style={styles.words}>
