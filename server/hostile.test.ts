@@ -34,9 +34,9 @@ const value = (): unknown =>
   [oneOf(ODD), oneOf(TEXTS), oneOf(ids), [oneOf(ids), oneOf(ODD)], { _id: oneOf(ids) }][roll(5)];
 const filled = (names: string[], inner: () => unknown) => Object.fromEntries(names.map((name) => [name, inner()]));
 
-const sources = readdirSync(join(__dirname, 'routes')).map((file) =>
-  readFileSync(join(__dirname, 'routes', file), 'utf8'),
-);
+const sources = readdirSync(join(__dirname, 'routes'), { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('.ts'))
+  .map((file) => readFileSync(join(__dirname, 'routes', file), 'utf8'));
 const read = (source: string, from: string) =>
   [...source.matchAll(new RegExp(`\\b${from}\\.(\\w+)`, 'g'))].map(([, name = '']) => name);
 
