@@ -11,6 +11,7 @@ import { push } from '@/nav/navigationRef';
 import { countVotes } from '@/records/suggestions';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TextLink } from '@/ui/kit/text/TextLink';
+import { useTitleSize } from '@/ui/kit/text/useTitleSize';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -19,11 +20,12 @@ import { useAskViews } from '../useAskViews';
 
 const { ASK_TEXT_SMALL, ASK_TEXT_MED } = Constants.STRING_LENGTHS;
 const POSTER_WIDTH = 106;
+const POSTER_GAP = 16;
 
 /** Short questions have larger text; `less` makes room for a poster. */
 const sizeOf = ({ length }: string, less: number) => {
   const [size, lineHeight] = length <= ASK_TEXT_SMALL ? [42, 44] : length <= ASK_TEXT_MED ? [32, 36] : [22, 26];
-  return { size: size! - less, lineHeight: lineHeight! - less };
+  return { fontSize: size! - less, lineHeight: lineHeight! - less };
 };
 
 interface Props {
@@ -40,7 +42,8 @@ export const AskHeader = observer(function AskHeader({
   const { ask, text } = shown;
   const isPrivate = privateOrigin !== undefined;
   const { TextStyles } = useTheme().Theme;
-  const { size, lineHeight } = sizeOf(text, isPrivate ? 4 : 0);
+  const hasPoster = isPrivate && !!(ask.attachment as Item | null | undefined)?._id;
+  const size = useTitleSize(text, sizeOf(text, isPrivate ? 4 : 0), hasPoster ? POSTER_WIDTH + POSTER_GAP : 0);
   const color = { color: tint };
   return (
     <View style={styles.content}>
@@ -51,7 +54,7 @@ export const AskHeader = observer(function AskHeader({
       <View style={styles.question}>
         <View role="heading" style={[styles.text, { pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' }]}>
           <ParsedHyperlinkText
-            style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size), { lineHeight }, color]}
+            style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size.fontSize), size, color]}
             hyperlinkStyle={[styles.link, color]}
           >
             {text}
@@ -131,7 +134,7 @@ const styles = StyleSheet.create({
     padding: Constants.PAGE_SIDE,
     pointerEvents: 'box-none',
   },
-  question: { flexDirection: 'row', alignItems: 'center', gap: 16, pointerEvents: 'box-none' },
+  question: { flexDirection: 'row', alignItems: 'center', gap: POSTER_GAP, pointerEvents: 'box-none' },
   text: { flex: 1 },
   attached: { width: POSTER_WIDTH, borderRadius: 8, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },

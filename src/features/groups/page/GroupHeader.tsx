@@ -10,6 +10,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { useTitleSize } from '@/ui/kit/text/useTitleSize';
 import { TopicView } from '@/ui/kit/TopicView';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -27,7 +28,9 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
   const { club, isOwner, origin, event } = page;
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(club.owner);
-  const isLong = (club.name ?? '').length > LONG_NAME;
+  const name = club.name ?? '';
+  const isLong = name.length > LONG_NAME;
+  const size = useTitleSize(name, isLong ? { fontSize: 28, lineHeight: 34 } : { fontSize: 42, lineHeight: 50 });
   const serif = (size: number) => [
     TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size),
     styles.white,
@@ -36,10 +39,7 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
     <View style={styles.content}>
       {club.streamingService ? <ServiceLogo club={club} /> : <TopicView club={club} customView tagType="Group" />}
       <View role="heading">
-        <ParsedHyperlinkText
-          style={isLong ? [...serif(28), styles.longName] : [...serif(42), styles.name]}
-          hyperlinkStyle={styles.link}
-        >
+        <ParsedHyperlinkText style={[...serif(size.fontSize), size]} hyperlinkStyle={styles.link}>
           {club.name}
         </ParsedHyperlinkText>
       </View>
@@ -129,8 +129,6 @@ const styles = StyleSheet.create({
   logo: { width: 94, height: 50, resizeMode: 'contain' },
   white: { color: WHITE },
   link: { color: WHITE, textDecorationLine: 'underline' },
-  name: { lineHeight: 50 },
-  longName: { lineHeight: 34 },
   text: { lineHeight: 22 },
   rule: { width: 64, height: 1, backgroundColor: WHITE },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 8 },

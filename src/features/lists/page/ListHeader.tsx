@@ -9,6 +9,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { clipText } from '@/ui/kit/text/clipText';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { useTitleSize } from '@/ui/kit/text/useTitleSize';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -33,8 +34,8 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = typeof list.description === 'string' ? list.description : '';
   const color = { color: tint };
-  const size =
-    text && title.length >= LONG_TITLE_LENGTH ? { fontSize: 32, lineHeight: 36 } : { fontSize: 42, lineHeight: 44 };
+  const isLong = !!text && title.length >= LONG_TITLE_LENGTH;
+  const size = useTitleSize(title, isLong ? { fontSize: 32, lineHeight: 36 } : { fontSize: 42, lineHeight: 44 });
   const link = [styles.link, color];
   return (
     <View style={styles.content}>
