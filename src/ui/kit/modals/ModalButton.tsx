@@ -34,7 +34,7 @@ export function ModalButton({ text, icon, dark, light, wide, minWidth, disabled,
         styles.pill,
         wide && styles.wide,
         !!minWidth && { minWidth },
-        { backgroundColor: disabled ? DefaultColors.BLACK_50 : ground },
+        { backgroundColor: disabled ? Colors.BLACK_50 : ground },
       ]}
       onPress={onPress}
     >
