@@ -25,7 +25,7 @@ test.each([
   [true, advertsOf('booked', 5, 1), 'a advert b c d advert e f'],
   [true, undefined, 'a b c d e f'],
   [false, advertsOf('booked', 5), 'a b c d e f'],
-])('with adverts on (%s) a list mixes them among its rows', (pixelAdsOn, adverts, expected) => {
+])('inserts adverts between the rows while adverts are on (%s)', (pixelAdsOn, adverts, expected) => {
   jest.replaceProperty(processState, 'pixelAdsOn', pixelAdsOn);
   render(
     <ThemeContext value={theme}>
@@ -36,6 +36,6 @@ test.each([
   expect(shown.map((text) => (text.startsWith('Sponsored') ? 'advert' : text)).join(' ')).toBe(expected);
 });
 
-test('a row is found again behind the adverts above it', () => {
+test('finds a row behind the adverts above it', () => {
   expect([0, 1, 4, 5].map((index) => placeInList(index, 5))).toEqual([0, 2, 5, 7]);
 });

@@ -7,9 +7,9 @@ import { PagedList, type PagedListProps } from '../kit/PagedList';
 import { PixelAdView } from './PixelAdView';
 import { prepareAdvert } from './useAdvert';
 
-/** Which rows of a list have an advert before them. */
+/** The rows of a list that have an advert before them. */
 export interface Adverts<Row> {
-  /** All that can stand there: they are asked for while the list loads, so that they are there with its rows. */
+  /** All possible adverts. They are requested while the list loads, so that they appear together with its rows. */
   units: readonly string[];
   unitBefore(row: Row, index: number): string | false | undefined;
 }
@@ -18,7 +18,7 @@ type Props<Row> = Omit<PagedListProps<Row>, 'sections'> & { adverts?: Adverts<No
 
 const nothing = () => {};
 
-/** A row for an advert, with what it wants to hear of its being in view. */
+/** A row with an advert, and its handlers for entering and leaving the viewport. */
 class Place {
   readonly type = 'pixelAdView';
   readonly key: string;
@@ -26,7 +26,7 @@ class Place {
   resetViewed = nothing;
 
   constructor(
-    /** Among all rows of the list. */
+    /** Index among all rows of the list, adverts included. */
     readonly index: number,
     readonly unit: string,
   ) {
@@ -36,14 +36,14 @@ class Place {
   connect = (onAdViewed: () => void, resetViewed: () => void) => void Object.assign(this, { onAdViewed, resetViewed });
 }
 
-/** Before the second row, and then before the first of each further run of rows. */
+/** Places an advert before the second row, and then before the first row of each further run. */
 export const isAdvertPlace = (index: number, run: number) => index === 1 || (index > 0 && index % run === 0);
 
 const made = new Map<string, Adverts<unknown>>();
 
 /**
- * Adverts of one unit, before the second row and each further run; `early` rows sooner than that from the second advert
- * on. The same for the same places, so that a list mixes its rows once.
+ * Returns places for one ad unit: before the second row and before each further run, which `early` brings forward by
+ * that many rows from the second advert on. Memoized, so that a list combines its rows only once.
  */
 export function advertsOf(unit: string, run: number, early = 0): Adverts<unknown> {
   const name = [unit, run, early].join(' ');
@@ -54,15 +54,15 @@ export function advertsOf(unit: string, run: number, early = 0): Adverts<unknown
   return adverts;
 }
 
-/** Where a row stands once the adverts before it are counted too, as the list is told to scroll. */
+/** Returns the index of a row with the adverts before it included, for scrolling to it. */
 export const placeInList = (index: number, run: number) =>
   index + Array.from({ length: index + 1 }, (_, row) => row).filter((row) => isAdvertPlace(row, run)).length;
 
-/** A `PagedList` with adverts between its rows. A place without one takes no room. */
+/** A `PagedList` with adverts between its rows. A place without an advert takes up no space. */
 export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts, ...props }: Props<Row>) {
   const { feed, row, onSeen } = props;
   const { rows, keyOf, busy, error, failed, ended, refresh, more, retry } = feed;
-  /** A place stays the same record, so that it is not drawn again when rows come below it. */
+  /** Places keep their identity, so that they don't re-render when rows are appended. */
   const places = useRef(new Map<string, Place>());
 
   const unitBefore = processState.pixelAdsOn ? adverts?.unitBefore : undefined;

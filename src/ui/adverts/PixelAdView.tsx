@@ -12,15 +12,15 @@ import { useAdvert } from './useAdvert';
 
 interface Props {
   adUnitID: string;
-  /** Gets what a list calls when the advert's row comes into view and when it leaves. */
+  /** Receives the handlers that a list calls when the advert's row enters and leaves the viewport. */
   pixelViewportHandlers?(onAdViewed: () => void, resetViewed: () => void): void;
-  /** There is nothing to show here. */
+  /** Called when there is no advert to display. */
   onFailToLoad?(error: Failure): void;
 }
 
-/** In a wide window an advert stays smaller than what people have written. */
+/** Keeps an advert smaller than the posts around it in a wide window. */
 const WIDEST = 480;
-/** Who keeps looking is counted again after so long. */
+/** An advert that stays visible counts as viewed again after this time. */
 const COUNT_MS = 30_000;
 
 function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
@@ -61,7 +61,7 @@ function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
   );
 }
 
-/** An advertiser's picture, as wide as it is or as there is room. Without one it takes no room. */
+/** An advertiser's picture, at most at its own width. Takes up no space without an advert. */
 export const PixelAdView = memo(function PixelAdView(props: Props) {
   return <Place key={props.adUnitID} {...props} />;
 });

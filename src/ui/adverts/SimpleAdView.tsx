@@ -53,7 +53,7 @@ function Place({ adUnitID }: Props) {
   );
 }
 
-/** An advertiser's card among those of a feed. Without one it takes no room. */
+/** An advertiser's card in a feed. Takes up no space without an advert. */
 export const SimpleAdView = memo(function SimpleAdView(props: Props) {
   return <Place key={props.adUnitID} {...props} />;
 });

@@ -44,10 +44,13 @@ test.each([
   ['prod', 'COMMUNITY_FEED', '', 'infeed1/app_commFeed_tv'],
   ['prod', 'DISCOVER_FEED', 'Books', 'infeed1/app_disc'],
   ['dev', 'GAMES', 'Books', 'vorlin_games'],
-] as const)('in "%s" the place %s for "%s" is %s', (environment, place, category, unit) => {
-  jest.replaceProperty(Config, 'environment', environment);
-  expect(AdvertisementManager.getPixelAdIdFor(place, category)).toMatch(new RegExp(`^/\\d+/${unit}$`));
-});
+] as const)(
+  'returns in "%s" for the place %s and the category "%s" the unit %s',
+  (environment, place, category, unit) => {
+    jest.replaceProperty(Config, 'environment', environment);
+    expect(AdvertisementManager.getPixelAdIdFor(place, category)).toMatch(new RegExp(`^/\\d+/${unit}$`));
+  },
+);
 
 test("doesn't wait for an advert that the previous user requested", async () => {
   jest.mocked(AdvertService.getAdvert).mockImplementationOnce(() => {});
@@ -59,7 +62,7 @@ test("doesn't wait for an advert that the previous user requested", async () => 
   session.end();
 });
 
-test('an advert that comes late takes its room below the screen only, and is there the next time', async () => {
+test('displays a late advert only below the viewport, and at once the next time', async () => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 390, height: 844, scale: 1, fontScale: 1 });
   const top = jest.spyOn(HTMLElement.prototype, 'getBoundingClientRect');
   const at = (y: number) => top.mockReturnValue({ x: 0, y, left: 0, top: y, width: 390, height: 0 } as DOMRect);
@@ -84,7 +87,7 @@ test.each([
     () => jest.spyOn(AdvertService, 'getAdvert').mockImplementation((_unit, done) => done(null, null)),
   ],
   ['has a broken picture', () => jest.spyOn(pictures, 'size').mockRejectedValue(new Error('unreadable'))],
-])('a place that %s says so once and takes no room', async (name, arrange) => {
+])('reports once that it has no advert (%s) and takes up no space', async (name, arrange) => {
   arrange();
   const onFail = jest.fn();
   const { container } = show(<PixelAdView adUnitID={name} onFailToLoad={onFail} />);
@@ -92,7 +95,7 @@ test.each([
   expect([onFail.mock.calls.length, container.querySelectorAll('img').length, link()]).toEqual([1, 0, null]);
 });
 
-test('whoever keeps looking is counted every 30 seconds, whoever comes back at once, and a tap leads to the advertiser', async () => {
+test("counts a view every 30 seconds and after a return, and opens the advertiser's link on a tap", async () => {
   const now = jest.spyOn(performance, 'now');
   const seen = jest.spyOn(GoogleAdMobTracking, 'didViewAdUnit').mockImplementation(() => {});
   const open = jest.spyOn(links, 'open').mockResolvedValue(true);

@@ -14,9 +14,9 @@ interface ReadyAdvert extends Advert {
   size: { width: number; height: number };
 }
 
-/** Adverts whose picture has been seen to load, by unit. */
+/** Adverts whose picture has loaded, by unit. */
 const ready = new Map<string, ReadyAdvert>();
-/** By session and unit: a request of the previous user never calls back. */
+/** Keyed by session and unit: a request of the previous user never calls back. */
 const loading = new Map<string, Promise<ReadyAdvert>>();
 
 async function load(unit: string) {
@@ -30,8 +30,8 @@ async function load(unit: string) {
 }
 
 /**
- * Gets a place's advert with its picture; fails when there is none to show. Whoever wants it at the top of a page asks
- * for it here while the page loads.
+ * Loads a unit's advert and its picture. Fails if there is none. Call it while a page loads to have the advert ready
+ * for its top.
  */
 export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   const found = ready.get(unit);
@@ -42,12 +42,12 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   return running;
 }
 
-/** The page that was left is hidden by then. */
+/** The previous page is hidden by then. */
 const HIDDEN_MS = 500;
 
 /**
- * A place's advert once it can be drawn whole. One that comes late takes its room only below the screen's edge or while
- * its page is hidden, since it would push away what somebody reads. `box` is the view that holds the place.
+ * Returns a unit's advert once it can be rendered completely. A late advert appears only below the viewport or on a
+ * hidden page, because it would move what the user is reading. `box` is the view that contains the place.
  */
 export function useAdvert(unit: string, onFail?: (error: Failure) => void) {
   const box = useRef<View>(null);

@@ -5,7 +5,7 @@ import { ZephrinLottieView } from './ZephrinLottieView';
 
 const SIZE = { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE };
 
-/** Moves for as long as something is awaited. */
+/** The app's loading animation. */
 export const LoaderAnimation = ({ style = SIZE }: { style?: StyleProp<ViewStyle> }) => (
   <ZephrinLottieView
     autoPlay

@@ -1,7 +1,7 @@
-/** What the bundler gives for a clip: a number on phones, its address in browsers. The video player takes both. */
+/** A clip as the bundler returns it: a number on phones, a URL in browsers. The video player accepts both. */
 export type Clip = number | string;
 
-/** Backdrop clips of cards that have no picture or trailer of their own. */
+/** Background clips for cards without a picture or trailer of their own. */
 export const Movies = Object.freeze({
   get One(): Clip {
     return require('@/movies/bookBG.mp4');
@@ -23,7 +23,7 @@ export const Movies = Object.freeze({
   },
 });
 
-/** One of the five card clips, each as likely as the others; the list clip is never among them. */
+/** Returns one of the five card clips at random, never the list clip. */
 export function getRandomMovie(): Clip {
   const clips = [Movies.One, Movies.Two, Movies.Three, Movies.Four, Movies.Five] as const;
   return clips[Math.floor(Math.random() * clips.length)] ?? Movies.One;

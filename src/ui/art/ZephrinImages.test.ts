@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { getRandomMovie, Movies } from './Movies';
 import { ZephrinImages } from './ZephrinImages';
 
-test('a picture keeps its handle, a sequence hands out lists of the same frames', () => {
+test('returns the same handle for a picture each time, and a list of frames for a sequence', () => {
   expect(ZephrinImages.CloseIcon).toBe(ZephrinImages.CloseIcon);
   expect(ZephrinImages.CloseIcon).toEqual({ uri: 'src/images/icons/close/icon-close.png', width: 24, height: 24 });
 
@@ -14,7 +14,7 @@ test('a picture keeps its handle, a sequence hands out lists of the same frames'
   );
 });
 
-test('every packaged picture has a name, and an unknown name leads to nothing', () => {
+test('has a name for every packaged picture, and returns nothing for an unknown name', () => {
   const named = Object.values(ZephrinImages)
     .flat()
     .map(({ uri }) => uri);
@@ -25,7 +25,7 @@ test('every packaged picture has a name, and an unknown name leads to nothing', 
   expect((ZephrinImages as Record<string, unknown>).AgeRatingsGeneralButton).toBeUndefined();
 });
 
-test('a random clip is any of the five card clips, never the list clip', () => {
+test('returns any of the five card clips at random, never the list clip', () => {
   const { ListBg, ...cards } = Movies;
   const draws = Array.from({ length: 500 }, getRandomMovie);
   expect(new Set(draws)).toEqual(new Set(Object.values(cards)));

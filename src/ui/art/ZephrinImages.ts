@@ -12,7 +12,7 @@ import { sequences } from './imagesSequences';
 import { services } from './imagesServices';
 import { today } from './imagesToday';
 
-/** Every picture that comes with the app, by name; a handle is made when its name is first read. */
+/** All packaged pictures by name. Creates a handle when its name is first read. */
 export const ZephrinImages = registry(
   {
     ...icons,

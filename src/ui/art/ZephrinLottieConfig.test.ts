@@ -14,7 +14,7 @@ const folders: Partial<Record<Name, string>> = {
   OnboardingLoader: 'lottie/onboardingLoader',
 };
 
-/** Name, version, frames a second, first frame, end frame, width and height. */
+/** Name, version, frames per second, first frame, last frame, width and height. */
 const documents: [Name, string, number, number, number, number, number][] = [
   ['NotificationPermission', '5.5.9', 60, 0, 120, 300, 250],
   ['OnboardingSplashLogo', '5.5.6', 60, 89, 140, 414, 896],
@@ -31,7 +31,7 @@ const documents: [Name, string, number, number, number, number, number][] = [
   ['NewLoader', '5.7.0', 60, 0, 90.18, 60, 60],
 ];
 
-test('the registry holds every document in order, each followed by its folder', () => {
+test('contains every document in order, each followed by its folder', () => {
   const names = documents.flatMap(([name]) => (folders[name] ? [name, `${name}Assets`] : [name]));
   expect(Object.keys(ZephrinLottieConfig)).toEqual(names);
 });
@@ -39,12 +39,12 @@ test('the registry holds every document in order, each followed by its folder', 
 describe.each(documents)('%s', (name, v, fr, ip, op, w, h) => {
   const document = ZephrinLottieConfig[name] as LottieDocument;
 
-  test('has its header and is one and the same record', () => {
+  test('has the expected header and always returns the same record', () => {
     expect(document).toMatchObject({ v, fr, ip, op, w, h, ddd: 0 });
     expect(ZephrinLottieConfig[name]).toBe(document);
   });
 
-  test('finds its pictures, each of the size that it names', async () => {
+  test('finds its pictures, each in the declared size', async () => {
     const folder = folders[name];
     expect(ZephrinLottieConfig[`${name}Assets` as Name]).toBe(folder);
     const files = document.assets.filter((asset) => asset.p);
@@ -58,7 +58,7 @@ describe.each(documents)('%s', (name, v, fr, ip, op, w, h) => {
     expect(inside).toHaveLength(files.length);
   });
 
-  test('names only layers and compositions that exist, and none ends early', () => {
+  test('refers only to existing layers and compositions, none of which ends early', () => {
     const compositions = document.assets.map((asset) => (asset.layers ?? []) as LottieDocument['layers']);
     const ids = document.assets.map(({ id }) => id);
     for (const layers of [document.layers, ...compositions]) {
@@ -72,7 +72,7 @@ describe.each(documents)('%s', (name, v, fr, ip, op, w, h) => {
     for (const layer of document.layers) expect(layer.op).toBeGreaterThan(op);
   });
 
-  test('turns outlines only into outlines with as many vertices', () => {
+  test('morphs only between outlines with the same number of vertices', () => {
     JSON.parse(JSON.stringify(document), (_key, value) => {
       const outlines = Array.isArray(value) && value[0]?.s?.[0]?.v ? (value as { s: [{ v: unknown[] }] }[]) : [];
       expect(new Set(outlines.map(({ s }) => s[0].v.length)).size).toBeLessThanOrEqual(1);

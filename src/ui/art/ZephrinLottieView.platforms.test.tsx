@@ -4,7 +4,7 @@ import { ZephrinLottieConfig } from './ZephrinLottieConfig';
 import { ZephrinLottieView } from './ZephrinLottieView';
 import type { LottieControls } from './ZephrinLottieView';
 
-test('an animation can be driven by reference, as soon as it is drawn', () => {
+test('can be controlled by ref as soon as it is rendered', () => {
   const ref = createRef<LottieControls>();
   const { unmount } = render(<ZephrinLottieView ref={ref} source={ZephrinLottieConfig.ColorfulSave} />);
   act(() => {
@@ -15,7 +15,7 @@ test('an animation can be driven by reference, as soon as it is drawn', () => {
   unmount();
 });
 
-test('an animation with pictures shows once they are there', async () => {
+test('displays an animation with pictures once they have loaded', async () => {
   const ref = createRef<LottieControls>();
   const { OnboardingLoader, OnboardingLoaderAssets } = ZephrinLottieConfig;
   render(<ZephrinLottieView ref={ref} source={OnboardingLoader} imageAssetsFolder={OnboardingLoaderAssets} autoPlay />);

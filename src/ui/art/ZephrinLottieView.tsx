@@ -10,23 +10,23 @@ export type { LottieControls };
 
 interface ZephrinLottieViewProps {
   source: LottieDocument;
-  /** The folder of the pictures that the document names. */
+  /** Folder of the pictures that the document refers to. */
   imageAssetsFolder?: string;
   autoPlay?: boolean;
   loop?: boolean;
-  /** Takes the document's own width and height. */
+  /** Uses the document's own width and height. */
   autoSize?: boolean;
   style?: StyleProp<ViewStyle>;
   onAnimationFinish?: () => void;
-  /** Set at once, for a document with pictures when they are there. */
+  /** Called at once, or for a document with pictures when they have loaded. */
   ref?: Ref<LottieControls>;
 }
 
-/** Fetches the player, and a document's pictures. */
+/** Loads the player and the document's pictures. */
 export const prepareLottie = (source: LottieDocument, imageAssetsFolder: string) =>
   Promise.all([completeWithPictures(source, imageAssetsFolder), fetchPlayer()]);
 
-/** Shows an animation of `ZephrinLottieConfig`, fitted into the view. */
+/** An animation of `ZephrinLottieConfig`, fitted into the view. */
 export function ZephrinLottieView(props: ZephrinLottieViewProps) {
   const { source, imageAssetsFolder, autoPlay = false, loop = false, autoSize, style, onAnimationFinish, ref } = props;
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
@@ -38,7 +38,7 @@ export function ZephrinLottieView(props: ZephrinLottieViewProps) {
     let isShown = true;
     prepareLottie(source, imageAssetsFolder).then(
       () => isShown && drawAgain(),
-      () => {}, // Without pictures or player the view stays empty; the next one tries again.
+      () => {}, // The view stays empty if the player or the pictures fail to load. The next mount retries.
     );
     return () => {
       isShown = false;

@@ -1,13 +1,13 @@
 import { Image } from 'react-native';
 
-/** A packaged picture: its address and its size in points. */
+/** A packaged picture: its URL and its size in points. */
 export interface Picture {
   readonly uri: string;
   readonly width: number;
   readonly height: number;
 }
 
-/** What the bundler gives for a file: a number on phones, the address in browsers. */
+/** What the bundler returns for a file: a number on phones, the URL in browsers. */
 type Asset = number | Picture;
 
 /** Pixels per point of the packaged files. */
@@ -22,8 +22,8 @@ type Loaders<T> = Record<string, () => T>;
 type Handles<T extends Loaders<unknown>, V> = { readonly [K in keyof T]: V };
 
 /**
- * Joins single pictures and frame sequences in one read-only registry. A handle is made when its name is first read: a
- * start needs few of the hundreds.
+ * Combines single pictures and frame sequences into one read-only registry. Creates a handle when its name is first
+ * read, because a start needs only a few of the hundreds.
  */
 export function registry<P extends Loaders<Asset>, S extends Loaders<Asset[]>>(pictures: P, sequences: S) {
   const made = new Map<string, Picture | Picture[]>();

@@ -3,8 +3,8 @@ import type { LottieDocument } from '@/platform/lottie/types';
 type Pictures = Record<string, string>;
 
 /**
- * The pictures of each folder as data addresses by file name, fetched when an animation needs them. No phone's player
- * finds a packaged file by its name, but all of them read data addresses.
+ * The pictures of each folder as data URLs by file name, loaded when an animation needs them. Native players can't find
+ * a packaged file by its name, but all of them accept data URLs.
  */
 const folders: Record<string, () => Promise<{ default: Pictures }>> = {
   'lottie/onboardingLoader': () => import('@/lottie/onboardingLoader/pictures.json'),
@@ -15,10 +15,10 @@ const folders: Record<string, () => Promise<{ default: Pictures }>> = {
 
 const complete = new WeakMap<LottieDocument, LottieDocument>();
 
-/** The document with its pictures inside, once they have been put there. */
+/** Documents with embedded pictures, once loaded. */
 export const completeDocument = (source: LottieDocument) => complete.get(source);
 
-/** Puts the folder's pictures into a copy of the document; a folder without files has none. */
+/** Embeds the folder's pictures in a copy of the document. A folder without files has none. */
 export async function completeWithPictures(source: LottieDocument, folder: string) {
   const pictures = (await folders[folder]?.())?.default;
   const assets = source.assets.map((asset) => {

@@ -1,6 +1,6 @@
 import type { LottieDocument } from '@/platform/lottie/types';
 
-/** The animations of the first screen. The others come with the second script, in `ZephrinLottieConfig`. */
+/** Animations of the first screen. All others are in `ZephrinLottieConfig`, which is part of the second script. */
 export const startAnimations = {
   get NewOnboardingSplash(): LottieDocument {
     return require('@/animations/NewOnboardingSplash.json');

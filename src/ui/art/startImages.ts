@@ -1,8 +1,8 @@
 import { registry } from './imagesHandles';
 
 /**
- * The pictures that the first screen needs, under their names in `ZephrinImages`. That one names hundreds, and comes with
- * the second script: what starts the app must not import it.
+ * Pictures of the first screen, under their names in `ZephrinImages`. Don't import `ZephrinImages` in code that starts
+ * the app: it lists hundreds and belongs to the second script.
  */
 export const startImages = registry(
   {

@@ -6,14 +6,14 @@ const ring = (size: number, stroke: string) => (
   <Circle cx={size / 2} cy={size / 2} r={size / 2 - 0.5} stroke={stroke} fill="none" />
 );
 
-/** One of several, not chosen. */
+/** An unselected radio button. */
 export const BulletOpenIcon = drawIcon('BulletOpenIcon', {
   size: 24,
   paints: { stroke: Colors.BLACK },
   shapes: ({ size, stroke }) => ring(size, stroke),
 });
 
-/** One of several, chosen. */
+/** A selected radio button. */
 export const BulletFilledIcon = drawIcon('BulletFilledIcon', {
   size: 24,
   paints: { stroke: Colors.PRIMARY_BLUE, fill: Colors.PRIMARY_BLUE },

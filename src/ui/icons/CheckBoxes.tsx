@@ -1,7 +1,7 @@
 import { Path, Rect } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 
-/** Not ticked. */
+/** An unchecked box. */
 export const CheckBoxEmpty = drawIcon('CheckBoxEmpty', {
   size: 24,
   paints: { stroke: '#1C1C1E' },
@@ -19,7 +19,7 @@ export const CheckBoxEmpty = drawIcon('CheckBoxEmpty', {
   ),
 });
 
-/** Ticked. */
+/** A checked box. */
 export const CheckBoxFull = drawIcon('CheckBoxFull', {
   size: 24,
   paints: { fill: '#F9F9F9', stroke: '#007AFF' },

@@ -1,7 +1,7 @@
 import { Path } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 
-/** A filled round through which a tick shows what lies beneath. */
+/** A filled circle with a transparent check mark. */
 export const CheckCircle = drawIcon('CheckCircle', {
   size: 24,
   view: [24, 24],

@@ -1,7 +1,7 @@
 import { Path } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 
-/** A small tick, beside a line of text. */
+/** A small check mark for a line of text. */
 export const CheckIcon = drawIcon('CheckIcon', {
   size: 10,
   paints: { fill: '#FF7C61' },

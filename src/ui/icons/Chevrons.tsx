@@ -4,7 +4,7 @@ import { drawIcon, roundLine } from './drawIcon';
 
 const narrow = (size: number): [number, number] => [size * 0.6, size];
 
-/** Leads on, as at the end of a row. */
+/** Points right, as at the end of a row that opens something. */
 export const ChevronRightIcon = drawIcon('ChevronRightIcon', {
   size: 14,
   paints: { fill: Colors.BLACK },
@@ -18,7 +18,7 @@ export const ChevronRightIcon = drawIcon('ChevronRightIcon', {
   ),
 });
 
-/** Leads back. */
+/** Points left. */
 export const ChevronLeftIcon = drawIcon('ChevronLeftIcon', {
   size: 18,
   paints: { fill: Colors.BLACK },
@@ -40,7 +40,7 @@ export const ChevronDownIcon = drawIcon('ChevronDownIcon', {
   shapes: ({ color }) => <Path d="M3.6 5.4h6.8L7 9.1 3.6 5.4Z" {...roundLine(color)} />,
 });
 
-/** A thin one that opens what lies below. */
+/** A thin chevron that points down, for what expands. */
 export const ChevronDownOutlineIcon = drawIcon('ChevronDownOutlineIcon', {
   size: 14,
   paints: { color: Colors.BLACK },

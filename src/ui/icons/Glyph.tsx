@@ -1,6 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 
-/** On a square of 24: lines with round ends, or a filled shape. */
+/** Shapes on a 24 x 24 grid: lines with round caps, or filled. */
 const GLYPHS = {
   close: { line: 'M5 5l14 14M19 5 5 19' },
   check: { line: 'M5 12.5l5 5L19.5 7' },
@@ -48,13 +48,13 @@ interface Props {
   name: keyof typeof GLYPHS;
   size: number;
   color: string;
-  /** Thickness of its lines on screen. */
+  /** Line width on screen. */
   line?: number;
-  /** What it says, where no words beside it do. */
+  /** Accessible name, if there is no text beside it. */
   label?: string;
 }
 
-/** A plain sign that grows with its size, as a letter would. */
+/** A simple symbol that scales with its size, like a letter. */
 export function Glyph({ name, size, color, line = size / 12, label }: Props) {
   const glyph = GLYPHS[name];
   return (

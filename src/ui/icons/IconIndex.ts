@@ -1,4 +1,4 @@
-// All icons under their names: `import * as IconIndex from '@/ui/icons/IconIndex'`.
+// All icons by name: `import * as IconIndex from '@/ui/icons/IconIndex'`.
 export * from './ListMarks';
 export * from './Bullets';
 export * from './Chevrons';

@@ -2,7 +2,7 @@ import { Path } from 'react-native-svg';
 import { Colors } from '@/ui/theme/palettes';
 import { drawIcon } from './drawIcon';
 
-/** There is something to know about this. */
+/** Marks additional information. */
 export const InfoIcon = drawIcon('InfoIcon', {
   size: 15,
   paints: { fill: Colors.BLACK },

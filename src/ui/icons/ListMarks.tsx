@@ -25,7 +25,7 @@ export const AddToListIcon = drawIcon('AddToListIcon', {
   ),
 });
 
-/** A solid bookmark with a tick: saved. */
+/** A solid bookmark with a check mark: saved. */
 export const AddToListFilledIcon = drawIcon('AddToListFilledIcon', {
   size: 24,
   paints: { fill: Colors.BLACK },

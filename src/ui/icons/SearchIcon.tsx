@@ -2,7 +2,7 @@ import { Path } from 'react-native-svg';
 import { Colors } from '@/ui/theme/palettes';
 import { drawIcon } from './drawIcon';
 
-/** A magnifier. */
+/** A magnifying glass. */
 export const SearchIcon = drawIcon('SearchIcon', {
   size: 24,
   paints: { fill: Colors['2C2C2E'] },
@@ -16,7 +16,7 @@ export const SearchIcon = drawIcon('SearchIcon', {
   ),
 });
 
-/** The same with a heavier line, for small sizes. */
+/** A magnifying glass with a heavier line, for small sizes. */
 export const SearchIconBolder = drawIcon('SearchIconBolder', {
   size: 18,
   paints: { fill: Colors['2C2C2E'] },

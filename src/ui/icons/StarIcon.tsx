@@ -13,11 +13,11 @@ const whole = (name: string) =>
     shapes: ({ fill }) => <Path d={STAR} fill={fill} />,
   });
 
-/** A five-pointed star with rounded points. */
+/** A five-pointed star with round points. */
 export const StarFullIcon = whole('StarFullIcon');
 export const StarEmptyIcon = whole('StarEmptyIcon');
 
-/** The left half lies in one colour over a whole star in the other. */
+/** The left half is drawn in one color over a complete star in the other. */
 export const StarHalfIcon = drawIcon('StarHalfIcon', {
   size: 33,
   paints: { fill: 'black', stroke: 'black' },
@@ -49,7 +49,7 @@ export function StarIcon({ size, color, stroke, type }: Props) {
   return <StarFullIcon size={size} fill={color} />;
 }
 
-/** Two sparkles, for what is worth a celebration. */
+/** Two sparkles, for a celebration. */
 export const StarIconFun = drawIcon('StarIconFun', {
   size: 18,
   stretched: true,

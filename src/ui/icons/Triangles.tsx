@@ -10,7 +10,7 @@ export const TriangleDownIcon = drawIcon('TriangleDownIcon', {
   shapes: ({ stroke }) => <Path d="M2 1.2h10L7 5.8 2 1.2Z" {...roundLine(stroke)} />,
 });
 
-/** The same, upside down. */
+/** A small triangle with round corners that points up. */
 export const TriangleUpIcon = (props: IconProps<'stroke'>) => (
   <View style={styles.flipped}>
     <TriangleDownIcon {...props} />

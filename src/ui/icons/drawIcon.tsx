@@ -5,21 +5,21 @@ type Paints<P extends string> = Record<P, string>;
 export type IconProps<P extends string = never> = { size?: number } & { [Name in P]?: string };
 
 interface Row<P extends string> {
-  /** Points, unless the caller gives others. */
+  /** Default size in points. */
   size: number;
-  /** The colours that a caller can choose, with what they are otherwise. */
+  /** Colors that a caller can set, with their defaults. */
   paints?: Paints<P>;
-  /** Width and height on screen: a square unless told otherwise. */
+  /** Width and height on screen. Square by default. */
   box?(size: number): [width: number, height: number];
-  /** Width and height that the shapes are drawn in. Without it one unit is one point, whatever the size. */
+  /** Width and height of the coordinate system. Without it one unit is one point at any size. */
   view?: [width: number, height: number] | ((size: number) => [width: number, height: number]);
-  /** Fills the box, whatever that does to the proportions. */
+  /** Stretches the shapes to the box, without regard to their proportions. */
   stretched?: boolean;
-  /** `id` is for what the shapes refer to: a browser finds nothing by an id that a hidden tab uses too. */
+  /** `id` must be unique for referenced shapes: a browser ignores an id that a hidden tab also uses. */
   shapes(props: Paints<P> & { size: number; id: string }): ReactNode;
 }
 
-/** Makes an icon's component of its row. */
+/** Creates an icon component from its description. */
 export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
   const { paints = {} as Paints<P>, box = (size) => [size, size], view = box, shapes } = row;
 
@@ -31,7 +31,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
     for (const [key, colour] of Object.entries(given)) if (colour) colours[key as P] = colour as string;
     return (
       <Svg
-        aria-hidden // what can be pressed around it has the name
+        aria-hidden // the surrounding button has the accessible name
         width={width}
         height={height}
         viewBox={`0 0 ${viewWidth} ${viewHeight}`}
@@ -45,7 +45,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
   return Icon;
 }
 
-/** The line round wedges and triangles that makes their corners round. */
+/** Outlines wedges and triangles to round their corners. */
 export const roundLine = (colour: string) => ({
   fill: colour,
   stroke: colour,

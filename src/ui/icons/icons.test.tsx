@@ -6,7 +6,7 @@ import * as IconIndex from './IconIndex';
 
 const { CheckMark, ChevronRightIcon, InfoIcon, SearchIcon, SparkleIcon, StarIcon } = IconIndex;
 
-/** Width, height and the box that the shapes are drawn in. */
+/** Width, height and viewBox. */
 const frameOf = (Icon: ComponentType<{ size?: number }>, size?: number) => {
   const { width, height, viewBox } = render(<Icon size={size} />).UNSAFE_getByType(Svg).props;
   return [width, height, viewBox];
@@ -26,12 +26,12 @@ test.each([
   [undefined, ['gold']],
   ['empty' as const, ['grey']],
   ['half' as const, ['grey', 'gold']],
-])('a star of type %p is painted in %p', (type, colours) => {
+])('renders a star of type %p in %p', (type, colours) => {
   const { UNSAFE_getAllByType } = render(<StarIcon type={type} color="gold" stroke="grey" />);
   expect(UNSAFE_getAllByType(Path).map(({ props }) => props.fill)).toEqual(colours);
 });
 
-test('all icons are in the index', () => {
+test('exports every icon from the index', () => {
   const files = readdirSync(__dirname).filter((file) => /^[A-Z]\w+\.tsx$/.test(file) && file !== 'Glyph.tsx');
   for (const file of files) expect(IconIndex).toMatchObject(require(`./${file}`));
 });

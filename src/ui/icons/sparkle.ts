@@ -1,4 +1,4 @@
-/** The path of a star with four points and hollow sides. */
+/** Path of a four-pointed star with concave sides. */
 export function sparkle(x: number, y: number, radius: number) {
   const near = radius * 0.2;
   return (
