@@ -1,7 +1,10 @@
 import { Platform, View, type ViewProps } from 'react-native';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
-/** Holds a `ScrollView` with `automaticallyAdjustKeyboardInsets`, which Android lacks: there the page ends above the keyboard. */
+/**
+ * Wrap a `ScrollView` with `automaticallyAdjustKeyboardInsets` in this: Android lacks that property, so there the page
+ * ends above the keyboard.
+ */
 export function AboveKeyboard({ style, ...props }: ViewProps) {
   const keyboard = useKeyboardHeight();
   return <View {...props} style={[style, Platform.OS === 'android' && { paddingBottom: keyboard }]} />;

@@ -19,20 +19,20 @@ interface Section {
 }
 
 export interface AlphabetList {
-  /** Jumps to a letter's section, if there is one. */
+  /** Scrolls to the section of a letter, if there is one. */
   onPressLetter(letter: string): void;
 }
 
 interface Props<T> extends Omit<SectionListProps<T, Section>, 'sections'> {
   ref?: Ref<AlphabetList>;
-  /** The rows by first letter. */
+  /** Rows by first letter. */
   data: (Section & { data: T[] })[];
   onPressLetter?: (letter: string) => void;
   alphabetListProps?: LetterLook;
   mainFlatListContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A long list in sections by letter, with the letters at its edge to jump to. Scrolling draws no row again. */
+/** A long list with a section per letter and an index of letters at its edge. Scrolling re-renders no row. */
 export function AlphabetFlatList<T>(props: Props<T>) {
   const { ref, data, onPressLetter, alphabetListProps, mainFlatListContainerStyle, ...listProps } = props;
   const { Colors, Layout } = useTheme().Theme;
@@ -48,7 +48,7 @@ export function AlphabetFlatList<T>(props: Props<T>) {
   };
   useImperativeHandle(ref, () => ({ onPressLetter: jump }));
 
-  // The list takes this handler once, at its first drawing.
+  // The list keeps the handler of its first render.
   const [follow] = useState(() => ({ viewableItems }: { viewableItems: ViewToken[] }) => {
     letters.current?.select(viewableItems[viewableItems.length - 1]?.section?.title);
   });

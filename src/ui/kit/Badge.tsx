@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   size?: number;
   gradients?: readonly string[];
-  /** A dot instead of the number. */
+  /** Displays a dot instead of the number. */
   noText?: boolean;
   textStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
@@ -19,7 +19,7 @@ interface Props {
 const MOST = 99;
 const unread = () => Math.min(processState.badgeNumber || 0, MOST);
 
-/** How much is unread, messages included. Nothing shows when all is read. */
+/** The number of unread notifications and messages. Renders nothing if everything is read. */
 export function Badge({ size = 16, gradients, noText = false, textStyle, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [count, setCount] = useState(unread);

@@ -16,25 +16,25 @@ const { VIP, PUBLISHER, INFLUENCER } = Constants.USER_STATUS;
 
 interface Props {
   user?: User | null;
-  /** First name over last name. */
+  /** Puts the first name above the last name. */
   multiline?: boolean;
-  /** One running text, for the middle of a sentence. */
+  /** Renders inline text, for use within a sentence. */
   inlined?: boolean;
   onPress?: () => void;
-  /** A press opens the person's profile, if there is one. */
+  /** Opens the person's profile on a press, if there is one. */
   enableDefaultOnPress?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** Its height is also the size of the badge within a running text. */
+  /** Its height is also the size of the badge in inline text. */
   verifiedBadgeStyle?: StyleProp<ImageStyle>;
   appendedText?: string;
   appendedTextStyle?: StyleProp<TextStyle>;
   getAppendedText?: () => ReactNode;
-  /** With 1 the last name is shortened to its initial. */
+  /** With 1, abbreviates the last name to its initial. */
   limitLines?: number;
 }
 
-/** A person's name, with a badge when we know that it is them. */
+/** A person's name, with a badge for verified people. */
 export function BadgedName({ user, ...props }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (!user) return null;
@@ -95,7 +95,7 @@ export function BadgedName({ user, ...props }: Props) {
     const text = { allowFontScaling: false, numberOfLines: limitLines, style: [styles.name, ...nameStyle] };
     return (
       <View shouldRasterizeIOS style={[styles.row, style]}>
-        {/* The whole text can be touched; the link is the name alone, since what follows may hold a link of its own. */}
+        {/* The whole text can be pressed. Only the name is a link, because the text after it may contain another one. */}
         <Text {...text} onPress={press}>
           {press ? <TextLink onPress={press}>{name}</TextLink> : name}
           {appended}
@@ -127,7 +127,7 @@ export function BadgedName({ user, ...props }: Props) {
   );
 }
 
-/** The room on its left belongs to the person's picture. */
+/** No reach on the left, where the person's picture is. */
 const REACH = { top: 14, bottom: 14, right: 12 };
 
 const styles = StyleSheet.create({

@@ -14,20 +14,20 @@ export interface TrayListProps<Row = unknown> extends Omit<
   | 'CellRendererComponent'
 > {
   data?: readonly Row[] | null;
-  /** Leads to the whole list. */
+  /** Opens the complete list. */
   handleSeeAll?: () => void;
-  /** Hears how high the list is. */
+  /** Called with the height of the list. */
   layoutHeight?: (height: number) => void;
-  /** Another list of the same tray is in view. */
+  /** Whether another list of the same tray is displayed. */
   disableHeight?: boolean;
   ref?: Ref<FlatList<Row>>;
 }
 
 const MOST = 12;
-/** The animated list takes scroll handlers of either kind; its own type knows no rows. */
+/** The animated list accepts scroll handlers of either kind, but its type doesn't know the type of the rows. */
 const List = Animated.FlatList as unknown as typeof FlatList;
 
-/** The beginning of a list, as high as its rows: the tray around it does the scrolling. */
+/** The first rows of a list, without scrolling of its own: the surrounding tray scrolls. */
 export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
   const { data, renderItem, handleSeeAll, layoutHeight, disableHeight = false, ...rest } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -37,7 +37,7 @@ export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
 
   useEffect(() => {
     if (height && !disableHeight) layoutHeight?.(height);
-    // Told when the height or its right to be told changes, not whenever the tray is drawn.
+    // Only when the height or `disableHeight` changes, not on every render of the tray.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [height, disableHeight]);
 

@@ -21,12 +21,12 @@ export interface ButtonProps {
   backgroundStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
-  /** A spinner takes the place of the text while the button is disabled. */
+  /** Replaces the text with a spinner while the button is disabled. */
   showActivityWhenDisabled?: boolean;
-  /** A count or a short text in a bubble at the right end. */
+  /** A count or a short text in a bubble at the right. */
   notification?: string | number;
   onPress?: () => void;
-  /** What a screen reader says, where the text alone does not do. */
+  /** Accessible name, if the text isn't enough. */
   'aria-label'?: string;
 }
 
@@ -66,7 +66,7 @@ export function ZephrinButton(props: ButtonProps) {
         ) : null}
         {rightIcon ? <View style={[styles.icon, props.rightIconStyle]}>{rightIcon}</View> : null}
       </View>
-      {/* Beside the faded box, or it would fade too. */}
+      {/* Outside the faded box, or it would fade too. */}
       {busy ? <ActivityIndicator size="small" color={Colors.BLACK} style={StyleSheet.absoluteFill} /> : null}
     </TouchableButton>
   );
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   box: { minHeight: 44, borderRadius: 8, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center' },
   icon: { marginRight: 20 },
-  // The blue is dark in every theme.
+  // White in every theme, because the blue is dark in every theme.
   text: { fontFamily: 'Inter', color: DefaultColors.WHITE },
   bubble: {
     position: 'absolute',

@@ -5,16 +5,16 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   text: string;
-  /** A choice that is on or off; without it the chip does something at once. */
+  /** Whether the option is selected. Omit it for a chip that triggers an action. */
   isOn?: boolean;
-  /** Of a choice that is on. */
+  /** Background while selected. */
   color?: string;
   disabled?: boolean;
   icon?: ReactNode;
   onPress(): void;
 }
 
-/** A filter, a category or a proposal to tap. */
+/** A small pill for a filter, a category or a suggestion. */
 export function Chip({ text, isOn, color, disabled, icon, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const fill = color ?? Colors.CATEGORY_COLORS.Screenplay;

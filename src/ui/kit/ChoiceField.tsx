@@ -8,14 +8,14 @@ interface Props<V> {
   label: string;
   placeholder: string;
   choices: readonly { label: string; value: V }[];
-  /** The chosen one's; nothing where none is. */
+  /** Value of the selected option, if any. */
   value: V | null | undefined;
   onChange: (value: V | null) => void;
-  /** Opens its sheet from elsewhere. */
+  /** Lets other components open the sheet. */
   ref?: Ref<{ open(): void }>;
 }
 
-/** A labelled line in a form to choose from a list instead of typing. */
+/** A form field whose value is selected from a list. */
 export function ChoiceField<V>({ label, placeholder, choices, value, onChange, ref }: Props<V>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isOpen, setOpen] = useState(false);

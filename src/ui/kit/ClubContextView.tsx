@@ -16,7 +16,7 @@ interface Props {
   /** The author. */
   user?: User | null;
   club?: Club | null;
-  /** What they did, beginning with a blank, and with what. */
+  /** What the author did, with a leading space, and the subject. */
   actionText?: string;
   title?: string;
   hideClubName?: boolean;
@@ -26,11 +26,11 @@ interface Props {
   overflowPress?: () => void;
   textStyle?: StyleProp<TextStyle>;
   sponsored?: boolean;
-  /** The service placed it there, to get the group talking. */
+  /** The server created the post to start a conversation. */
   seedy?: boolean;
 }
 
-/** The header of a group bound to a streaming service has its colours; any other gets one by chance. */
+/** Groups of a streaming service have its colors, all others a random gradient. */
 function headerColour({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category = '', streamingService }: Club) {
   const ofService = streamingService && (STREAMING_GROUP_COLORS as Record<string, unknown>)[streamingService];
   if (ofService) return ofService;
@@ -39,7 +39,7 @@ function headerColour({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { categor
   return colours[Math.floor(Math.random() * colours.length)];
 }
 
-/** Who posted something, what they did, and in which group. */
+/** Header of a group post: who posted it, what it is, and in which group. */
 export const ClubContextView = observer(function ClubContextView(props: Props) {
   const { user, actionText, title, avatarSize = 32, overflowPress, textStyle, sponsored, seedy } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -4,16 +4,16 @@ import { parseCssGradient } from './gradient/parseCssGradient';
 import { MultiLinearGradient } from './MultiLinearGradient';
 
 interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
-  /** One "linear-gradient(…)" or several, as in a style sheet. */
+  /** One or several CSS values of the form "linear-gradient(…)". */
   cssGradient?: string | null;
   style?: StyleProp<ViewStyle>;
-  /** The style of a box around it all. */
+  /** Style of the outer view. */
   shadow?: StyleProp<ViewStyle>;
   useAnimated?: boolean;
   children?: ReactNode;
 }
 
-/** A background written as a CSS gradient. One that can't be read leaves the content without a ground. */
+/** Renders a CSS gradient behind its children. Renders only the children if the value is invalid. */
 export function CssLinearGradient({ cssGradient, shadow, ...rest }: Props) {
   const gradients = useMemo(() => parseCssGradient(cssGradient), [cssGradient]);
   const stack = <MultiLinearGradient gradients={gradients} {...rest} />;

@@ -15,7 +15,7 @@ interface Props {
   onChangeDate: (date: Date) => void;
 }
 
-/** Sets the day and time at which something starts. Its owner keeps the date. */
+/** Selects the start date and time of something. The parent holds the value. */
 export function DateTimeSelector({ date, onChangeDate }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [open, setOpen] = useState<'calendar' | 'time' | null>(null);
@@ -27,7 +27,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
     try {
       onChangeDate(date);
     } catch {
-      // The owner has the date already.
+      // The parent already has this value.
     }
   });
   const [first] = useState(time);

@@ -14,7 +14,7 @@ const list = (rows: Row[]) =>
     </ErrorBoundary>
   ));
 
-test('a bad record leaves its neighbours alone, and a better one or another try brings the card back', () => {
+test('hides only the failing card, and renders it again for a new record or on "Try again"', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const bad: Row = {};
   const view = render(<>{list([{ title: 'one' }, bad])}</>);

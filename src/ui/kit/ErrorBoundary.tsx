@@ -4,9 +4,9 @@ import { KVLogger } from '@/core/KVLogger';
 
 interface Props {
   children: ReactNode;
-  /** What is drawn here: a new record gets a new try. */
+  /** The rendered record. A new one resets the error. */
   of?: unknown;
-  /** Stands in for what can't be drawn. Null leaves it out. */
+  /** Rendered instead of the failed children. Null renders nothing. */
   fallback?: ReactNode | ((retry: () => void) => ReactNode);
   onFailed?(): void;
 }
@@ -16,7 +16,7 @@ interface State {
   of: unknown;
 }
 
-/** Goes round each card and row, so that one bad record never takes a whole list down. */
+/** Wrap each card and row in this, so that one invalid record doesn't break the whole list. */
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = { failed: false, of: this.props.of };
 
@@ -39,7 +39,7 @@ export class ErrorBoundary extends Component<Props, State> {
   }
 }
 
-/** Takes nothing from the theme: what failed may be around it. */
+/** Doesn't use the theme, because the theme's provider may have failed. */
 function Notice({ onRetry }: { onRetry: () => void }) {
   return (
     <View style={styles.notice}>
@@ -51,7 +51,7 @@ function Notice({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-/** Readable on light and on dark. */
+/** Readable on light and dark backgrounds. */
 const GREY = '#767676';
 
 const styles = StyleSheet.create({

@@ -7,21 +7,24 @@ interface Props extends TextInputProps {
   ref?: Ref<TextInput>;
   label: string;
   onChangeText: (text: string) => void;
-  /** Draws a check mark beside the text, coloured while this is true. */
+  /** Adds a check mark, colored while this is true. */
   valid?: boolean;
-  /** Stands beside the text instead. */
+  /** Replaces the check mark. */
   end?: ReactNode;
-  /** Stands under the field when nothing is wrong. */
+  /** Displayed below the field if there is no error. */
   hint?: string;
-  /** Stands under the field in red. */
+  /** Displayed below the field in red. */
   error?: string | null;
-  /** Moves on to the next field: from the return key, and from the Tab key of a phone's hardware keyboard. */
+  /** Moves to the next field: on the return key, and on the Tab key of a hardware keyboard on phones. */
   onNext?: () => void;
-  /** Of the last field: what the form's main button does. Enter presses it in a browser; a phone's key ends the typing. */
+  /**
+   * Set on the last field: submits the form. Runs on Enter in browsers, while the key of a phone's keyboard only closes
+   * it.
+   */
   onDone?: () => void;
 }
 
-/** A labelled line to type in. */
+/** A text field with a label. */
 export function FormField(props: Props) {
   const { label, valid, end, hint, error, onNext, onDone, onChangeText, onFocus, onBlur, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -73,7 +76,7 @@ export function FormField(props: Props) {
 const styles = StyleSheet.create({
   field: { marginTop: 24 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, borderBottomWidth: 1 },
-  // The coloured line shows the focus; the browser's own frame would double it.
+  // The colored line marks the focus, so the browser's outline isn't needed.
   input: { flex: 1, minWidth: 0, height: 44, lineHeight: undefined, outlineStyle: 'none' as 'solid' },
   error: { marginTop: 6 },
 });

@@ -7,14 +7,16 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AboveKeyboard } from './AboveKeyboard';
 
 interface Props {
-  /** Stands above the form, from edge to edge. */
+  /** Displayed above the form at full width. */
   banner?: ReactNode;
-  /** Stands right under the form, which is no higher than it must be then. */
+  /** Displayed directly below the form, which is then only as high as its content. */
   foot?: ReactNode;
   children: ReactNode;
 }
 
-/** A page to fill in. The field that is being typed in stays above the keyboard; a tap beside the fields closes that. */
+/**
+ * A page with a form. Keeps the focused field above the keyboard and closes the keyboard on a tap outside the fields.
+ */
 export function FormPage({ banner, foot, children }: Props) {
   const { Layout } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

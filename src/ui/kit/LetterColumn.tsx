@@ -14,7 +14,7 @@ export interface LetterLook {
 }
 
 export interface LetterColumnControls {
-  /** Marks a letter; anything else leaves the mark where it is. */
+  /** Highlights a letter. Ignores other values. */
   select(title: unknown): void;
 }
 
@@ -24,7 +24,10 @@ interface Props {
   ref?: Ref<LetterColumnControls>;
 }
 
-/** The alphabet at the edge of a list. It keeps its mark itself, so that moving it leaves the list alone. */
+/**
+ * The index of letters at the edge of a list. Holds the highlighted letter itself, so that a change doesn't re-render
+ * the list.
+ */
 export function LetterColumn({ look = {}, onPress, ref }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [selected, setSelected] = useState('A');

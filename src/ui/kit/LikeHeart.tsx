@@ -13,21 +13,24 @@ export interface HeartLook {
   activeColor?: string;
   inactiveColor?: string;
   textColor?: string;
-  /** "3 likes" instead of "3". */
+  /** Displays "3 likes" instead of "3". */
   includeText?: boolean;
-  /** Leaves out how many like it. */
+  /** Hides the number of likes. */
   disableText?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 interface Props extends HeartLook {
   record: Liked;
-  /** On lists the number is short, "1.2K", and has the colour of the heart. */
+  /** For lists: abbreviates the number ("1.2K") and gives it the color of the heart. */
   isOfList?: boolean;
   onToggle(likesNow: boolean): void;
 }
 
-/** The heart of a record that people can like, and how many do, which leads to them. Its callers observe the record. */
+/**
+ * The like button of a record, with the number of likes, which opens the people behind it. Callers must observe the
+ * record.
+ */
 export function LikeHeart(props: Props) {
   const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, isOfList, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -42,7 +45,7 @@ export function LikeHeart(props: Props) {
       <TouchableButton
         aria-label="Like"
         aria-pressed={likesNow}
-        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }} // the number is near
+        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }} // leaves space for the number
         onPress={() => toggle()}
       >
         <Image

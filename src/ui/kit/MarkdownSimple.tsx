@@ -3,14 +3,14 @@ import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'reac
 interface Props {
   children?: string | string[];
   separator: string;
-  /** The style of `styles` for emphasised runs. */
+  /** Key in `styles` for the text between separators. */
   separatorStyle: string;
   styles?: { view?: StyleProp<ViewStyle>; text?: StyleProp<TextStyle> } & Record<string, StyleProp<TextStyle>>;
   textColor?: string;
   numberOfLines?: number;
 }
 
-/** A text in which every run between two separators is emphasised. */
+/** A text in which everything between two separators is highlighted. */
 export function MarkdownSimple(props: Props) {
   const { children = '', separator, separatorStyle, styles = {}, textColor } = props;
   const content = Array.isArray(children) ? children.join('') : children;

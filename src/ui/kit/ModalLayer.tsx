@@ -3,14 +3,14 @@ import { Modal, type ModalProps } from 'react-native';
 import { useBack } from '@/nav/useBack';
 
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
-  /** Back or Escape was pressed. */
+  /** Called on Back or Escape. */
   onClose: () => void;
   children: ReactNode;
 }
 
-/** A layer over every screen while it is drawn. It keeps the focus to itself and gives it back. */
+/** A modal above all screens while it is mounted. Traps the focus and restores it afterwards. */
 export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
-  // A phone's own Back reaches the modal; a browser's comes this way.
+  // Phones report Back to the modal, browsers only here.
   useBack(onClose);
   return (
     <Modal {...modal} visible transparent={transparent} statusBarTranslucent onRequestClose={onClose}>

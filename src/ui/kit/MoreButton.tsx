@@ -7,12 +7,12 @@ import { missingReach } from './touchArea';
 interface Props {
   text: string;
   icon?: ReactNode;
-  /** Whether the rest is shown, where the button shows and hides it in place. */
+  /** Whether the rest is displayed, for a button that toggles it in place. */
   isOpen?: boolean;
   onPress(): void;
 }
 
-/** Shows the rest of what a section only begins: "See all". */
+/** Opens the rest of a section: "See all". */
 export function MoreButton({ text, icon, isOpen, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

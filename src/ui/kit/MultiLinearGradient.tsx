@@ -4,22 +4,22 @@ import { AngledGradient } from './gradient/AngledGradient';
 import type { GradientLayer } from './gradient/parseCssGradient';
 
 interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
-  /** The lowest layer first. */
+  /** From bottom to top. */
   gradients?: GradientLayer[] | null;
-  /** The first layer to draw. */
+  /** Index of the first layer to render. */
   depth?: number;
   style?: StyleProp<ViewStyle>;
   useAnimated?: boolean;
   children?: ReactNode;
 }
 
-/** A gradient needs two colours: a single one is drawn twice. */
+/** A gradient needs two colors, so a single one is repeated. */
 const solid = (layer: GradientLayer): GradientLayer =>
   layer.colors.length === 1
     ? { ...layer, colors: [...layer.colors, ...layer.colors], locations: [...layer.locations, 1] }
     : layer;
 
-/** Gradients one over another, with the content over them all. */
+/** Several gradients on top of each other, behind the children. */
 export function MultiLinearGradient({ gradients, depth = 0, style, children, ...view }: Props) {
   const layers = (gradients ?? []).slice(depth).map(solid);
   const broken = layers.findIndex(({ colors, locations }) => colors.length !== locations.length);

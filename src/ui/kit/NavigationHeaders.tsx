@@ -36,7 +36,7 @@ const leftEdge = () => ({ marginLeft: Device.isAndroid() ? 0 : 11 });
 
 const backIcon = (onPress?: () => void, style?: StyleProp<ImageStyle>) => <BackIcon onPress={onPress} style={style} />;
 
-/** A second tap comes when the screen below is already in front, and must not close that one too. */
+/** The second press of a double tap arrives after the screen has closed, and must not close the next one too. */
 const defaultBackHandler = (navigation: CanGoBack) =>
   backIcon(() => navigation.isFocused() && navigation.goBack(), leftEdge());
 
@@ -49,7 +49,7 @@ const rightTextActionWithStyle = (
   headerRight: () => <TextAction text={text} onPress={onPress} textStyle={textStyle} missing={missing} />,
 });
 
-/** Header options in the app's look. A screen takes one with its title and adds its own actions. */
+/** Header options in the app's style. Screens add their own title and actions. */
 export const NavigationHeaders = {
   defaultHeader,
   shadowHeader,
@@ -73,9 +73,9 @@ export const NavigationHeaders = {
     headerTitle: () => (Title ? <Title /> : <View />),
   }),
 
-  /** For the first screen of a flow: no way back. */
+  /** For the first screen of a flow: no back button. */
   initialHeader: (): HeaderOptions => ({ headerLeft: actionPlaceholder }),
-  /** The same, where a swipe from the edge leads nowhere either. */
+  /** No back button and no swipe back. */
   noWayBack: (): HeaderOptions => ({ headerLeft: actionPlaceholder, gestureEnabled: false }),
 
   actionPlaceholder,
@@ -84,11 +84,11 @@ export const NavigationHeaders = {
     headerRight: () => <HeaderLoader style={style} />,
   }),
 
-  /** The action that completes the page: "Next", "Done", "Post". Grey without `onPress`. */
+  /** The page's main action: "Next", "Done", "Post". Gray without `onPress`. */
   mainAction: (text: string, onPress?: Press, missing?: string): HeaderOptions => ({
     headerRight: () => <TextAction isMain text={text} onPress={onPress} missing={missing} />,
   }),
-  /** `missing` says what a user has to do before there is an `onPress`: "Choose a genre first." */
+  /** `missing` tells the user what to do before `onPress` is available: "Choose a genre first." */
   rightTextAction: (text: string, onPress?: Press, missing?: string) =>
     rightTextActionWithStyle(text, onPress, {}, missing),
   rightTextActionWithStyle,

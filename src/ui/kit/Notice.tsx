@@ -8,7 +8,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Stands where there is nothing to show: why, and what can be done. */
+/** Replaces missing content with the reason and a possible action. */
 export function Notice({ text, action, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -7,11 +7,11 @@ import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { PagedList, type PagedListProps } from './PagedList';
 
-jest.useFakeTimers(); // the list draws on by itself
+jest.useFakeTimers(); // the list re-renders by itself
 
 const value = { Theme: buildTheme('light') };
 
-/** A list over a feed whose pages are answered by hand, as a store holds it. */
+/** Renders a list whose pages the test resolves by hand, with a feed as a store holds it. */
 function open(props: Partial<PagedListProps<string>> = {}) {
   const asked: { cursor?: string; answer: Done<Page<string, string>> }[] = [];
   const feed = new PagedFeed<string>({ load: (cursor, answer) => asked.push({ cursor, answer }), keyOf: (row) => row });
@@ -28,7 +28,7 @@ function open(props: Partial<PagedListProps<string>> = {}) {
 }
 const press = () => fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
 
-test('a list loads by itself, says what went wrong, and what to do when it is empty', () => {
+test('loads by itself, and displays an error or a hint if it is empty', () => {
   const { asked, answer } = open();
   screen.getByLabelText('Loading');
   answer('The line is down.');
@@ -40,7 +40,7 @@ test('a list loads by itself, says what went wrong, and what to do when it is em
   expect(screen.queryByLabelText('Loading')).toBeNull();
 });
 
-test('a later page that fails keeps the rows and can be tried again; so does a refresh', () => {
+test('keeps the rows when a later page or a refresh fails, and retries it', () => {
   const { feed, asked, answer, reachEnd } = open();
   answer(['Alien'], '2');
   reachEnd();
@@ -62,16 +62,16 @@ test('a later page that fails keeps the rows and can be tried again; so does a r
   expect(screen.queryByText('Alien')).toBeNull();
 });
 
-test('a page asked for too early, or without a row to show, does not end the list', () => {
+test("doesn't end after a page that was requested too early or returned no row", () => {
   const { feed, asked, answer, reachEnd } = open();
   answer(['Alien'], '2');
   act(feed.refresh);
-  reachEnd(); // the list says so once
+  reachEnd(); // the list calls this once
   answer(['Alien'], '2');
   expect(asked.map(({ cursor }) => cursor)).toEqual([undefined, undefined, '2']);
 });
 
-test('rows that do not fill the window are followed by the next page, though nothing is scrolled', () => {
+test("loads the next page without scrolling while the rows don't fill the window", () => {
   const { asked, answer } = open();
   const list = screen.getByLabelText('Films');
   fireEvent(list, 'layout', { nativeEvent: { layout: { width: 390, height: 2000 } } });
@@ -85,7 +85,7 @@ test('rows that do not fill the window are followed by the next page, though not
   expect(asked.map(({ cursor }) => cursor)).toEqual([undefined, '2']);
 });
 
-test('a row is drawn again when what it reads changes, and one that fails leaves the others', () => {
+test('re-renders only the row whose data changes, and hides only a failing one', () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const saved = observable.set<string>();
   const row = (film: string) => {
@@ -99,7 +99,7 @@ test('a row is drawn again when what it reads changes, and one that fails leaves
   screen.getByText('Brazil, saved');
 });
 
-test('a grid puts rows side by side below the heading of their section', () => {
+test('puts rows side by side below the heading of their section', () => {
   const { answer } = open({
     columns: 2,
     sections: { of: (film) => film[0]!, heading: (title) => <Text role="heading">{title}</Text> },

@@ -6,11 +6,11 @@ import { Button, type ButtonProps } from './Button';
 interface Props extends Pick<ButtonProps, 'text' | 'icon' | 'disabled' | 'showActivityWhenDisabled' | 'onPress'> {
   /** In the text color instead of blue, as in groups. */
   dark?: boolean;
-  /** The second choice of a page: grey instead of blue. */
+  /** For a secondary action: gray instead of blue. */
   quiet?: boolean;
 }
 
-/** The wide button at the foot of a page. */
+/** The wide button at the bottom of a page. */
 export function PillButton({ quiet, dark, ...button }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const ground = dark ? Colors.BLACK : Colors.PRIMARY_BLUE;
@@ -27,6 +27,6 @@ export function PillButton({ quiet, dark, ...button }: Props) {
 
 const styles = StyleSheet.create({
   pill: { height: 50, borderRadius: 25 },
-  // The text has a padding of its own.
+  // The text has its own padding.
   icon: { marginRight: 0 },
 });

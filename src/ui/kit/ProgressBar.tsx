@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 interface Props {
-  /** 0 to 100. */
+  /** Percentage from 0 to 100. */
   completePercentage: number;
   color?: string;
   backgroundColor?: string;
@@ -10,7 +10,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A thin bar in two parts: done and still to do. */
+/** A thin progress bar. */
 export const ProgressBar = ({ completePercentage, color, backgroundColor, borderColor, radius, style }: Props) => (
   <View
     role="progressbar"

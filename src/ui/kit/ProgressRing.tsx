@@ -4,20 +4,20 @@ import Svg, { Circle } from 'react-native-svg';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** 0 to 100. */
+  /** Percentage from 0 to 100. */
   percent: number;
-  /** Of its outer edge. */
+  /** Outer radius. */
   radius: number;
-  /** Of the ring itself. */
+  /** Line width. */
   width?: number;
   color?: string;
-  /** What it measures, for screen readers. */
+  /** Accessible name. */
   label: string;
-  /** Stands in its middle. */
+  /** Content of the ring. */
   children?: ReactNode;
 }
 
-/** A ring that closes as something gets done, mostly round a picture. */
+/** A circular progress indicator, usually around a picture. */
 export function ProgressRing({ percent, radius, width = 5, color, label, children }: Props) {
   const { Colors } = useTheme().Theme;
   const size = radius * 2;
@@ -40,7 +40,7 @@ export function ProgressRing({ percent, radius, width = 5, color, label, childre
           stroke={color ?? Colors.PRIMARY_BLUE}
           strokeLinecap="round"
           strokeDasharray={`${(length * done) / 100} ${length}`}
-          transform={`rotate(-90 ${radius} ${radius})`} // it begins at the top
+          transform={`rotate(-90 ${radius} ${radius})`} // starts at the top
         />
       </Svg>
       {children}

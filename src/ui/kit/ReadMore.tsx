@@ -7,15 +7,15 @@ import { TextLink } from './text/TextLink';
 
 interface Props {
   text?: string | null;
-  /** How many characters and lines show at first. A shorter text has nothing to fold. */
+  /** Characters and lines to display at first. Shorter texts are never collapsed. */
   maxLength?: number;
   numberOfLines?: number;
   textStyle?: StyleProp<TextStyle>;
   buttonStyle?: StyleProp<TextStyle>;
-  /** Makes hashtags, mentions and addresses links. */
+  /** Turns hashtags, mentions and URLs into links. */
   useParsed?: boolean;
   useMarginHorizontal?: number;
-  /** Shows the children instead of `text`; their owner decides what they show, and whether there is more. */
+  /** Renders the children instead of `text`. The parent then decides what is displayed and whether there is more. */
   useChildren?: boolean;
   showReadMore?: boolean;
   children?: ReactNode;
@@ -25,7 +25,10 @@ interface Props {
   onReadLess?: () => void;
 }
 
-/** The word is small. Room within a text moves nothing in a browser, and phones know none; above there may be links. */
+/**
+ * Enlarges the small touch target in browsers, where padding in a text moves nothing. Not at the top, where links may
+ * be.
+ */
 const REACH = Platform.OS === 'web' && {
   paddingTop: 4,
   marginTop: 1,
@@ -35,7 +38,7 @@ const REACH = Platform.OS === 'web' && {
   marginHorizontal: -6,
 };
 
-/** A text that begins short, with "more" at its end. */
+/** A text that can be expanded with "more". */
 export function ReadMore(props: Props) {
   const { text, maxLength = 100, numberOfLines = 3, textStyle, useParsed, useChildren } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -4,7 +4,7 @@ import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The ground of an empty state, with a sad dog above what it says. */
+/** Layout of an empty state, with a sad dog above the text. */
 export function SadEmptyView({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
   const { Colors } = useTheme().Theme;
   return (

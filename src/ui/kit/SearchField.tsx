@@ -8,28 +8,28 @@ import { TouchableButton } from './TouchableButton';
 
 interface Props extends Pick<TextInputProps, 'autoCorrect' | 'onFocus' | 'onBlur'> {
   value: string;
-  /** What can be looked for here: "Search My Stuff". */
+  /** What the user can search for: "Search My Stuff". */
   placeholder: string;
   onChangeText(text: string): void;
-  /** The return key or the magnifier was pressed. */
+  /** Called on the return key and on the magnifying glass. */
   onSearch(text: string): void;
-  /** The text was taken away at once, not letter by letter. */
+  /** Called when the user clears the whole text at once. */
   onClear?(): void;
-  /** Takes the focus when the page has arrived. */
+  /** Focuses the field after the page's transition. */
   isFirst?: boolean;
-  /** White, for the grey band in which the catalogue is searched. Elsewhere the field is grey. */
+  /** White, for the gray band above a catalogue search. All other fields are gray. */
   isOnBand?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 const ARRIVAL_MS = 400;
 
-/** The field of every search: a magnifier that starts it, the text, and a cross that empties it. */
+/** The search field of all pages: a magnifying glass that starts the search, the text, and a button that clears it. */
 export function SearchField(props: Props) {
   const { value, placeholder, onChangeText, onSearch, onClear, isFirst, isOnBand, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
-  /** Whoever was quicker than the page needs no help. */
+  /** The user may already have focused it. */
   const wasUsed = useRef(false);
   const [isFocused, setFocused] = useState(false);
   useEffect(() => {

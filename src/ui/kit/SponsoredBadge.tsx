@@ -3,12 +3,12 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** A box, a box in a card's corner, a text, or a text that follows another. */
+  /** A box, a box in the corner of a card, a text, or a text after another one. */
   type?: 'badge' | 'today' | 'naked' | 'inline';
   style?: StyleProp<ViewStyle>;
 }
 
-/** Tells that somebody pays for what is shown. */
+/** Marks paid content. */
 export function SponsoredBadge({ type = 'badge', style }: Props) {
   const { TextStyles, Colors } = useTheme().Theme;
   if (type === 'naked' || type === 'inline') {

@@ -8,33 +8,33 @@ interface Props {
   /** From 0 to 5, with fractions. */
   rating: number;
   starSize?: number;
-  /** For light grounds. */
+  /** For light backgrounds. */
   dark?: boolean;
-  /** The user's own stars are golden. */
+  /** Golden stars for the user's own rating. */
   isOwn?: boolean;
-  /** The star under the finger, which dims. */
+  /** The pressed star, which is dimmed. */
   pressed?: number;
 }
 
 const STARS = [1, 2, 3, 4, 5];
 
-/** A star is never drawn full before its value is reached; up to a quarter counts as nothing. */
+/** Rounds down, so that a star is never filled too early. Up to a quarter counts as empty. */
 export function starType(star: number, rating: number) {
   if (rating >= star) return 'full';
   return rating > star - 1 && star - rating < 0.75 ? 'half' : 'empty';
 }
 
-/** Between two stars, in points. */
+/** Gap between two stars, in points. */
 export const GAP = 5;
 const DIMMED = 0.7;
 
-/** Five stars to look at: one drawing, since long lists have many. */
+/** Five read-only stars in a single SVG, because long lists contain many. */
 export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = false, pressed }: Props) {
   const { Colors } = useTheme().Theme;
   const id = useId();
   const fill = isOwn ? Colors.STAR_GOLD : dark ? Colors.STAR_FILL_DARK : Colors.STAR_FILL;
   const stroke = dark ? Colors.STAR_STROKE_DARK : Colors.STAR_STROKE;
-  // The drawing's own unit is an eighteenth of a star.
+  // The coordinate system has 18 units per star.
   const step = 18 * (1 + GAP / starSize);
   const outline = (...types: string[]) =>
     STARS.map((star, at) => (star !== pressed && types.includes(starType(star, rating)) ? starAt(at * step) : '')).join(
@@ -74,6 +74,6 @@ export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
-  // Nothing reaches beyond, and a browser need not cut it off.
+  // Nothing overflows, so browsers can skip clipping.
   stars: { overflow: 'visible' },
 });

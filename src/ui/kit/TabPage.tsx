@@ -5,12 +5,12 @@ import { useTheme } from '../theme/useTheme';
 
 interface Props {
   header: ReactNode;
-  /** Stands in the middle while there is nothing else to show: in a tab that is still to come, or an empty one. */
+  /** Centered content, for an empty tab or one that isn't available yet. */
   notice?: { title: string; text: string };
   children?: ReactNode;
 }
 
-/** A main tab under its header, clear of the tab bar. */
+/** The content of a main tab, between its header and the tab bar. */
 export function TabPage({ header, notice, children }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   return (

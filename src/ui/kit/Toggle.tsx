@@ -1,7 +1,7 @@
 import { Switch, type SwitchProps } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The app's switch. A browser's has a colour of its own for the thumb while it is on. */
+/** The app's switch. Browsers need a separate color for the thumb while it is on. */
 export function Toggle(props: SwitchProps) {
   const { PRIMARY_BLUE, HEX_GREY } = useTheme().Theme.Colors;
   const colours = {

@@ -4,22 +4,22 @@ import { Toggle } from './Toggle';
 import { TouchableButton } from './TouchableButton';
 
 interface Props {
-  /** Name of the switch for screen readers. */
+  /** Accessible name of the switch. */
   label: string;
   isOn: boolean;
   disabled?: boolean;
   onChange(isOn: boolean): void;
-  /** Texts at the left. */
+  /** Texts on the left. */
   children: ReactNode;
-  /** Texts below the row, which belong to it. */
+  /** Texts below the row that also toggle the switch. */
   below?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row with a switch at its end, which can be pressed anywhere. */
+/** A row with a switch that toggles on a press anywhere. */
 export const ToggleRow = ({ label, isOn, disabled, onChange, children, below, style }: Props) => (
   <View style={style}>
-    {/* Below the switch, not around it: one press would reach both. The keyboard and screen readers use the switch. */}
+    {/* Behind the switch, not around it, or one press would trigger both. The keyboard and screen readers use the switch. */}
     <TouchableButton
       accessible={false}
       role="none"

@@ -4,17 +4,17 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** The group in which the post stands. */
+  /** The group that contains the post. */
   club?: { category?: string } | null;
   attachment?: { title?: string } | null;
-  /** Names the kind of post after the category, not its topic. */
+  /** Displays the kind of post after the category instead of its topic. */
   customView?: boolean;
   tagType?: string;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** What a post in a group is about, in the colour of the group's category. */
+/** Topic of a group post, in the color of the group's category. */
 export function TopicView({ club, attachment, customView, tagType, style, textStyle }: Props) {
   const { TextStyles } = useTheme().Theme;
   if (!club?.category) return null;

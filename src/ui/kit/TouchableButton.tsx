@@ -14,12 +14,12 @@ import { pressKeys } from './pressKeys';
 export interface TouchableButtonProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** How much of it stays visible while it is pressed. */
+  /** Opacity while pressed. */
   activeOpacity?: number;
   ref?: Ref<View>;
 }
 
-/** Browsers know no `hitSlop`, so there a clear view behind the content reaches as far. */
+/** Browsers don't support `hitSlop`, so a transparent view behind the content extends the touch target there. */
 function Reach({ slop }: { slop: Insets | number }) {
   const {
     top = 0,
@@ -36,9 +36,9 @@ function pressedOnPhones(props: object) {
 }
 
 /**
- * Whatever can be pressed: it dims, or on Android shows the platform's ripple. Use this and not `TouchableOpacity`,
- * which keeps its `role` from screen readers on phones. What is smaller than 44 points takes the rest as `hitSlop`.
- * Phones know no pressed buttons: there `aria-pressed` is told as selected.
+ * Use this for everything that can be pressed. It dims while pressed, or displays a ripple on Android. Unlike
+ * `TouchableOpacity` it passes its `role` to screen readers on phones. Add `hitSlop` to reach 44 points. Phones have no
+ * state for `aria-pressed`, so there it is reported as selected.
  */
 export const TouchableButton = ({
   role = 'button',

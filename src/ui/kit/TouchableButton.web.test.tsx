@@ -3,7 +3,7 @@ import { TouchableButton } from './TouchableButton';
 
 afterEach(cleanup);
 
-// A real button is pressed by the browser itself.
+// Browsers press a real button by themselves.
 test.each([
   ['Enter', 'link'],
   ['Enter', 'checkbox'],

@@ -6,18 +6,18 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-// Boxes without content: what shows is their bottom border.
+// A view without content whose bottom border forms the triangle.
 
-/** The tail of a speech bubble: upright at its right side. */
+/** The tail of a speech bubble, with its vertical edge at the right. */
 export function Triangle({ color, style }: Props) {
   const { BLACK_08 } = useTheme().Theme.Colors;
   return <View style={[styles.box, styles.tail, { borderBottomColor: color ?? BLACK_08 }, style]} />;
 }
 
-/** The same, upside down. */
+/** The tail of a speech bubble, upside down. */
 export const TriangleDown = ({ color, style }: Props) => <Triangle color={color} style={[styles.turned, style]} />;
 
-/** The arrow of a tooltip. It points up; `rotate` turns it, in degrees. */
+/** The arrow of a tooltip. Points up, turned by `rotate` degrees. */
 export function TriangleIsometric({ color, style, size = 12, rotate = 0 }: Props & { size?: number; rotate?: number }) {
   const { BLACK_08 } = useTheme().Theme.Colors;
   const side = Math.floor((size * Math.SQRT2) / 2);

@@ -5,14 +5,14 @@ import { Blur } from '@/platform/Blur';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props extends ViewProps {
-  /** Android blurs only when asked to, since that is slow there; otherwise it draws a dark veil. */
+  /** Enables the blur on Android, where it is slow. Without it Android displays a dark overlay. */
   enableOnAndroid?: boolean;
   blurAmount?: number;
   blurType?: 'light' | 'dark';
   children?: ReactNode;
 }
 
-/** Blurs what lies beneath it. */
+/** Blurs what is behind it. */
 export function ZephrinBlurView({ enableOnAndroid, blurAmount = 10, blurType = 'dark', children, ...view }: Props) {
   const plain = Device.isAndroid() && !enableOnAndroid;
   return (

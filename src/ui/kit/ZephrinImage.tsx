@@ -15,21 +15,21 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type Props = Omit<ImageProps, 'source' | 'style' | 'onLoadEnd' | 'onError'> &
   Pick<CachedImageProps, 'onLoadEnd' | 'onError'> & {
-    /** A packaged picture, an address, or a record with one. Anything else draws nothing. */
+    /** A packaged picture, a URL, or a record with one. Renders nothing for other values. */
     source: unknown;
-    /** Stands there until the picture has loaded, and when it can't be. */
+    /** Displayed until the picture has loaded, and if it fails to. */
     defaultSource?: ImageSourcePropType;
     style?: StyleProp<ImageStyle>;
   };
 
 const MODES = ['contain', 'cover', 'stretch', 'center'];
 
-/** The app's picture: packaged, or fetched from the web and then kept. */
+/** A packaged or remote picture. Caches remote ones. */
 export function ZephrinImage(props: Props) {
   const { source } = props;
   if (!isValidSource(source)) return null;
   if (hasValidRemoteUri(source)) return <RemoteImage {...props} source={source} />;
-  const named = props.alt ? { role: 'img' as const, 'aria-label': props.alt } : null; // browsers are told no `alt`
+  const named = props.alt ? { role: 'img' as const, 'aria-label': props.alt } : null; // browsers get no `alt`
   return <Image {...(props as ImageProps)} {...named} source={source as ImageSourcePropType} />;
 }
 

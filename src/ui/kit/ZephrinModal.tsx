@@ -18,13 +18,13 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent'> {
   showRightButton?: boolean;
   rightButtonText?: string;
   rightButtonCallback?: () => void;
-  /** Back was pressed. The modal stays open. */
+  /** Called on Back. The modal stays open. */
   onRequestClose?: () => void;
   children?: ReactNode;
   ref?: Ref<ModalControls>;
 }
 
-/** A page over everything, under a bar with two buttons. Its owner opens and closes it through its handle. */
+/** A full-screen page above everything, with two buttons in its bar. The parent opens and closes it by ref. */
 export function ZephrinModal({ ref, children, animationType = 'slide', transparent = false, ...props }: Props) {
   const { ButtonStyles, Colors } = useTheme().Theme;
   const [visible, setVisible] = useState(false);

@@ -15,21 +15,21 @@ interface Choice<V> {
 
 interface Props<V> {
   isVisible: boolean;
-  /** The user is done. The owner then hides the sheet. */
+  /** Called when the user is done. The parent then hides the sheet. */
   onHide: () => void;
   data: readonly Choice<V>[];
-  /** The chosen one's place, where the owner keeps it; -1 for none. */
+  /** Index of the selected row, for a controlled picker; -1 for none. */
   index?: number;
-  /** Told at each change, with nothing while the first row stands there. */
+  /** Called on each change, without a value for the first row. */
   onValueChange: (choice?: Choice<V>, index?: number) => void;
-  /** What is chosen, for screen readers. */
+  /** Accessible name. */
   label?: string;
-  /** The first row, which stands for no choice. */
+  /** Label of the first row, which selects nothing. */
   promptText?: string;
   textSize?: number;
 }
 
-/** A sheet at the bottom edge to choose one of many from. It remembers the choice while it is hidden. */
+/** A sheet at the bottom edge to select one of many options. Keeps the selection while it is hidden. */
 export function ZephrinPicker<V>({
   isVisible,
   onHide,

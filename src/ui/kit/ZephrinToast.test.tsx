@@ -21,7 +21,7 @@ beforeEach(() => {
   );
 });
 
-test('a toast stands for its time, and its fading in and out', () => {
+test('displays a toast for its duration plus the fades', () => {
   show({ bodyText: 'Saved' });
   wait(3100);
   expect(screen.getByText('Saved')).toBeTruthy();
@@ -29,7 +29,7 @@ test('a toast stands for its time, and its fading in and out', () => {
   expect(screen.queryByText('Saved')).toBeNull();
 });
 
-test('a new toast takes the place of the old one and stays its full time', () => {
+test('replaces the previous toast and displays the new one for its full duration', () => {
   const callback = jest.fn();
   show({ bodyText: 'First', callback });
   wait(2000);
@@ -40,7 +40,7 @@ test('a new toast takes the place of the old one and stays its full time', () =>
   expect(callback).toHaveBeenCalledTimes(1);
 });
 
-test('a dismissed toast does not end the next one early', () => {
+test('keeps the next toast for its full duration after one was dismissed', () => {
   show({ bodyText: 'First', pointerEvents: 'auto' });
   fireEvent.press(screen.getByText('Dismiss'));
   expect(screen.queryByText('First')).toBeNull();
@@ -50,7 +50,7 @@ test('a dismissed toast does not end the next one early', () => {
   expect(screen.getByText('Second')).toBeTruthy();
 });
 
-test('a Today toast runs its action, then goes; by default nothing in a toast can be pressed', () => {
+test("runs the action of a Today toast and closes it; other toasts can't be pressed by default", () => {
   const action = jest.fn();
   show({ isToday: true, message: '**Books** added to **For You**', actionText: 'View', action });
   fireEvent.press(screen.getByRole('button', { name: 'View' }));
@@ -62,7 +62,7 @@ test('a Today toast runs its action, then goes; by default nothing in a toast ca
   expect(screen.queryByText('Saved')).toBeNull();
 });
 
-test('the toast that a button brings stays, and none outlives its user', () => {
+test('keeps a toast that the action opened, and closes all toasts when the session ends', () => {
   const action = () => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_TOAST, { bodyText: 'Second' });
   show({ isToday: true, message: 'First', actionText: 'More', action, pointerEvents: 'auto' });
   fireEvent.press(screen.getByRole('button', { name: 'More' }));

@@ -22,11 +22,11 @@ interface Toast extends ToastOptions {
   id: number;
 }
 
-/** Shows one toast at a time over everything else. Stands once, beside the navigator. */
+/** Displays one toast at a time above everything else. Mounted once, beside the navigator. */
 export function ZephrinToast() {
   const [toast, setToast] = useState<Toast | null>(null);
 
-  // What its button did may have brought the next one already.
+  // The action may already have opened the next toast.
   const hide = useCallback((ended: Toast) => setToast((shown) => (shown === ended ? null : shown)), []);
 
   useEffect(() => {
@@ -40,14 +40,14 @@ export function ZephrinToast() {
         setToast({ ...options, id: ++count });
         options.callback?.();
       }),
-      // Its "Undo" would act for whoever comes next.
+      // Its "Undo" would act for the next user.
       EventEmitterManager.addListener(null, LOGGED_OUT, () => setToast(null)),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, []);
 
-  // A card of its own for each toast: nothing of an earlier one can end a later one.
-  // The place stays, since screen readers tell of what comes into it, not of a place that comes with its text.
+  // Each toast is a new card, so that timers of the previous one can't close it. The container stays mounted, because
+  // screen readers only announce changes within an existing one.
   return (
     <View role="status" aria-live="polite" style={styles.layer}>
       {toast ? <ToastCard key={toast.id} toast={toast} onEnd={hide} /> : null}
@@ -88,7 +88,7 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: CardProps) {
     );
   }, [toast, onEnd]);
 
-  // Elsewhere the place in which it comes is listened to.
+  // Elsewhere the container is a live region.
   const words = toast.message?.replaceAll('**', '') ?? toast.bodyText;
   useEffect(() => {
     if (Platform.OS === 'ios' && words) AccessibilityInfo.announceForAccessibility(words);
@@ -96,7 +96,7 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: CardProps) {
 
   const ground = { backgroundColor: Colors.WHITE };
   const edge = { borderWidth: StyleSheet.hairlineWidth, borderColor: Colors.ITEM_OUTLINE };
-  // Near the lower edge it would cover the rows of an open sheet.
+  // At the bottom it would cover the rows of an open sheet.
   const isInTheWay = toast.position === 'flex-end' && openSheets.count > 0;
   const band = bands[isInTheWay ? 'flex-start' : (toast.position ?? 'center')] ?? bands.center;
 
@@ -127,7 +127,7 @@ const bands = StyleSheet.create({
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'box-none' },
   place: { position: 'absolute', alignItems: 'center', pointerEvents: 'box-none' },
-  // On a tablet or a desktop a line of text needs no more.
+  // A line of text needs no more in a wide window.
   wide: { width: '100%', maxWidth: 560 },
   clipped: { borderRadius: 8, overflow: 'hidden' },
   raised: {

@@ -7,17 +7,17 @@ import { Loader } from './Loader';
 import { embedAddress, isPlayer } from './web/embedAddress';
 
 interface Props {
-  /** The video's page at its service. */
+  /** URL of the embedded player. */
   uri: string;
-  /** As wide as the window unless told otherwise. */
+  /** As wide as the window by default. */
   width?: number;
-  /** Stands there when the page can't be loaded. */
+  /** Displayed if the page can't be loaded. */
   renderFallbackImage?: () => ReactNode;
 }
 
 type State = 'loading' | 'ready' | 'failed';
 
-/** Plays a video of another site. */
+/** Plays a video of another website. */
 export const ZephrinVideo = memo(function ZephrinVideo({ uri, width, renderFallbackImage }: Props) {
   const window = useWindowDimensions();
   const { Theme } = useTheme();

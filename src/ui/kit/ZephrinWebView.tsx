@@ -16,7 +16,7 @@ const TITLES: Record<string, string> = {
   NetflixTerms: 'Korvanta Referral Terms',
 };
 
-/** Where the pages lie whose address in the app says nothing more than their name. */
+/** URLs of the pages whose route has no parameter. */
 const PAGES: Record<string, string> = {
   Terms: LINKS.TERMS_URL,
   Privacy: LINKS.PRIVACY_POLICY_URL,
@@ -26,12 +26,12 @@ const PAGES: Record<string, string> = {
 };
 
 interface Props {
-  /** Without it the page of the screen's parameters shows. */
+  /** Defaults to the URL in the screen's parameters. */
   uri?: string;
   route?: ScreenProps<'Terms'>['route'];
 }
 
-/** A web page, as a screen or within one. A page that can't be shown here opens in the browser. */
+/** A web page, as a screen or embedded in one. Opens pages that can't be embedded in the browser. */
 export function ZephrinWebView({ uri, route }: Props) {
   const { Layout } = useTheme().Theme;
   const [ready, setReady] = useState(false);
@@ -61,7 +61,7 @@ ZephrinWebView.navigationOptions = ({ route }: Pick<ScreenProps, 'route'>) =>
 export default ZephrinWebView;
 
 const styles = StyleSheet.create({
-  // Some Android devices crash over a page that is fully opaque.
+  // Some Android devices crash on a page with full opacity.
   page: { flex: 1, opacity: 0.99 },
   loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -7,7 +7,7 @@ import { missingReach } from '../touchArea';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
-/** The square picture of somebody who publishes. */
+/** The square picture of a publisher. */
 export const PublisherAvatar = memo(function PublisherAvatar({ user, size, shadow, style, onPress }: AvatarProps) {
   const [failed, setFailed] = useState(false);
   const shape = { width: size, height: size };

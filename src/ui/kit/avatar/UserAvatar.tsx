@@ -14,7 +14,7 @@ import { missingReach } from '../touchArea';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
-/** Everybody keeps one colour for as long as the app runs. */
+/** Assigns each person a color for as long as the app runs. */
 function coinColour({ user, isLocal }: AvatarProps) {
   if (isLocal || !user) return getRandomCoinColor();
   const { avatarCoinColors } = processState;
@@ -25,7 +25,7 @@ function coinColour({ user, isLocal }: AvatarProps) {
 
 const initial = (name?: string) => name?.charAt(0).toUpperCase() ?? '';
 
-/** A person's photo, or their initials on a coloured coin. */
+/** A person's photo, or their initials on a colored circle. */
 export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -48,7 +48,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
         <ZephrinImage source={source} style={shape} onError={onError} />
       )
     ) : (
-      // The name stands beside the coin.
+      // The name is displayed beside it.
       <View aria-hidden style={[shape, styles.coin, { backgroundColor: coin, borderColor: Colors.ITEM_OUTLINE }]}>
         <Text
           allowFontScaling={false}
@@ -63,7 +63,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
     );
 
   const box = [
-    // The ground shows as a thin line round what lies on it.
+    // The background is visible as a thin ring around the content.
     { backgroundColor: isVesk ? 'transparent' : hasPhoto ? DefaultColors.WHITE : coin },
     shape,
     shadow && [shadow, styles.raised],
@@ -83,7 +83,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
 });
 
 const styles = StyleSheet.create({
-  // One of the coins has the very colour of dark pages.
+  // One of the colors is the background of dark pages.
   coin: { borderWidth: StyleSheet.hairlineWidth, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   raised: { elevation: 4 },
 });
