@@ -30,7 +30,7 @@ test.each([
     ['screenplay', 'Books'],
   ],
   [['Podcasts'], ['Podcasts']],
-])('%j unlock %j, also while the stored state is being read', async (names, unlocked) => {
+])('%j unlocks %j, even while the stored state is being read', async (names, unlocked) => {
   const { manager, meet } = start();
   meet(...names);
   expect(manager.getUnlockedCategoriesAsArray()).toEqual(unlocked);
@@ -39,7 +39,7 @@ test.each([
   expect(manager.isCategoryUnlocked('Shows')).toBe(unlocked.includes('screenplay'));
 });
 
-test('what is unlocked stays so after a restart, but not for the next user', async () => {
+test('keeps categories unlocked after a restart, but not for the next user', async () => {
   const first = start();
   await quiet();
   first.meet('Books');
@@ -58,14 +58,14 @@ test.each([
   [13.4, 'Podcasts'],
   [13.6, 'Books'],
   [20, 'Books'],
-])('%d days after books were first offered, %s are', (days, offered) => {
+])('%d days after books were first offered, they are %s', (days, offered) => {
   const { manager, meet } = start();
   meet('Movies', 'Shows');
   manager.lockedLastSeenDates.Books = new Date(Date.now() - days * 86_400_000).toISOString();
   expect(manager.getTodayUnlockCategory()).toBe(offered);
 });
 
-test('a liked title is followed by others like it, once', async () => {
+test('inserts one card of similar items behind a liked item', async () => {
   const { manager } = start();
   const { ItemService: service } = require('@/api/ItemService') as { ItemService: typeof ItemService };
   const similar = jest.spyOn(service, 'getInternalSimilarItemsWithPromise').mockResolvedValue([{ title: 'Ran' }]);

@@ -1,5 +1,5 @@
 import { CategoryUnlocks } from './manager/CategoryUnlocks';
 import { insertCardForType } from './manager/insertCardForType';
 
-/** What Today offers beyond its daily cards: categories to unlock, and more of what the user likes. */
+/** Unlocks categories for the Today tab and builds its cards of similar items. */
 export const TodayManager = Object.assign(new CategoryUnlocks(), { insertCardForType });

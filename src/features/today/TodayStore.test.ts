@@ -53,7 +53,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('the cards stand by category, however the answers come', async () => {
+test('orders the cards by category, whatever the order of the responses', async () => {
   const films = settled()
     .then(settled)
     .then(() => STACKS['/Screenplay/']);
@@ -73,7 +73,7 @@ test.each([
   ['fails', FAILURE],
   ['hangs', NEVER],
   ['brings no cards', { feed: {} }],
-])('one category that %s does not hold up the others', async (_, reply) => {
+])('shows the other categories when one %s', async (_, reply) => {
   serve({ ...STACKS, '/Books/': reply });
   const loading = store.initialize();
   await jest.advanceTimersByTimeAsync(4000);
@@ -82,7 +82,7 @@ test.each([
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('when nothing comes, it says so and loads again on "Retry"', async () => {
+test('shows an error when no category loads, and reloads on "Retry"', async () => {
   serve({});
   await store.initialize();
   expect([store.todayFeedFetched, store.todayFeedFailed, store.activeFeed.length]).toEqual([false, true, 0]);
@@ -97,7 +97,7 @@ test('when nothing comes, it says so and loads again on "Retry"', async () => {
   expect([store.todayFeedFetched, store.todayFeedFailed, store.activeFeed.length]).toEqual([true, false, 3]);
 });
 
-test('what could not be had is asked for again, once, when the user comes back', async () => {
+test('reloads missing categories once when the user returns', async () => {
   serve({});
   await store.initialize();
   store.loadMissing();
@@ -119,7 +119,7 @@ test('what could not be had is asked for again, once, when the user comes back',
   expect(asked.filter((url) => url.includes('/today/v2/'))).toHaveLength(1);
 });
 
-test('cards that come after the others were dealt join them', async () => {
+test('appends cards that arrive late', async () => {
   let answer = (_reply: object) => {};
   serve({ ...STACKS, '/Books/': new Promise<object>((resolve) => (answer = resolve)) });
   const loading = store.initialize();
@@ -130,7 +130,7 @@ test('cards that come after the others were dealt join them', async () => {
   expect(ids(store.activeFeed)).toBe('film talk book');
 });
 
-test('after a logout nothing of the former user is there, and nothing of theirs comes any more', async () => {
+test("clears the previous user's cards after sign-out and ignores their pending responses", async () => {
   const lanes = { universal: { result: [card('new')] }, trending: feed(card('hot')), picked: feed(card('mine')) };
   serve({ ...STACKS, ...lanes });
   await store.initialize();
@@ -162,7 +162,7 @@ test.each([
   ['while the cards are there', true, STACKS],
   ['while nothing is loaded', false, STACKS],
   ['while the server is away', false, {}],
-])('a category unlocked %s calls back once, and is shown', async (_, loaded, replies) => {
+])('shows a category unlocked %s and calls back once', async (_, loaded, replies) => {
   signIn({ Movies: {}, Shows: {} });
   serve(STACKS);
   if (loaded) await store.initialize();
@@ -178,7 +178,7 @@ test.each([
   expect(ids(store.activeFeed)).toBe('/Books/' in replies ? 'film book unlockPodcasts' : '');
 });
 
-test('a category whose cards fail to come is unlocked all the same, and they come soon', async () => {
+test('unlocks a category whose cards fail to load, and retries them soon', async () => {
   signIn({ Movies: {}, Shows: {}, Podcasts: {} });
   serve(STACKS);
   await store.initialize();
@@ -193,7 +193,7 @@ test('a category whose cards fail to come is unlocked all the same, and they com
   expect(ids(store.activeFeed)).toBe('film talk book');
 });
 
-test('the stored choice of categories filters every lane, and none chosen means all', async () => {
+test('applies the stored category filter to every lane, and treats an empty one as all', async () => {
   CacheManager.setItem('todayActiveCategories', ['Books']);
   serve({ ...STACKS, universal: { result: [card('new film'), card('new book', 'Books')] }, vip: feed(card('list')) });
   await store.initialize();
@@ -210,7 +210,7 @@ test('the stored choice of categories filters every lane, and none chosen means 
   expect(await CacheManager.getItemWithPromise('todayActiveCategories')).toEqual([]);
 });
 
-test('what the user hides, and whom they mute, is gone at once and stays away at the next start', async () => {
+test('removes cards that the user hides and cards of people they mute, also after a restart', async () => {
   const bens = { owner: { _id: 'ben' } };
   const stack = feed(card('film'), card('list', 'Movies', { ...bens, type: 'list' }), card('hidden'));
   serve({ ...STACKS, '/Screenplay/': stack, vip: feed(null, card('his', 'Movies', bens), card('hers')) });
@@ -231,7 +231,7 @@ test('what the user hides, and whom they mute, is gone at once and stays away at
   expect(ids(store.activeFeed)).toBe('film book talk hers');
 });
 
-test('the day after, the cards are asked for anew', async () => {
+test('reloads the cards the next day', async () => {
   const asked = serve(STACKS);
   await store.initialize();
   await store.initialize();
@@ -244,7 +244,7 @@ test('the day after, the cards are asked for anew', async () => {
   expect(ids(store.activeFeed)).toBe('film fresh talk');
 });
 
-test('a record that makes no sense takes no other card down', async () => {
+test('ignores an invalid record and shows the other cards', async () => {
   const odd = [
     null,
     'text',
@@ -259,7 +259,7 @@ test('a record that makes no sense takes no other card down', async () => {
   store.activeFeed.forEach((_, at) => store.trackItem(at));
 });
 
-test("the built-in cards can be shown in place of the day's", async () => {
+test('can show the built-in sample cards', async () => {
   processState.useTodayDemoCards = true;
   const asked = serve({});
   await store.initialize();

@@ -16,7 +16,7 @@ import { SideLanes } from './store/SideLanes';
 import { SimilarItems } from './store/SimilarItems';
 import { StackLoading } from './store/StackLoading';
 
-/** The cards of the Today tab: what the user sees there, how it loads, and what is told about it. */
+/** State of the Today tab: its cards, tabs and filters, how they load, and what is reported to analytics. */
 export class TodayStore {
   private readonly filters = new CategoryFilters();
   private readonly stack = new CardStack(this.filters);
@@ -33,7 +33,7 @@ export class TodayStore {
     hearHidden((isGone) => this.drop(isGone));
   }
 
-  // The day's cards
+  // Daily cards
   get todayFeed() {
     return this.stack.todayFeed;
   }
@@ -54,7 +54,7 @@ export class TodayStore {
   addCategoryOnTodayFeed = this.loading.addCategoryOnTodayFeed;
   setLikedItem = this.similar.setLikedItem;
 
-  // Categories
+  // Category filters
   get isScreenplayActive() {
     return this.filters.isScreenplayActive;
   }
@@ -79,7 +79,7 @@ export class TodayStore {
   setCategoryFilters = this.filters.setCategoryFilters;
   turnCategoryFilterOn = this.filters.turnCategoryFilterOn;
 
-  // Tabs and the cards in them
+  // Tabs and their cards
   get tabs() {
     return this.feed.tabs;
   }
@@ -122,14 +122,14 @@ export class TodayStore {
   removeGenreTab = this.genres.removeGenreTab;
   removeDrillDownTab = this.genres.removeDrillDownTab;
 
-  // The carousel, and what is reported from it
+  // Carousel and view reports
   setCarouselRef = this.carousel.setCarouselRef;
   carouselMoveNext = this.carousel.carouselMoveNext;
   carouselMoveTop = this.carousel.carouselMoveTop;
   trackItem = this.tracking.trackItem;
   resetSwipe = this.tracking.resetSwipe;
 
-  /** Takes out cards that the user wants to see no more, for today also on the device. */
+  /** Removes cards that the user has hidden, also from the day's cache. */
   private drop(isGone: (content: Content) => boolean) {
     const isKept = (card: object | null) => !isGone({ record: card, by: (card as { user?: User } | null)?.user });
     runInAction(() => {
@@ -139,7 +139,7 @@ export class TodayStore {
     FeedService.keepTodayCards(isKept);
   }
 
-  /** Leaves nothing of this user's behind; what is still on its way for them is dropped. */
+  /** Clears the user's state and discards pending responses. */
   reset() {
     runInAction(() => {
       this.loading.drop();

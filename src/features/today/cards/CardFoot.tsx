@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cardStyles } from './cardStyles';
 
-/** Less than this leaves no room for the rail above the words: a browser's page that is enlarged, for one. */
+/** Below this window height, for example in an enlarged browser page, the rail doesn't fit above the text. */
 const LOW = 560;
 
-/** The lower part of a card: its words, and its rail over their right end, or beside them in a low, wide window. */
+/** The lower part of a card: its text, with the rail above the right end, or beside it in a low, wide window. */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
   const { width, height } = useWindowDimensions();
   const isLow = height < LOW && width > height;

@@ -1,7 +1,7 @@
 import { Pressable, type PressableProps } from 'react-native';
 
 /**
- * Lets a touch on a card's free places do what one of its buttons does. Keyboards and screen readers use that button:
- * a button that holds others would hide them.
+ * Makes a card's free areas pressable, as a shortcut to one of its buttons. Keyboards and screen readers skip it,
+ * because a button that contains others would hide them.
  */
 export const CardPress = (props: PressableProps) => <Pressable accessible={false} tabIndex={-1} {...props} />;

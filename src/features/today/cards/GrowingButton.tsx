@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   text?: string;
-  /** It grows while its card is in view. */
+  /** Grows while the card is in view. */
   active: boolean;
   role?: 'button' | 'link';
   onPress(): void;
@@ -18,7 +18,7 @@ const HEIGHT = 24;
 const FAST_MS = 200;
 const SLOW_MS = 800;
 
-/** What a card wants the user to do. */
+/** A card's call to action. */
 export function GrowingButton({ text, active, role, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [height] = useState(() => new Animated.Value(0));
@@ -26,7 +26,7 @@ export function GrowingButton({ text, active, role, onPress }: Props) {
 
   useEffect(() => {
     const to = (value: Animated.Value, toValue: number, duration: number) =>
-      Animated.timing(value, { toValue, duration, useNativeDriver: false }); // heights can't be driven natively
+      Animated.timing(value, { toValue, duration, useNativeDriver: false }); // native animations don't support height
     const change = Animated.parallel([
       to(height, active ? HEIGHT : 0, FAST_MS),
       to(opacity, active ? 1 : 0, active ? SLOW_MS : FAST_MS),

@@ -3,7 +3,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** What a card with a ground of its own asks the user to do. */
+/** The call to action of a card with a colored background. */
 export function OutlineButton({ text, width = 150, onPress }: { text: string; width?: number; onPress(): void }) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -10,15 +10,15 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 
 interface RowProps {
   label: string;
-  /** Of a poster and the gap behind it: there the row comes to rest. */
+  /** Width of a poster and its gap, to which the row snaps. */
   step: number;
-  /** How far the row runs out over the panel's own margin. */
+  /** How far the row extends into the panel's padding. */
   bleed?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Posters side by side, more than fit. */
+/** A row of posters that scrolls sideways. */
 export const PosterRow = ({ label, step, bleed = 16, style, children }: RowProps) => (
   <SnapRow
     role="group"
@@ -36,18 +36,18 @@ interface PosterProps {
   item: Item;
   width: number;
   gap: number;
-  /** Said besides the title. */
+  /** Added to the accessible name, after the title. */
   hint?: string;
   selected?: boolean;
   onPress(): void;
-  /** Lies over the picture. */
+  /** Rendered over the poster. */
   children?: ReactNode;
 }
 
 export const posterHeight = (category: string | undefined, width: number, other = 1) =>
   width * (Constants.ITEM_IMAGE_SCALING[category ?? ''] ?? other);
 
-/** One of them, in the proportions of its category. One that can't be drawn leaves the others alone. */
+/** A poster in the proportions of its category. If it fails to render, the others stay. */
 export const Poster = ({ item, width, gap, hint, selected, onPress, children }: PosterProps) => (
   <ErrorBoundary of={item} fallback={null}>
     <TouchableButton

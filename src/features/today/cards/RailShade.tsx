@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** Lets the rail's white icons be seen on any picture. */
+/** Keeps the rail's white icons visible on light pictures. */
 export const RailShade = () => (
   <Gradient
     colors={[DefaultColors.PITCH_BLACK_0, DefaultColors.PITCH_BLACK_40]}

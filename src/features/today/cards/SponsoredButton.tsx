@@ -10,7 +10,7 @@ interface Props {
   active: boolean;
 }
 
-/** Where the one who pays for a card wants the user to go. */
+/** Links to the sponsor's page. */
 export function SponsoredButton({ item, active }: Props) {
   const promo = item.sponsoredCta;
   if (!promo?.href) return null;

@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Over a card's clip. */
+/** The full-screen and sound buttons of a card's clip. */
 export const VideoButtons = ({ muted, onMute, onExpand, style }: Props) => (
   <View style={[styles.row, style]}>
     {onExpand ? (
@@ -27,7 +27,7 @@ export const VideoButtons = ({ muted, onMute, onExpand, style }: Props) => (
   </View>
 );
 
-/** The two meet in the middle. */
+/** Touch areas of neighbors meet in the middle. */
 const REACH = { top: 16, bottom: 16, left: 5, right: 5 };
 
 const styles = StyleSheet.create({

@@ -1,6 +1,8 @@
 import { darken, isLight, rgba, type Colour } from '@/core/colours';
 
-/** What a card takes from the main colour of its picture: a ground for white text, and shades to lay over its edges. */
+/**
+ * Derives a card's colors from the main color of its picture: a background for white text, and gradients for its edges.
+ */
 export function cardColours(main: Colour) {
   const base = isLight(main) ? darken(main, 50) : main;
   const deep = darken(base, 5);

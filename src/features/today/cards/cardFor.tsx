@@ -12,7 +12,7 @@ import { NewTodayProductCard } from './product/NewTodayProductCard';
 import { NewTodayPromoLinkCard } from './promo/NewTodayPromoLinkCard';
 import { NewTodayQuizCard } from './quiz/NewTodayQuizCard';
 
-/** Holds a genre's place until its titles are there. */
+/** Placeholder of a genre tab while it loads. */
 export const NewTodayLoadingCard = () => (
   <View style={styles.page}>
     <Loader color={DefaultColors.WHITE} />
@@ -23,11 +23,11 @@ const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: DefaultColo
 
 export interface CardProps {
   card: ShownCard;
-  /** Its position among all cards, from 0. */
+  /** Position among all cards, starting at 0. */
   index: number;
-  /** It is in view, and may play clips. */
+  /** The card is in view and may play clips. */
   active: boolean;
-  /** The header above the cards shows its tabs only. */
+  /** The header shows only its tabs. */
   searchHidden: boolean;
 }
 
@@ -35,7 +35,7 @@ type Kind = ShownCard['type'];
 type CardOf<K extends Kind> = { [C in ShownCard as C['type']]: C }[K];
 type Row = ComponentType<CardProps>;
 
-/** A kind of card: the name under which its component takes the record, and the component, set up at its first use. */
+/** Describes a kind of card: its component, loaded at first use, and the prop that takes the record. */
 function card<K extends Kind, Name extends string>(
   name: Name,
   component: () => ComponentType<Record<Name, CardOf<K>> & Omit<CardProps, 'card'>>,
@@ -71,10 +71,10 @@ const CARDS: Partial<Record<Kind, Row>> = {
   loading: card<'loading', 'item'>('item', () => NewTodayLoadingCard),
 };
 
-/** Whether there is a card for this kind of record. */
+/** Returns whether this kind of record has a card. */
 export const canDraw = ({ type }: ShownCard) => type in CARDS;
 
-/** Draws a record of the day's stack as the card of its kind. */
+/** Renders a record as the card of its kind. */
 export function CardFor(props: CardProps) {
   const Card = CARDS[props.card.type];
   return Card ? <Card {...props} /> : null;

@@ -3,15 +3,15 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** What all cards share. */
+/** Styles shared by all cards. */
 export const cardStyles = StyleSheet.create({
   card: { flex: 1 },
-  /** On a tablet or a desktop the card keeps to the middle. */
+  /** Limits the width on tablets and desktops. */
   column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
-  /** Stands above the tab bar, with the rail over its right end. */
+  /** Sits above the tab bar, with the rail above its right end. */
   foot: {
     paddingHorizontal: 17,
-    // Each point counts on a very short phone, where the rail reaches up to the tabs.
+    // On a very short phone the rail would otherwise reach the tabs.
     marginBottom: (Device.isVeryShortDevice() ? 6 : 16) + Constants.ACTION_TAB_BAR_HEIGHT,
   },
   rail: {
@@ -20,10 +20,10 @@ export const cardStyles = StyleSheet.create({
     top: -240,
     width: 76,
     height: 260,
-    // Its last control can be touched on the panel's edge too.
+    // Keeps the last control pressable where it overlaps the panel.
     zIndex: 1,
     pointerEvents: 'box-none',
-    // Five controls must find room between the header and the words.
+    // Five controls must fit between the header and the text.
     ...(Device.isShortDevice() && { transform: [{ scale: 0.8 }], transformOrigin: 'right bottom' }),
   },
   panel: {

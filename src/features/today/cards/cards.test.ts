@@ -12,12 +12,12 @@ test.each<[Partial<ItemCard>, string]>([
   ],
   [{ categories: ['Podcasts'], releaseDate: '2019-01-01' }, 'Podcast  '],
   [{}, '  '],
-])('the facts of %j', (item, line) => {
+])('shows the facts of %j', (item, line) => {
   const { facts, author, published } = factsOf({ type: 'item', ...item });
   expect(facts + (author ? ` by ${author}` : '') + published).toBe(line);
 });
 
-test('white text can be read on the ground that a light picture gives', () => {
+test('darkens the color of a light picture until white text is readable', () => {
   expect(cardColours([250, 240, 200]).ground).not.toBe('rgba(250, 240, 200, 1)');
   expect(cardColours([40, 60, 90]).ground).toBe('rgba(40, 60, 90, 1)');
 });

@@ -15,7 +15,7 @@ test.each([
   ['a week old', { createDate: ago(7 * 24) }, 'ASK CLOSED'],
   ['old, in a private group', { createDate: ago(999), club: { _id: 'c', isPrivate: true } }, ' LIVE ASK '],
   ['old, one that never closes', { createDate: ago(999), _id: '5e31d040a24af70033d4dcb6' }, ' LIVE ASK '],
-])('an ask that is %s', (_, ask, badge) => {
+])('shows the badge of an ask that is %s', (_, ask, badge) => {
   const { label, left } = askTimer(ask, now);
   expect(label + left).toBe(badge);
 });
@@ -25,9 +25,11 @@ test.each([
   [-23.99, 'ENDS IN 0D 23H'],
   [-53.5, 'ENDS IN 2D 5H'],
   [1, ''],
-])('a rating that has ended %d hours ago', (hours, pill) => expect(endsIn(ago(hours), now)).toBe(pill));
+])('shows the time left of a live list %d hours after its end', (hours, pill) =>
+  expect(endsIn(ago(hours), now)).toBe(pill),
+);
 
-test('ratings count for each entry, raters once and publishers not at all', () => {
+test('sums the ratings of all items, but counts each rater once and publishers never', () => {
   const [ann, ben, press] = [{ _id: 'ann' }, { _id: 'ben' }, { _id: 'press', status: 'PUBLISHER' }];
   const items = [
     { thirdPartyId: 1, totalRecommendations: 1, userLikes: [ann, press] },
@@ -43,7 +45,7 @@ test.each([
   [{ category: 'screenplay' }, 'Shows', 'Screenplay', 'TV & Movies', 'TV & Movies'],
   [{ categories: ['Books'] }, 'Books', 'Books', 'Books', 'Books'],
   [{ category: 'Places' }, 'Places', 'Places', 'Places', 'Places'],
-])('unlocking %j', (card, category, filter, picker, genres) =>
+])('describes how to unlock %j', (card, category, filter, picker, genres) =>
   expect(unlockTexts(card)).toMatchObject({ category, filter, picker, genres }),
 );
 
@@ -51,9 +53,9 @@ test.each([
   ['Two tickets, **two very large popcorns**.', ['Two tickets, ', '**two very large popcorns**', '.']],
   ['*One* night _only_', ['', '*One*', ' night ', '_only_', '']],
   ['5 * 3 * 2 at a_b_c', ['5 * 3 * 2 at a_b_c']],
-])('the emphasis of an advert: %s', (text, runs) => expect(runsOf(text)).toEqual(runs));
+])('splits the emphasis of an advert: %s', (text, runs) => expect(runsOf(text)).toEqual(runs));
 
-test('a category without words of its own', () =>
+test('has a general text for other categories', () =>
   expect(unlockTexts({ category: 'Places' })).toMatchObject({
     title: 'Want\nPersonal\nPlace Picks Too?',
     description: 'Tell us some of your favorite places so we can give you daily suggestions!',
@@ -62,7 +64,7 @@ test('a category without words of its own', () =>
 test.each([
   ['Books', 'romance', 'My Favorite romance books', ['Books']],
   ['Movies', undefined, 'My Favorite shows and movies', ['Shows', 'Movies']],
-])('the list of picked %s with the tag %s', (category, tag, title, categories) => {
+])('names the list of picked %s with the tag %s', (category, tag, title, categories) => {
   session.setUser({ _id: 'ann' });
   expect(favoritesList([{ categories: [category] }], tag)).toMatchObject({ title, categories, owner: 'ann' });
 });

@@ -4,7 +4,7 @@ import { cardColours } from './cardColours';
 
 type Colours = ReturnType<typeof cardColours>;
 
-/** The colours of a card that stands on this picture. Nothing until they are known. */
+/** Returns the colors that match a card's picture. Undefined until they are known. */
 export function useCardColours(picture?: string | null) {
   const [colours, setColours] = useState<Colours>();
   useEffect(() => {

@@ -16,7 +16,7 @@ function watch(hasClip = true) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('both players start together, and load anew when the card comes back', () => {
+test('starts both players together, and reloads them when the card returns', () => {
   const { video, show } = watch();
   act(() => video().clip.onLoad());
   expect(video().playing).toBe(false);
@@ -27,7 +27,7 @@ test('both players start together, and load anew when the card comes back', () =
   expect(video().playing).toBe(false);
 });
 
-test('the end counts once for each round, and not before the length is known', () => {
+test('reports the end once per loop, and not before the length is known', () => {
   const { views, progress } = watch();
   progress(0, 0);
   progress(29.2);
@@ -40,7 +40,7 @@ test('the end counts once for each round, and not before the length is known', (
   ]);
 });
 
-test('leaving the card reports how far it was seen, going to full screen does not', () => {
+test('reports how far a clip was seen when the user leaves the card, but not for full screen', () => {
   const { views, video, progress, show } = watch();
   progress(12);
   act(() => video().toggleMuted());
@@ -53,7 +53,7 @@ test('leaving the card reports how far it was seen, going to full screen does no
   expect(views).toMatchObject([{ currentTime: 20, didUseFullScreen: true, navigatedAway: true }]);
 });
 
-test('the clip goes on where it was when the full-screen player has gone without a word', () => {
+test('resumes the clip where it was if the full-screen player reports no position', () => {
   const { video, progress, show } = watch();
   const load = () => act(() => [video().ground, video().clip].forEach((player) => player.onLoad()));
   const seek = jest.fn();
@@ -68,7 +68,7 @@ test('the clip goes on where it was when the full-screen player has gone without
   expect([video().playing, seek.mock.calls]).toEqual([true, [[12]]]);
 });
 
-test('of the clips that follow each other in one card, each is reported by itself', () => {
+test('reports each clip of a card separately', () => {
   const { views, video, progress, show } = watch();
   progress(12);
   act(() => video().changeClip(true));

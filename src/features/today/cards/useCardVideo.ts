@@ -7,26 +7,26 @@ export interface ClipView {
   length: number;
   didUseFullScreen: boolean;
   isRepeating: boolean;
-  /** The card went out of view; otherwise the clip has come to its end. */
+  /** The user left the card before the clip ended. */
   navigatedAway?: boolean;
 }
 
 interface Options {
   /** Only the card in view has players. */
   active: boolean;
-  /** Besides the moving ground there is a clip to watch; both start together. */
+  /** The card has a clip besides its moving background. Both start together. */
   hasClip: boolean;
-  /** False where the clip is all that plays. */
+  /** False if the clip is the only player. */
   hasGround?: boolean;
   onView(view: ClipView): void;
 }
 
 const NONE = { ground: false, clip: false };
-/** This near to its end, in seconds, a clip counts as seen. */
+/** Seconds before the end from which a clip counts as seen. */
 const NEAR_END = 1;
-/** Its end is reported once in this time. */
+/** The end is reported at most once in this time. */
 const ONE_END_MS = 2000;
-/** Lets the ground find its place first. */
+/** Lets the background seek to its position first. */
 const TOGGLE_MS = 100;
 
 /** Plays a card's clips while it is in view and reports how much of them was seen. */
@@ -34,7 +34,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
   const [loaded, setLoaded] = useState(NONE);
   const [muted, setMuted] = useState(true);
   const [stopped, setStopped] = useState(false);
-  /** A full-screen player lies over the card, or is about to. */
+  /** A full-screen player covers the card or is about to. */
   const [covered, setCovered] = useState(false);
   const ground = useRef<VideoControls>(null);
   const clip = useRef<VideoControls>(null);
@@ -46,15 +46,15 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     repeating: false,
     full: false,
     usedFull: false,
-    /** Where the players begin when they have loaded. */
+    /** Start position of the players. */
     start: 0,
   });
   const report = useRef(onView);
   useEffect(() => void (report.current = onView));
 
-  // Players that are gone have loaded nothing.
+  // Unmounted players have to load again.
   if (!active && loaded !== NONE) setLoaded(NONE);
-  // Whatever lay over the card, and whether or not it was paused, it plays again as soon as it is in view.
+  // The clip plays again when the card comes back into view, even if it was paused or covered.
   if (!active && covered) setCovered(false);
   if (!active && stopped) setStopped(false);
   const ready = active && (loaded.ground || !hasGround) && (loaded.clip || !hasClip);
@@ -96,15 +96,15 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
   return {
     playing,
     muted,
-    /** The players have their pictures, whether or not they move. */
+    /** The players show their first frame. */
     ready,
     toggleMuted: () => setMuted(!muted),
-    /** Stops or goes on, with the ground where the clip is. */
+    /** Pauses or resumes, with the background at the clip's position. */
     togglePlaying() {
       ground.current?.seek(seen.current.time);
       setTimeout(() => setStopped((now) => !now), TOGGLE_MS);
     },
-    /** Another clip takes the place of this one, from its beginning. `isReported` when the user left this one early. */
+    /** Plays another clip from its beginning. Pass `isReported` if the user left the current one early. */
     changeClip(isReported: boolean) {
       if (isReported && seen.current.any) view({ navigatedAway: true });
       Object.assign(seen.current, { any: false, time: 0, length: 0, start: 0, repeating: false, usedFull: false });
@@ -112,7 +112,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     },
     position: () => seen.current.time,
 
-    /** For the player behind everything. */
+    /** Props of the background player. */
     ground: {
       ref: ground,
       paused: !playing,
@@ -120,7 +120,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       loop: true,
       onLoad: () => hasLoaded('ground', ground.current),
     },
-    /** For the player of the clip itself. */
+    /** Props of the clip's player. */
     clip: {
       ref: clip,
       paused: !playing,
@@ -130,13 +130,16 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       onProgress,
     },
 
-    /** Stops for the full-screen player. Returns where that begins: a silent clip was not followed. */
+    /**
+     * Pauses for the full-screen player and returns its start position: 0 for a muted clip, because the user wasn't
+     * following it.
+     */
     enterFullScreen() {
       setCovered(true);
       Object.assign(seen.current, { full: true, usedFull: true, start: seen.current.time });
       return muted ? 0 : seen.current.time;
     },
-    /** Goes on where the full-screen player was left. */
+    /** Resumes at the position where the full-screen player was closed. */
     leaveFullScreen(position = 0) {
       Object.assign(seen.current, { full: false, time: position, start: position });
       ground.current?.seek(position);
@@ -146,7 +149,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     },
     isFullScreen: () => seen.current.full,
 
-    /** Shows the clip itself over the whole screen, with its sound. */
+    /** Shows the clip's own player in full screen, with sound. */
     expandClip() {
       Object.assign(seen.current, { full: true, usedFull: true });
       setMuted(false);

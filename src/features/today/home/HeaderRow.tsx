@@ -14,7 +14,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const { WHITE_20, WHITE_60, WHITE_80 } = DefaultColors;
 
-/** Leads to the user's profile, the search, the games and the inbox. */
+/** Links to the user's profile, the search, the arcade and the inbox. */
 export const HeaderRow = observer(function HeaderRow() {
   const { todayOrigin: origin, activeCategoriesDisplay: category } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;
@@ -43,7 +43,7 @@ export const HeaderRow = observer(function HeaderRow() {
 const styles = StyleSheet.create({
   row: { height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 6 },
   middle: { flex: 1, marginLeft: 8, alignItems: 'center' },
-  // In a wide window no longer than the cards are wide.
+  // At most as wide as the cards.
   search: {
     width: '100%',
     maxWidth: 600,
@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
     backgroundColor: WHITE_20,
   },
   mood: { flexShrink: 1, color: WHITE_80 },
-  // Higher than the row, for the finger.
+  // Higher than the row, to be easier to press.
   icon: touchSquare,
 });

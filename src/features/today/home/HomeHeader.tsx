@@ -13,16 +13,16 @@ import { HeaderRow } from './HeaderRow';
 import { TodayTabs } from './TodayTabs';
 
 interface Props {
-  /** From 1 to 0, where only the tabs are left. */
+  /** 1 shows the whole header, 0 only the tabs. */
   visibility: Animated.Value;
   hidden: boolean;
 }
 
 const HIDDEN_SHIFT = 40;
-/** So much nearer the tabs come to the edge besides. */
+/** How much further the tabs move up than the header. */
 const TABS_SHIFT = 8;
 
-/** Floats over the cards. */
+/** The header of the Today tab, above the cards. */
 export const HomeHeader = observer(function HomeHeader({ visibility, hidden }: Props) {
   const { activeCategoriesDisplay } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;

@@ -17,7 +17,7 @@ const TEXTS = {
   empty: 'No picks left for today. Choose other categories above.',
 };
 
-/** Stands where the cards would be. */
+/** Shows why there are no cards: loading, failed or none left. */
 export function NoCards({ why, onRetry }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -21,7 +21,7 @@ import { useNewsletterQuestion } from './useNewsletterQuestion';
 
 const CHANGE_MS = 200;
 
-/** Whether the card in view may play: the app is in front, and nothing lies over the cards. */
+/** Returns whether the card in view may play: the app is in the foreground and nothing covers the cards. */
 function useMayPlay(onReturn: () => void) {
   const [mayPlay, setMayPlay] = useState(true);
   const uncovered = useRef(true);
@@ -46,11 +46,11 @@ function useMayPlay(onReturn: () => void) {
   return mayPlay;
 }
 
-/** The header makes room while the user goes on to later cards, all but its tabs. */
+/** Hides the header, except for its tabs, while the user moves on to later cards. */
 function useHomeHeader() {
   const [visibility] = useState(() => new Animated.Value(1));
   const [searchHidden, setHidden] = useState(false);
-  /** A press of the Home tab has brought the header back; the next one leads to the first card. */
+  /** Pressing the Home tab has shown the header. The next press returns to the first card. */
   const shownByPress = useRef(false);
 
   const change = useCallback(
@@ -66,10 +66,10 @@ function useHomeHeader() {
   return { visibility, searchHidden, change, shownByPress };
 }
 
-/** The cards may be there before the navigator tells of the tab: that is still one arrival. */
+/** Within this time the navigator's event belongs to an arrival that is already reported. */
 const ARRIVAL_MS = 1000;
 
-/** No card moves when the user comes to the tab, so the one in view is reported then, once the cards are complete. */
+/** Reports the card in view when the user opens the tab, because no card moves then. */
 function useCardInView(ready: boolean, count: number) {
   const { todayStore } = useStores();
   const [arrival, arrive] = useReducer((number: number) => number + 1, 1);
@@ -99,19 +99,19 @@ function useCardInView(ready: boolean, count: number) {
   }, [ready, count, arrival, todayStore]);
 }
 
-/** What the first tab starts when it first shows. */
+/** Runs once, when the tab first shows. */
 function openHome(todayStore: TodayStore) {
   const { todayOrigin: origin } = todayStore;
   sessionEvents.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay, origin });
   AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
   push.cancel();
-  // Also brings the number of unread notifications and messages.
+  // Also updates the number of unread notifications and messages.
   UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
-  // After a failure the user decides when to try again.
+  // After a failure the user decides when to retry.
   if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
 }
 
-/** The first tab: the day's cards, one a screen. It is dark in every theme. */
+/** The Today tab: the daily cards, one per screen. It is dark in every theme. */
 export const TodayHome = observer(function TodayHome() {
   useTopGround('dark');
   const { todayStore } = useStores();
@@ -156,7 +156,7 @@ export const TodayHome = observer(function TodayHome() {
 
   return (
     <View style={styles.page}>
-      {/* First, since a keyboard takes things in the order of the page. */}
+      {/* First, so that it comes first in tab order. */}
       <HomeHeader visibility={header.visibility} hidden={header.searchHidden} />
       {todayFeedFetched && !isEmpty ? (
         <CardCarousel

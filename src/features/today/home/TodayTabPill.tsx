@@ -13,7 +13,7 @@ interface Props extends Pick<TodayTab, 'id' | 'title' | 'removable'> {
   onWidth(id: string, width: number): void;
 }
 
-/** One tab of the strip. It takes no cards, so that it stays as it is while other tabs come. */
+/** A tab of the strip. It doesn't take the tab's cards, so new cards don't re-render it. */
 export const TodayTabPill = observer(function TodayTabPill({ id, title, removable, onWidth }: Props) {
   const { todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     marginHorizontal: -12,
     justifyContent: 'center',
-    // The strip would cut off a focus ring outside.
+    // The strip would clip an outer focus ring.
     borderRadius: 22,
     outlineOffset: -2,
   },

@@ -7,12 +7,12 @@ import { TodayTabPill } from './TodayTabPill';
 const MARGIN = 16;
 const GAP = 4;
 
-/** The strip of tabs over the cards. The active one stands in the middle where there is room. */
+/** The strip of tabs above the cards. Scrolls the active tab to the middle. */
 export const TodayTabs = observer(function TodayTabs() {
   const { todayStore } = useStores();
   const { width } = useWindowDimensions();
   const row = useRef<ScrollView>(null);
-  /** By tab id. Browsers report a pill's size but not that it has moved, so its place is worked out from these. */
+  /** Widths by tab id. The position is computed from them, because browsers don't report when a pill has moved. */
   const widths = useRef<Record<string, number>>({});
   const { tabs, tabsKey, activeTab, loadingGenreTabData } = todayStore;
   const setWidth = useCallback((id: string, value: number) => void (widths.current[id] = value), []);
@@ -46,7 +46,7 @@ export const TodayTabs = observer(function TodayTabs() {
 });
 
 const styles = StyleSheet.create({
-  // Reaches up into the gap above the pills, so that they are easy to hit.
+  // Includes the gap above the pills in their touch area.
   strip: { flexGrow: 0, height: 44, marginTop: -12 },
   row: { paddingHorizontal: MARGIN, gap: GAP, alignItems: 'flex-end' },
 });

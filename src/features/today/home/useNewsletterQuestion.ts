@@ -4,10 +4,10 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { push } from '@/nav/navigationRef';
 
-/** The page comes first. */
+/** Lets the page appear first. */
 const WAIT_MS = 1000;
 
-/** Whoever signs up by e-mail is asked in the form. */
+/** Users who sign up by email are asked in the form. */
 const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConnected() || AuthManager.appleConnected();
 
 /** Asks users in Canada once whether they want the newsletter. */

@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 
 const INTERESTS_KEY = 'Today.Interests';
 const SEEN_KEY = 'Today.UnlockedDisplayedDates';
-/** In which order locked categories are offered. */
+/** Locked categories in the order in which they are offered. */
 const OFFERED = ['screenplay', 'Books', 'Podcasts'] as const;
 const HOUR_MS = 3_600_000;
 const DAYS_UNTIL_OFFERED_AGAIN = 14;
@@ -22,7 +22,7 @@ const allLocked = (): Interest[] =>
   ['screenplay', 'Podcasts', 'Books'].map((category) => ({ category, unlocked: false }));
 const neverSeen = (): SeenDates => ({ screenplay: null, Podcasts: null, Books: null });
 
-/** An offer stays for half a day and comes back after two weeks. */
+/** An offer shows for half a day and returns after two weeks. */
 function isDue(seen?: string | null) {
   if (!seen) return true;
   const hours = Math.round(Math.abs(Date.now() - Date.parse(seen)) / HOUR_MS);
@@ -42,7 +42,7 @@ export class CategoryUnlocks {
     void this.setUp();
   }
 
-  /** Opens what the user's interests and recommendations allow. Nothing is ever locked again. */
+  /** Unlocks categories according to the user's interests and recommendations. Never locks one again. */
   setupWithInterestCheck = () => {
     const { interestProfile } = session.user;
     if (!interestProfile) return;
@@ -63,7 +63,7 @@ export class CategoryUnlocks {
   getUnlockedCategoriesAsArray = () =>
     this.interests.filter(({ unlocked }) => unlocked).map(({ category }) => category);
 
-  /** The locked category that may be offered now. */
+  /** Returns the locked category to offer now. */
   getTodayUnlockCategory = (): Category | null => {
     const unlocked = this.getUnlockedCategoriesAsArray();
     const isOffered = (category: Category) => !unlocked.includes(category) && isDue(this.lockedLastSeenDates[category]);
@@ -90,7 +90,7 @@ export class CategoryUnlocks {
     if (own !== this.setUps) return;
     this.take(interests ?? allLocked(), seen ?? neverSeen());
     this._finishedSetup = true;
-    // The user may have come while the stored state was being read.
+    // The user may have signed in while the stored state was loading.
     this.setupWithInterestCheck();
   }
 

@@ -5,9 +5,9 @@ import { nameOf } from '@/core/nameOf';
 
 interface Options {
   category?: string;
-  /** The cards among which the new one goes. */
+  /** The cards of the tab. */
   data: ShownCard[];
-  /** The card that the new one follows, and where it stands. */
+  /** The liked card, which the new one follows, and its position. */
   dataForCard: ShownCard;
   index: number;
   tab: string;
@@ -31,7 +31,7 @@ async function similarItemsCard({ dataForCard: liked, index, tab }: Options): Pr
   };
 }
 
-/** Gives the cards with one more behind the given card: titles like its own. Never fails. */
+/** Returns the cards with one of similar items behind the given card. Never rejects. */
 export async function insertCardForType(type: string, options: Options): Promise<ShownCard[]> {
   const { category, data, dataForCard, index } = options;
   const cards = [...data];
@@ -42,7 +42,7 @@ export async function insertCardForType(type: string, options: Options): Promise
     track('Loaded Similar Items', { category });
     track('Dynamic List Generated', { item: dataForCard, category });
   } catch {
-    // What there is goes on.
+    // Returns the cards as they are.
   }
   return cards;
 }

@@ -29,7 +29,7 @@ interface Props {
   onLoad: () => void;
 }
 
-/** Shows whether its item is saved: a save that the service refuses drops out again. */
+/** A poster that shows whether its item is saved, also after the server has rejected a save. */
 const SaveTile = observer(function SaveTile({ item, size, onPress, onLoad }: Props) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -46,7 +46,7 @@ const SaveTile = observer(function SaveTile({ item, size, onPress, onLoad }: Pro
   );
 });
 
-/** Fills a shelf quickly: a tap on a poster saves it, another takes it out again. */
+/** Offers trending titles. Pressing a poster saves the item, pressing it again restores its former state. */
 export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'>) {
   const { interest = 'TV & Movies', origin = 'Onboarding', finishCallback } = route.params ?? {};
   const { itemStore } = useStores();
@@ -60,7 +60,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
   const { items, hasFailed, retry } = useTrending(interest, leave);
 
-  /** States by item key from before the item was saved here: it may have been watched or started. */
+  /** States before the items were saved here, by item key: some were watched or started. */
   const before = useRef(new Map<string, UndoRecord>());
   const toggle = useCallback(
     (item: Item) => {
@@ -87,7 +87,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   }, [origin, interest]);
 
   const next = useCallback(() => {
-    // Nothing here was saved before, so what is saved now was saved here.
+    // None of them was saved before.
     const saved = (items ?? []).filter((item) => itemStore.getItem(item)?.bookmarked).length;
     setContinuing(true);
     track('Save Selection Screen - Next Touched', { Location: origin, 'Num Items Saved': saved });

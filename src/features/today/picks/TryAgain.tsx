@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { PillButton } from '@/ui/kit/PillButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Stands where titles could not be loaded, and offers another attempt. */
+/** Shown when titles could not be loaded, with a button to retry. */
 export function TryAgain({ onPress }: { onPress: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

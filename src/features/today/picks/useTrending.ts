@@ -9,7 +9,7 @@ import { itemRecords } from '@/records/items/records';
 
 const SCREENPLAY = 'TV & Movies';
 
-/** The titles among what many people save now (the service sends lists too), without what the user has saved or liked. */
+/** Keeps the titles that the user has neither saved nor liked. The response contains lists too. */
 function withoutOwn(items: Item[], interest: string) {
   const category = interest === SCREENPLAY ? 'Screenplay' : interest;
   const own = [...ItemService.getMyBookmarkedItemsFor(category), ...ItemService.getMyRecommendedItemsFor(category)];
@@ -17,7 +17,7 @@ function withoutOwn(items: Item[], interest: string) {
   return items.filter((item) => item.thirdPartyId && !known.has(identity.getItemKey(item)));
 }
 
-/** Loads the titles to offer. `onNone` runs when the user has them all. */
+/** Loads the titles to offer. Calls `onNone` if the user has them all. */
 export function useTrending(interest: string, onNone: () => void) {
   const [state, setState] = useState<{ items?: Item[]; hasFailed?: boolean }>({});
   const [attempt, setAttempt] = useState(0);
@@ -45,7 +45,7 @@ export function useTrending(interest: string, onNone: () => void) {
       });
     });
     return () => void (open = false);
-    // Only another category or another attempt loads anew.
+    // Reloads only for another category or a retry.
   }, [interest, attempt, retry, onNone]);
 
   return { ...state, retry };

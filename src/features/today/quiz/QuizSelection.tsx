@@ -26,7 +26,7 @@ import { useQuiz } from './useQuiz';
 
 const HEADER = NavigationHeaders.defaultHeader("Today's Quiz!");
 
-/** The daily quiz: the user taps what they know, and gets a result. */
+/** The daily quiz: the user picks the titles that they know. */
 export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'>) {
   const { quiz: card, quizId, origin = 'Deeplink' } = route.params ?? {};
   const { itemStore } = useStores();
@@ -44,7 +44,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const press = useCallback(
     (item: Item) => {
       const id = String(item.thirdPartyId);
-      // Who takes a pick back has still seen the title: it stays finished.
+      // Unpicking doesn't undo this, since the user has still seen the title.
       if (!picks.has(id)) {
         const event = { item, origin, quiz };
         itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);
@@ -131,7 +131,7 @@ const COLUMN = { width: '100%', maxWidth: MAX_WIDTH - 40, alignSelf: 'center' } 
 const styles = StyleSheet.create({
   content: { paddingBottom: 24 },
   top: { height: 264, overflow: 'hidden' },
-  // Its upper part shows: most posters have their words further down.
+  // Shows the upper part, because most posters have their title further down.
   poster: { width: '100%', aspectRatio: 2 / 3 },
   cover: { resizeMode: 'cover' },
   title: { padding: 20 },

@@ -13,7 +13,7 @@ interface Props {
   itemWithMostRecs: Item;
 }
 
-/** The user's count beside everybody's. */
+/** Compares the user's result with the average. */
 export function QuizStats({ quiz, itemsSelected, totalQuizItems, averageSelected, itemWithMostRecs }: Props) {
   const verb = verbFor(quiz.category);
   return (

@@ -16,7 +16,7 @@ interface Props {
   headerColor: string;
 }
 
-/** The result itself, large enough to be held up to somebody. */
+/** The result with its picture and description. */
 export function ResultPanel({ quiz, result, itemsSelected, totalQuizItems, headerColor }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { title, description, image } = result;

@@ -20,7 +20,7 @@ import { useQuizResults } from './useQuizResults';
 const HEADER = { ...NavigationHeaders.shadowHeader('Your Results'), ...NavigationHeaders.initialHeader() };
 const ORIGIN = 'Quiz results';
 
-/** What the daily quiz has found out, and what and whom it suggests for that. */
+/** The result of the daily quiz, with suggested titles and people. */
 export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults'>) {
   const { Colors } = useTheme().Theme;
   const { items, users, ...outcome } = useQuizResults(route.params ?? {});

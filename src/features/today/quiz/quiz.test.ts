@@ -10,20 +10,20 @@ test.each([
   [[0, 3, 6], 3, 3],
   [[0, 3, 6], 5, 3],
   [[0, 3, 6], 40, 6],
-  [[8, 4], 2, 4], // none fits: the lowest
-  [[6, 3, 0], 4, 6], // sent from the highest down
-])('of the results from %p picks on, %i picks get the one from %i', (from, picks, expected) => {
+  [[8, 4], 2, 4], // none matches, so the lowest
+  [[6, 3, 0], 4, 6], // sent in descending order
+])('chooses among the results from %p picks on: %i picks get the one from %i', (from, picks, expected) => {
   expect(tierFor(from.map(tier), picks).rightAnswers).toBe(expected);
 });
 
-test('a quiz without results has none', () => expect(tierFor(undefined, 3)).toEqual({}));
+test('returns an empty result for a quiz without results', () => expect(tierFor(undefined, 3)).toEqual({}));
 
-test('the average year leaves out what has no date', () => {
+test('ignores titles without a date in the average year', () => {
   expect(averageYear([{ releaseDate: '1999-03-30' }, { releaseDate: '2002' }, {}])).toBe(2000);
   expect(averageYear([{}])).toBeNull();
 });
 
-test('of titles that are liked as much, the later one counts', () => {
+test('prefers the later of two titles that are liked equally', () => {
   const items: (Item | string)[] = [
     { title: 'Alien', totalRecommendations: 4 },
     { title: 'Dune', totalRecommendations: 4 },
@@ -37,9 +37,11 @@ test.each([
   ['Screenplay', 0, "Tap every tv show & movie you've watched!\nPick at least 1."],
   ['Books', 1, '1 book read. Keep going!'],
   ['Podcasts', 2, '2 podcasts listened to. Keep going!'],
-])('%s with %i picks', (category, picks, words) => expect(progressWords(category, picks)).toBe(words));
+])('describes the progress in %s with %i picks', (category, picks, words) =>
+  expect(progressWords(category, picks)).toBe(words),
+);
 
-test('white can be read on any colour', () => {
+test('darkens any color until white text is readable', () => {
   expect(quizColours('rgb(0, 122, 174)').veil).toBe('rgba(0, 122, 174, 0.8)');
   expect(quizColours('#ffbb00').ground).not.toBe('rgb(255, 187, 0)');
 });

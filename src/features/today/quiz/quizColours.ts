@@ -2,7 +2,7 @@ import { processColor } from 'react-native';
 import { darken, rgb, rgba, type Colour } from '@/core/colours';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** How much lighter white is than a colour that white text can just be read on. */
+/** Minimum contrast ratio of white text. */
 const READABLE = 4.5;
 
 const channel = (value: number) => {
@@ -22,7 +22,7 @@ export function randomCardColour() {
   return colours[Math.floor(Math.random() * colours.length)] as string;
 }
 
-/** From a quiz's colour: a ground that white text can be read on, and the same as a veil over a picture. */
+/** Returns a background on which white text is readable, and the same color translucent for use over a picture. */
 export function quizColours(headerColor: string) {
   let ground = parse(headerColor);
   while (whiteOver(ground) < READABLE) ground = darken(ground, 2);

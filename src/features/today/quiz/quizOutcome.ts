@@ -1,7 +1,7 @@
 import { itemsOf, type Quiz, type Tier } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 
-/** The result for so many picks: each one counts from its own number up to the next one's. */
+/** Returns the result for a number of picks. Each result applies from its own number up to the next one's. */
 export function tierFor(tiers: Tier[] = [], picks: number): Tier {
   const from = (tier?: Tier) => tier?.rightAnswers ?? picks + 1;
   const match = tiers.find((tier, at) => {
@@ -11,13 +11,13 @@ export function tierFor(tiers: Tier[] = [], picks: number): Tier {
   return match ?? [...tiers].sort((one, other) => from(one) - from(other))[0] ?? {};
 }
 
-/** The year that the picked titles came out in, on average; null when none has a date. */
+/** Returns the average release year of the picked titles, or null if none has a date. */
 export function averageYear(items: Item[]) {
   const years = items.flatMap(({ releaseDate }) => (releaseDate ? [Number(releaseDate.slice(0, 4))] : []));
   return years.length ? Math.floor(years.reduce((sum, year) => sum + year, 0) / years.length) : null;
 }
 
-/** Of two that are liked as much, the later one. */
+/** Returns the most recommended title, the later one if two are equal. */
 export const mostRecommended = (quiz: Quiz): Item =>
   itemsOf(quiz).reduce<Item>(
     (best, item) => ((best.totalRecommendations ?? NaN) > (item.totalRecommendations ?? NaN) ? best : item),

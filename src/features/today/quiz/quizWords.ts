@@ -4,10 +4,10 @@ const SINGULAR: Record<string, string> = Constants.SINGULAR_CATEGORY;
 const TRUE_SINGULAR: Record<string, string> = Constants.TRUE_SINGULAR_CATEGORY;
 const VERBS: Record<string, string> = { book: 'read', podcast: 'listened to' };
 
-/** What one has done with a finished title of the category. */
+/** Returns "read", "listened to" or "watched". */
 export const verbFor = (category = '') => VERBS[(TRUE_SINGULAR[category] ?? '').toLowerCase()] ?? 'watched';
 
-/** Tells how many titles are picked, or what to do. */
+/** Returns the number of picks in words, or what to do. */
 export function progressWords(category = '', picks: number) {
   const isScreenplay = category === 'Screenplay';
   const one = (isScreenplay ? 'TV Show & Movie' : (SINGULAR[category] ?? category)).toLowerCase();

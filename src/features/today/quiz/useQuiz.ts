@@ -13,7 +13,9 @@ interface Kept {
   selectedIds?: string[];
 }
 
-/** Loads a quiz, and keeps its picks on the device until another quiz is taken. `onMissing` runs once the user knows. */
+/**
+ * Loads a quiz and stores its picks until another quiz is taken. `onMissing` runs after the user has closed the error.
+ */
 export function useQuiz(id: string | undefined, origin: string, onMissing: () => void) {
   const [quiz, setQuiz] = useState<Quiz>();
   const [picks, setPicks] = useState<ReadonlySet<string>>(() => new Set());
@@ -44,7 +46,7 @@ export function useQuiz(id: string | undefined, origin: string, onMissing: () =>
     return () => void (open = false);
   }, [id, origin, onMissing]);
 
-  /** Picks a title, or takes it back. */
+  /** Picks or unpicks a title. */
   const toggle = useCallback(
     (thirdPartyId: string) => {
       const next = new Set(picks);

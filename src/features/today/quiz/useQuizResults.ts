@@ -10,7 +10,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { quizColours, randomCardColour } from './quizColours';
 import { averageYear, mostRecommended, tierFor } from './quizOutcome';
 
-/** Works out what the picks say about the user. */
+/** Computes the result from the picks. */
 function outcomeOf(params: RouteParams['QuizResults'] = {}) {
   const { quiz = {}, itemsSelected = 0, totalQuizItems, averageSelected, averageReleaseYear } = params;
   const headerColor = params.headerColor ?? randomCardColour();
@@ -31,7 +31,7 @@ function outcomeOf(params: RouteParams['QuizResults'] = {}) {
   };
 }
 
-/** The results of a quiz. Each opening tells the service and the quiz's card, and keeps them on the device. */
+/** Each opening stores the result and reports it to the server and to the quiz's card. */
 export function useQuizResults(params: RouteParams['QuizResults']) {
   const [outcome] = useState(() => outcomeOf(params));
   const [items, setItems] = useState<Item[]>([]);

@@ -25,7 +25,7 @@ const bookList = (id: string, title: string, items: object[]) => ({
   items,
 });
 
-/** A whole list of films, and three lists of books that have no id of their own. */
+/** A complete list of films, and three lists of books without an id. */
 export const sampleLists = [
   {
     _id: '0000000000000000000000f1',

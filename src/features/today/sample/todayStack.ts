@@ -7,12 +7,12 @@ const ALL = ['Movies', 'Shows', 'Books', 'Podcasts'];
 const SCREENPLAY = ['Movies', 'Shows'];
 const [, , film, book] = sampleItems;
 const [films, austen, train, single] = sampleLists;
-/** An ask that will close soon. */
+/** Age of an ask that will close soon. */
 const ALMOST_A_WEEK_MS = 596_160_000;
 
 const anyItem = () => sampleItems[Math.floor(Math.random() * sampleItems.length)];
 
-/** An item's record laid over the card's own fields, any of them unless one is named. */
+/** Returns a card with the record's fields over its own. By default the record is a random item. */
 const item = (reasonType: string, own: object = {}, record: object | undefined = anyItem()): Entry => ({
   reasonType,
   ...own,
@@ -44,7 +44,9 @@ const unlock = (id: string, categories: string[]): Entry => ({
   categories,
 });
 
-/** A day's cards for trying out the Today tab without a server: every kind that it shows, and some that it leaves out. */
+/**
+ * Sample cards for trying the Today tab without a server. Includes every kind that it shows, and some that it ignores.
+ */
 export const todayStack: Entry[] = [
   { id: 'askId1', reasonText: '**Mara** asks', ...sampleAsk, type: 'ask', reasonType: '' },
   {

@@ -6,14 +6,14 @@ import type { CategoryFilters } from './CategoryFilters';
 import { placePromotions } from './promotions';
 import { insertAndUpdateUnlockCards } from './unlockCards';
 
-/** The day's cards of the "For You" tab. Lists are replaced, never written into. */
+/** The daily cards of the "For You" tab. Lists are replaced, never mutated. */
 export class CardStack {
-  /** As loaded: every category, promotions not yet placed. */
+  /** Cards of every category as they were loaded, without placed promotions. */
   todayFeed: ShownCard[] = [];
   todayFeedFetched = false;
-  /** No card came at the last load, and nothing is loading. */
+  /** The last load returned no cards, and none is in progress. */
   todayFeedFailed = false;
-  /** The cards are in place, so that views of them may be reported. */
+  /** The cards are complete, so views can be reported. */
   todayFeedLogReady = false;
 
   constructor(private readonly filters: CategoryFilters) {
@@ -22,7 +22,7 @@ export class CardStack {
       todayFeedFetched: observable,
       todayFeedFailed: observable,
       todayFeedLogReady: observable,
-      // Read by timers and callbacks too, and costly to make anew.
+      // Kept alive because timers and callbacks read it too, and it is expensive.
       filteredTodayFeed: computed({ keepAlive: true }),
       clear: action,
       fail: action,
@@ -32,7 +32,7 @@ export class CardStack {
     });
   }
 
-  /** What the user sees: the chosen categories, with the promotions in their places. */
+  /** The cards of the chosen categories, with promotions in their places. */
   get filteredTodayFeed(): ShownCard[] {
     const cards = this.filters.pick(this.todayFeed);
     return this.todayFeedFetched ? placePromotions(cards, (processState.accountAge ?? 0) > 0) : cards;
@@ -59,7 +59,7 @@ export class CardStack {
     this.todayFeed = this.todayFeed.filter(isKept);
   }
 
-  /** Adds the cards of one more category without those that every category brings; its unlock card goes. */
+  /** Adds the cards of another category, without those already present, and removes its unlock card. */
   append(cards: ShownCard[]) {
     const present = new Set(this.todayFeed.map(identityOf));
     const added = ofKnownKinds(cards).filter((card) => !present.has(identityOf(card)));

@@ -14,21 +14,21 @@ function categoriesOf({ categories, category }: ShownCard): string[] {
   return categories ? [categories].flat() : category ? [category] : [];
 }
 
-/** The server deals what has been seen no second time. */
+/** Tells the server that the user has seen the card, so that it isn't shown again. */
 function logSeen(card: ShownCard) {
   const id = card.thirdPartyId ?? card._id ?? card.id;
   const type = card.type === 'item' ? card.reasonType || 'item' : card.type;
   if (id && !NOT_SEEN.includes(type)) UserService.logSeenItem(categoriesOf(card), id, type);
 }
 
-/** Reports each card that comes to rest in view, and the swipe that led to it. */
+/** Reports each card that comes to rest in view, and the swipe to it. */
 export class CardTracking {
   constructor(
     private readonly feed: FeedTabs,
     private readonly filters: CategoryFilters,
   ) {}
 
-  /** The card at this position of `activeFeed` has come to rest. */
+  /** Call when the card at this position of `activeFeed` has come to rest. */
   trackItem = (position: number) => {
     const card = this.feed.activeFeed[position];
     if (!card) return;
@@ -40,7 +40,7 @@ export class CardTracking {
     const from = this.feed.swipedFrom;
     if (from) {
       const { key, ...left } = from;
-      // Cards may have come above both since.
+      // Cards may have been inserted above both since.
       const before = key && keys.includes(key) ? keys.indexOf(key) : from.index;
       const swipeDirection = position > before ? 'Up' : position < before ? 'Down' : undefined;
       todayEvents.swipedTodayCard({ ...left, swipeDirection });
@@ -50,7 +50,7 @@ export class CardTracking {
     void reportView(card, { index: position, origin }, filters);
   };
 
-  /** The next card that is reported was not swiped to. */
+  /** Call after a jump, so that the next report contains no swipe. */
   resetSwipe = () => {
     this.feed.swipedFrom = null;
   };

@@ -1,13 +1,13 @@
-/** What the cards' carousel must be able to do. */
+/** Methods that the rendered carousel must have. */
 export interface CarouselRef {
   snapToItem(position: number, animated?: boolean): void;
   snapToNext?(): void;
 }
 
-/** Lets a tapped button be seen before its card goes. */
+/** Lets the user see the pressed button before its card moves away. */
 const AFTER_TAP_MS = 250;
 
-/** Moves the cards on the screen, if there are any. */
+/** Moves the rendered carousel, if there is one. */
 export class Carousel {
   private view: CarouselRef | null = null;
   private jump: ReturnType<typeof setTimeout> | undefined;
@@ -23,7 +23,7 @@ export class Carousel {
     if (position >= 0) this.view?.snapToItem(position, false);
   }
 
-  /** Jumps when the time has come to wherever the card is then. A newer jump takes the place of this one. */
+  /** After the delay, jumps to the position that `find` returns then. Replaces an earlier jump. */
   snapLater(find: () => number, delay: number) {
     this.stop();
     this.jump = setTimeout(() => this.snapTo(find()), delay);

@@ -9,7 +9,7 @@ export type FilterCategory = 'Screenplay' | 'Books' | 'Podcasts';
 const KEY = 'todayActiveCategories';
 const ALL: FilterCategory[] = ['Screenplay', 'Books', 'Podcasts'];
 
-/** The categories that the user wants to see on Today. None chosen counts as all. */
+/** The categories that the Today tab shows. Choosing none means all. */
 export class CategoryFilters {
   isScreenplayActive = true;
   isBooksActive = true;
@@ -49,7 +49,7 @@ export class CategoryFilters {
 
   includes = (category: FilterCategory) => this.allCategoriesActive || this.activeCategories.includes(category);
 
-  /** The cards of the chosen categories; a card without any of the three belongs to none. */
+  /** Returns the cards of the chosen categories. Drops cards that belong to none of the three. */
   pick(cards: ShownCard[]) {
     const shown: (string | undefined)[] = this.allCategoriesActive ? ALL : this.activeCategories;
     return cards.filter((card) => card.type === 'unlockCat' || shown.includes(categoryOf(card)));
@@ -66,14 +66,14 @@ export class CategoryFilters {
     CacheManager.setItem(KEY, this.activeCategories);
   };
 
-  /** Adds one category to the chosen ones. */
+  /** Adds a category to the chosen ones. */
   turnCategoryFilterOn = (category: string) => {
     if (!ALL.some((one) => one === category)) return;
     const [screenplay, books, podcasts] = ALL.map((one) => one === category || this.activeCategories.includes(one));
     this.setCategoryFilters(!!screenplay, !!books, !!podcasts);
   };
 
-  /** What the user chose last, else the categories that they have unlocked. */
+  /** Restores the user's last choice, or else chooses the unlocked categories. */
   async initializeCategories(isWanted: () => boolean) {
     const stored = await CacheManager.getItemWithPromise<string[]>(KEY);
     if (!isWanted()) return;

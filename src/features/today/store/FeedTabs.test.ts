@@ -38,7 +38,7 @@ const load = async () => {
   await settled();
 };
 const at = (position: number) => store.activeFeed[position]?._id;
-/** Moves as the screen does: the tab follows the card, and the card is reported when it has come to rest. */
+/** Moves like the screen: the tab follows the card, and a card at rest is reported. */
 const moveTo = (position: number) => {
   const card = store.activeFeed[position];
   store.setCurrentFeedIndex(position);
@@ -65,7 +65,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('the first swipe brings in all cards, and no page gets another key', () => {
+test("adds all cards after the first swipe without changing any page's key", () => {
   expect(store.activeFeed).toHaveLength(11);
   const keys = store.activeFeedKeys;
   moveTo(0);
@@ -85,7 +85,7 @@ test('the first swipe brings in all cards, and no page gets another key', () => 
   expect(events().filter(([name]) => name === 'Today Swipe')).toHaveLength(1);
 });
 
-test('new cards are shown from the first one on', async () => {
+test('shows new cards from the first one on', async () => {
   moveTo(0);
   moveTo(1);
   moveTo(25);
@@ -94,7 +94,7 @@ test('new cards are shown from the first one on', async () => {
   expect([store.activeTab, store.currentFeedIndex]).toEqual(['today', 0]);
 });
 
-test('who reads the origin, as every card does, hears nothing of cards and tabs that come', async () => {
+test("doesn't notify observers of the origin when cards or tabs are added", async () => {
   store.reset();
   const read = jest.fn();
   const stop = autorun(() => read(store.todayOrigin));
@@ -105,7 +105,7 @@ test('who reads the origin, as every card does, hears nothing of cards and tabs 
   expect(read.mock.calls).toEqual([['Home | For You'], ['Home | Trending']]);
 });
 
-test('of two tabs picked one after the other, the later one is shown', () => {
+test('shows the later of two tabs that are picked in quick succession', () => {
   store.setActiveTab('trending', true);
   store.setActiveTab('today', true);
   jest.runAllTimers();
@@ -116,7 +116,7 @@ test('of two tabs picked one after the other, the later one is shown', () => {
   ]);
 });
 
-test('a genre opens behind the active tab, and the card in view stays when it is closed', async () => {
+test('opens a genre behind the active tab, and keeps the card in view when it closes', async () => {
   serveRoutes(genre(...cards('love', 3, 'Books')));
   const opened = store.addGenreTab('Books', 'Romance', { origin: 'Item Detail' });
   expect([store.tabsKey, store.loadingGenreTabData]).toEqual(['today,Books_Romance,trending', true]);
@@ -131,13 +131,13 @@ test('a genre opens behind the active tab, and the card in view stays when it is
   expect([store.currentFeedIndex, inView()]).toEqual([27, 'hot2']);
 });
 
-test('the card in view stays when others come above it, and the next one takes its place when it goes', async () => {
+test('keeps the card in view when others are inserted above, and shows the next one when it is removed', async () => {
   moveTo(0);
-  moveTo(10); // the other cards come with the first swipe
+  moveTo(10); // the first swipe adds the other cards
   expect([store.currentFeedIndex, inView()]).toEqual([25, 'hot0']);
   const [dealt] = cards('book', 1, 'Books');
   serveRoutes({ ...DAY, '/Books/': { feed: { data: [dealt, ...cards('new', 5, 'Books')] } } });
-  CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_Books`]); // as those who unlock a category do
+  CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_Books`]); // as unlocking a category does
   await store.addCategoryOnTodayFeed('Books');
   expect([store.currentFeedIndex, inView()]).toEqual([30, 'hot0']);
   moveTo(29);
@@ -151,13 +151,13 @@ test('the card in view stays when others come above it, and the next one takes i
 test.each([
   ['holds nothing', genre()],
   ['cannot be had', {}],
-])('a genre that %s goes away, and the former tab comes back', async (_, replies) => {
+])('closes a genre that %s and returns to the previous tab', async (_, replies) => {
   serveRoutes(replies);
   await store.addGenreTab('Books', 'Romance');
   expect([store.tabsKey, store.activeTab, store.loadingGenreTabData]).toEqual(['today,trending', 'today', false]);
 });
 
-test('a genre closed while it loads does not come back, nor move the user', async () => {
+test('ignores a genre that was closed while it was loading', async () => {
   serveRoutes(genre());
   const opened = store.addGenreTab('Books', 'Romance');
   store.removeDrillDownTab('Books_Romance');
@@ -166,11 +166,11 @@ test('a genre closed while it loads does not come back, nor move the user', asyn
   expect([store.tabsKey, store.activeTab, store.loadingGenreTabData]).toEqual(['today,trending', 'trending', false]);
 });
 
-describe('similar titles', () => {
+describe('similar items', () => {
   const similar = { '/similar/': { results: [{ title: 'Like it' }] } };
   const like = (thirdPartyId: string) => store.setLikedItem({ thirdPartyId });
 
-  test('follow the card in view, once, and hidden cards stay', async () => {
+  test('are inserted once behind the card in view, and keep hidden cards', async () => {
     serveRoutes(similar);
     store.setCategoryFilters(true, false, false);
     store.setCurrentFeedIndex(2);
@@ -183,7 +183,7 @@ describe('similar titles', () => {
     expect(store.filteredTodayFeed).toHaveLength(26);
   });
 
-  test('are dropped when the cards have been loaded anew', async () => {
+  test('are discarded when the cards have been reloaded since', async () => {
     let answer = (_reply: object) => {};
     serveRoutes({ ...DAY, '/similar/': new Promise<object>((resolve) => (answer = resolve)) });
     const liked = like('film0');

@@ -8,21 +8,21 @@ import type { SideLanes } from './SideLanes';
 
 const FOR_YOU = { id: 'today', title: 'For You' };
 
-/** How many cards there are until the user first moves: of the tab in view, and of each other tab. */
+/** Number of cards before the user's first interaction: of the active tab, and of each other tab. */
 const FIRST_CARDS = 10;
-/** The first move brings in all other cards; the jump waits until they are laid out. */
+/** The first interaction adds all other cards, and the jump waits for their layout. */
 const FIRST_JUMP_MS = 1000;
 
-/** All tabs, laid end to end in one sequence of cards: moving through the cards moves the tab, and the reverse. */
+/** All tabs in one sequence of cards: moving through the cards changes the tab, and vice versa. */
 export class FeedTabs {
   activeTab = FOR_YOU.id;
   /** The user has swiped or picked a tab. */
   firstInteraction = false;
-  /** Genre tabs, in the order in which they were opened. */
+  /** Genre tabs in the order in which they were opened. */
   drillDownTabs: TodayTab[] = [];
-  /** The keys of the cards up to the one in view. Without one it is the first card. */
+  /** Keys of the cards up to the one in view. Empty for the first card. */
   private wayToView: string[] = [];
-  /** The card that was reported last, as it was then. None after a jump: what comes next is no swipe. */
+  /** The card reported last. Null after a jump, so that the next report contains no swipe. */
   swipedFrom: { item: ShownCard; key?: string; index: number; origin: string; filters: string } | null = null;
 
   constructor(
@@ -40,7 +40,7 @@ export class FeedTabs {
       activeFeed: computed({ keepAlive: true }),
       activeFeedKeys: computed({ keepAlive: true }),
       currentFeedIndex: computed,
-      // Every card reads it, and is drawn anew when the words change, not whenever a lane comes.
+      // Computed, because every card reads it and should re-render only when the text changes.
       todayOrigin: computed,
       activate: action,
       changeGenreTabs: action,
@@ -51,7 +51,7 @@ export class FeedTabs {
     });
   }
 
-  /** The tabs of the strip. A genre tab stands behind the lane from which it was opened. */
+  /** The tabs of the strip. A genre tab follows the lane from which it was opened. */
   get tabs(): TodayTab[] {
     const lanes = [{ ...FOR_YOU, data: this.stack.filteredTodayFeed }, ...this.lanes.tabs];
     const rootOf = ({ rootTab }: TodayTab) => (lanes.some(({ id }) => id === rootTab) ? rootTab : FOR_YOU.id);
@@ -69,12 +69,12 @@ export class FeedTabs {
     return this.tabs.flatMap(({ id, data }) => data.slice(0, id === this.activeTab ? FIRST_CARDS : 1));
   }
 
-  /** A key for each of these cards, by which a list keeps its pages when cards come or go. */
+  /** Keys that keep each card's page when others are added or removed. */
   get activeFeedKeys() {
     return cardKeys(this.activeFeed);
   }
 
-  /** Position in `activeFeed` of the card in view, wherever that has moved. When it goes, the one behind it comes. */
+  /** Position in `activeFeed` of the card in view. If that card is removed, the next one takes its place. */
   get currentFeedIndex() {
     const keys = this.activeFeedKeys;
     const last = this.wayToView.findLastIndex((key) => keys.includes(key));
@@ -83,7 +83,7 @@ export class FeedTabs {
     return Math.max(0, Math.min(position, keys.length - 1));
   }
 
-  /** Where the user is, for everything that is reported from here. */
+  /** Origin of everything that the Today tab reports to analytics. */
   get todayOrigin() {
     return `Home | ${this.tabs.find(({ id }) => id === this.activeTab)?.title ?? FOR_YOU.title}`;
   }
@@ -102,7 +102,7 @@ export class FeedTabs {
     this.drillDownTabs = change(this.drillDownTabs);
   }
 
-  /** Goes to a tab's first card. */
+  /** Jumps to the first card of a tab. */
   setActiveTab = (id: string, byUser = false) => {
     if (byUser) {
       const filter = this.tabs.find((tab) => tab.id === id)?.title;
@@ -117,12 +117,12 @@ export class FeedTabs {
     this.carousel.snapLater(() => this.activeFeed.findIndex(({ tab }) => tab === id), delay);
   };
 
-  /** The tab follows the card that has come into view. */
+  /** Activates the tab of the card that has come into view. */
   checkForTabChange = (card?: ShownCard | null) => {
     if (card?.tab && card.tab !== this.activeTab) this.activate(card.tab);
   };
 
-  /** Goes to the tab before the active one; from the first, to the last. */
+  /** Jumps to the tab before the active one, or from the first to the last. */
   goToPreviousTab = () => {
     const cards = this.activeFeed;
     const start = cards.findIndex(({ tab }) => tab === this.activeTab);
@@ -132,12 +132,12 @@ export class FeedTabs {
     this.carousel.snapTo(cards.findIndex((card) => card.tab === tab));
   };
 
-  /** The card at this position has come into view. */
+  /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     this.wayToView = this.activeFeedKeys.slice(0, position + 1);
   };
 
-  /** Other cards are coming, and will be shown from the first one on. */
+  /** Prepares for new cards, which start at the first one. */
   restart() {
     this.carousel.stop();
     this.activeTab = FOR_YOU.id;

@@ -6,7 +6,7 @@ import { overlays } from '@/nav/overlays';
 import { cardsFor } from './cards';
 import type { FeedTabs } from './FeedTabs';
 
-/** What is reported with the opening and closing of a genre. */
+/** Analytics properties of opening and closing a genre. */
 interface GenreProps {
   filter?: string;
   origin?: string;
@@ -15,7 +15,7 @@ interface GenreProps {
 
 const idOf = (category: string, genre: string) => `${category}_${genre}`;
 
-/** Tabs with the titles of one genre, which the user opens from a title. */
+/** Tabs with titles of one genre, opened from an item's genre. */
 export class GenreTabs {
   constructor(private readonly feed: FeedTabs) {}
 
@@ -25,7 +25,7 @@ export class GenreTabs {
 
   isGenreActive = (category: string, genre: string) => !!this.find(idOf(category, genre));
 
-  /** Opens a genre's tab behind the active one, or goes to it. It goes away again when there is nothing in it. */
+  /** Opens a genre's tab behind the active one, or activates it if it is open. Closes it again if it has no titles. */
   addGenreTab = async (category: string, genre: string, props?: GenreProps) => {
     const id = idOf(category, genre);
     if (this.find(id)) return this.feed.setActiveTab(id);
@@ -39,7 +39,7 @@ export class GenreTabs {
     this.feed.setActiveTab(id);
 
     const items = await ActiveFindService.intentfulSearch('', { categories, genres: [genre] }).catch(() => null);
-    // The tab may have been closed since, and opened once more.
+    // The tab may have been closed since, and even reopened.
     if (this.find(id)?.data !== data) return;
     const cards = cardsFor(id, items, 'item');
     if (cards.length) {
@@ -60,7 +60,7 @@ export class GenreTabs {
   removeGenreTab = (category: string, genre: string, props?: GenreProps) =>
     this.removeDrillDownTab(idOf(category, genre), { ...props, filter: genre });
 
-  /** Closes a genre's tab. The card in view stays there unless it was one of the genre's. */
+  /** Closes a genre's tab. Keeps the card in view unless it belongs to that tab. */
   removeDrillDownTab = (id: string, props?: GenreProps) => {
     const tab = this.find(id);
     if (!tab) return;

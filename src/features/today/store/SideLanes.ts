@@ -4,17 +4,17 @@ import { KVLogger } from '@/core/KVLogger';
 import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
-/** What stands beside the daily cards. Each lane loads by itself; one that fails keeps what it had. */
+/** The lanes beside the daily cards. Each loads on its own and keeps its cards if that fails. */
 export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
-  /** Lanes that could not be had. */
+  /** Lanes that failed to load. */
   private readonly missing = new Set<Lane>();
 
   constructor(private readonly filters: CategoryFilters) {
     makeObservable(this, { tabs: computed({ keepAlive: true }), replace: action, keepOnly: action, reset: action });
   }
 
-  /** The lanes that have something to show, in the order of the tab strip. */
+  /** The lanes with cards, in the order of the tab strip. */
   get tabs(): TodayTab[] {
     const tabs = LANES.flatMap(({ id, only }): TodayTab[] => {
       const lane = this.contents.get(id);
@@ -25,7 +25,7 @@ export class SideLanes {
     return tabs.filter(({ data }) => data.length);
   }
 
-  /** Loads all lanes side by side. Answers that are no longer wanted are dropped. */
+  /** Loads all lanes at the same time. Ignores responses once `isWanted` returns false. */
   load(isWanted: () => boolean, lanes = LANES) {
     this.missing.clear();
     for (const lane of lanes) {
@@ -35,7 +35,7 @@ export class SideLanes {
         }),
         (error: unknown) => {
           if (isWanted()) this.missing.add(lane);
-          // The request path has reported what the server refused.
+          // Request errors have been logged already.
           if (error instanceof Error) KVLogger.logError(error);
         },
       );

@@ -6,7 +6,7 @@ import type { CardStack } from './CardStack';
 import type { FeedTabs } from './FeedTabs';
 import type { SideLanes } from './SideLanes';
 
-/** Offers more of the same behind a card whose title the user likes. */
+/** Adds a card of similar items behind a card whose item the user likes. */
 export class SimilarItems {
   constructor(
     private readonly stack: CardStack,
@@ -14,7 +14,7 @@ export class SimilarItems {
     private readonly feed: FeedTabs,
   ) {}
 
-  /** Does nothing unless the title is the one in view. */
+  /** Does nothing unless the item's card is in view. */
   setLikedItem = async (item: Item) => {
     const { activeFeed, currentFeedIndex: position } = this.feed;
     const liked = activeFeed[position];
@@ -27,14 +27,14 @@ export class SimilarItems {
     const options = { dataForCard: liked, data, index, tab };
     const changed = await TodayManager.insertCardForType('dynamicCard', options);
     const added = changed.find((card) => !data.includes(card));
-    // Meanwhile the lane may have got other cards, or been loaded anew.
+    // The lane may have changed since.
     const cards = this.cardsOf(tab);
     const behind = cards.indexOf(liked) + 1;
     if (!added || !behind || cards.some(({ _id }) => _id === added._id)) return;
     this.replace(tab, [...cards.slice(0, behind), added, ...cards.slice(behind)]);
   };
 
-  /** A lane as it was loaded, whatever the filters hide. Genre tabs have none. */
+  /** Returns the cards of a lane, including those hidden by filters. Genre tabs have none. */
   private cardsOf = (tab: string): ShownCard[] =>
     tab === 'today' ? this.stack.todayFeed : (this.lanes.cardsOf(tab) ?? []);
 

@@ -16,22 +16,22 @@ import type { FeedTabs } from './FeedTabs';
 import type { SideLanes } from './SideLanes';
 import { insertAndUpdateUnlockCards } from './unlockCards';
 
-/** Says whether a load's answers still count: the session is the same, and no newer load or reset has come. */
+/** Returns whether a response is still wanted: the session is the same, and there was no newer load or reset. */
 export type IsWanted = () => boolean;
 
-/** When the cards of a category that has just been unlocked are asked for again. */
+/** Time until the cards of a newly unlocked category are requested again. */
 const AGAIN_MS = 10_000;
 
 const FAILED = "We're experiencing issues pulling your Today feed. Please try again later.";
 
-/** Loads the day's cards, one load at a time. */
+/** Loads the daily cards, one load at a time. */
 export class StackLoading {
   private turn = 0;
   private current: { isWanted: IsWanted; done: Promise<void> } | null = null;
   private traced = false;
-  /** Categories whose cards could not be had at the last load. */
+  /** Categories that failed to load. */
   private missing = new Set<string>();
-  /** The load under way is the app's own attempt: the page says enough when it fails too. */
+  /** The app retries by itself, so a failure shows no alert. */
   private isQuiet = false;
 
   constructor(
@@ -41,7 +41,7 @@ export class StackLoading {
     private readonly feed: FeedTabs,
   ) {}
 
-  /** Loads everything that Today shows. Calls that come while the cards are loading share that load. */
+  /** Loads all of the Today tab. Calls during a load share it. */
   initialize = (): Promise<void> => {
     if (!session.signedIn) return Promise.resolve();
     if (this.current?.isWanted()) return this.current.done;
@@ -55,7 +55,7 @@ export class StackLoading {
     });
   };
 
-  /** Asks again for what could not be had: the user has come back, perhaps to a better line. */
+  /** Retries what failed to load. Call when the user returns. */
   loadMissing = () => {
     if (!session.signedIn || this.current) return;
     if (this.stack.todayFeedFailed) {
@@ -77,7 +77,7 @@ export class StackLoading {
     if (this.stack.todayFeedFetched) this.lanes.loadMissing(isWanted);
   };
 
-  /** Ignores what is on its way, so that the next load can begin. */
+  /** Ignores pending responses, so that the next load can start. */
   drop() {
     this.turn++;
     this.current = null;
@@ -85,10 +85,7 @@ export class StackLoading {
     this.missing.clear();
   }
 
-  /**
-   * Shows the cards of a category that has just been unlocked. `done` is called in every case: somebody waits for it
-   * with a loader on the screen.
-   */
+  /** Shows the cards of a newly unlocked category. Always calls `done`, because a loader waits for it. */
   addCategoryOnTodayFeed = async (category: string, done?: () => void) => {
     const isSameSession = session.createCheck();
     const loaded = this.stack.todayFeedFetched;
@@ -98,7 +95,7 @@ export class StackLoading {
       runInAction(() => {
         this.filters.turnCategoryFilterOn(category);
         if (!loaded || turn !== this.turn) return;
-        // Without cards too: nobody is asked to unlock the category once more.
+        // Even without cards, this removes the unlock card.
         this.append(added?.cards ?? []);
         this.missing[added ? 'delete' : 'add'](category);
         if (!added) setTimeout(this.loadMissing, AGAIN_MS);
@@ -112,7 +109,7 @@ export class StackLoading {
       await this.filters.initializeCategories(isWanted);
       if (!isWanted()) return;
       await this.loadCards(isWanted);
-      // Nothing is shown before the day's cards, and a browser sends only a few requests at a time.
+      // After the cards, because nothing shows before them and browsers limit parallel requests.
       if (isWanted() && this.stack.todayFeedFetched) this.lanes.load(isWanted);
     } catch (error) {
       KVLogger.logError(error);
@@ -151,7 +148,7 @@ export class StackLoading {
     });
   }
 
-  /** One stack of all categories, for trying it out. The former cards stay until it is there. */
+  /** Loads one stack of all categories, for testing. The previous cards stay until then. */
   private async fetchTodayFeedForYou(isWanted: IsWanted) {
     const stopTrace = this.startTrace();
     const cards = await new Promise<ShownCard[] | null>((resolve) => {
@@ -165,7 +162,7 @@ export class StackLoading {
     else this.showFetchDataError();
   }
 
-  /** The built-in cards: one of every kind at least. */
+  /** Shows the built-in sample cards. */
   private fetchTodayFeedDemo() {
     this.show(ofKnownKinds(cardsFor('today', todayStack)));
   }
@@ -187,13 +184,13 @@ export class StackLoading {
 
   private showFetchDataError() {
     this.stack.fail();
-    // Suspended users have been told why nothing comes.
+    // Suspended users already know why there are no cards.
     if (session.user.suspended || this.isQuiet) return;
-    // By then the cards may have come: the app tries again by itself too.
+    // The app retries by itself too, so the cards may be there by now.
     KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));
   }
 
-  /** Only the first load of a run is measured. */
+  /** Measures only the first load since the start. */
   private startTrace() {
     const trace = this.traced ? null : TraceHelper.startTrace('today_stack');
     this.traced = true;

@@ -4,22 +4,22 @@ import { cardsFor } from './cards';
 
 interface Stack {
   cards: ShownCard[];
-  /** The day's copy on the device answered, not the server. */
+  /** The response came from the device's cache. */
   fromStore: boolean;
 }
 
-/** How long the first cards wait for those of the other categories. */
+/** How long the first cards wait for those of other categories. */
 const PATIENCE_MS = 4000;
-/** Later than any request may answer: no loader runs for ever, whatever happens below. */
+/** Longer than any request takes, so that the loader always ends. */
 const LONGEST_MS = 40_000;
 
-/** In the order in which their cards are dealt. */
+/** In the order in which their cards are shown. */
 const CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
-/** Books bring the cards that belong to no category, so they are asked for first. */
+/** Books come first, because their response includes the cards without a category. */
 const ASKED = ['Books', 'Screenplay', 'Podcasts'];
 export const bringsMiscCards = (category: string) => category === 'Books';
 
-/** One category's cards of today, or null when they can't be had. */
+/** Loads today's cards of one category. Resolves with null on failure. */
 export const askForStack = (category: string, includeMiscCards: boolean) =>
   new Promise<Stack | null>((resolve) => {
     FeedService.getTodayFeedForCategory(category, includeMiscCards, (error, feed, fromStore = false) =>
@@ -28,9 +28,9 @@ export const askForStack = (category: string, includeMiscCards: boolean) =>
   });
 
 /**
- * Asks for the cards of all categories at once. Gives those that came, in order, as soon as every request has answered
- * or the first cards have waited long enough; whatever comes after that goes to `late`. Null when nothing came. Each
- * category that can't be had goes to `missed`.
+ * Requests the cards of all categories at once. Resolves in category order, when every request has ended or the first
+ * cards have waited long enough, or with null if there are none. Later cards go to `late`, and categories that failed
+ * to `missed`.
  */
 export function askForStacks(
   late: (cards: ShownCard[]) => void,

@@ -6,19 +6,19 @@ const KINDS: readonly string[] = Constants.NEW_TODAY_CARD_TYPES;
 
 const isRecord = (value: unknown): value is ShownCard => typeof value === 'object' && value !== null;
 
-/** The player keeps clips by itself; reports about a clip read its address here. */
+/** Keeps the remote URL of a clip for analytics. */
 function remoteAddresses(card: ShownCard) {
   if (card.type === 'item' && card.kvTrailerUrl) return { _kvTrailerUrl: card.kvTrailerUrl };
   return card.type === 'promoLinkCard' && card.video ? { _video: card.video } : null;
 }
 
-/** Without a usable name among its `categories` a card has none, and its `category` counts. */
+/** Keeps only valid names in `categories`. Without any, `category` counts. */
 function withCategories(card: ShownCard) {
   const names = [card.categories].flat().filter((name) => typeof name === 'string' && !!name);
   return { ...card, categories: names.length ? names : undefined } as ShownCard;
 }
 
-/** Takes over the cards that came for a lane. An entry that is no record is left out: it must not take the others down. */
+/** Converts the response of a lane to cards. Skips invalid entries, so that the others still show. */
 export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): ShownCard[] {
   if (!Array.isArray(sent)) return [];
   return sent.filter(isRecord).map((record) => {
@@ -27,17 +27,17 @@ export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): Sh
   });
 }
 
-/** Only the cards that the daily stack can show. */
+/** Returns the cards of kinds that the daily stack can show. */
 export const ofKnownKinds = (cards: ShownCard[]) => cards.filter(({ type }) => KINDS.includes(type));
 
-/** The card's category as the filters know it: "Screenplay", "Books" or "Podcasts". */
+/** Returns the card's category as used by the filters: "Screenplay", "Books" or "Podcasts". */
 export const categoryOf = ({ categories, category }: ShownCard) => CategoryHelper.format(categories ?? category);
 
-/** Catalogue ids are numbers for podcasts, and come as texts too. */
+/** Catalogue ids of podcasts are numbers, but may arrive as strings. */
 export const isSameTitle = (one: { thirdPartyId?: string | number }, other: { thirdPartyId?: string | number }) =>
   one.thirdPartyId !== undefined && String(one.thirdPartyId) === String(other.thirdPartyId);
 
-/** What a card is about, wherever it was dealt. A card without an id equals no other. */
+/** Identifies a card's subject across lanes. A card without an id equals only itself. */
 export const identityOf = (card: ShownCard) => {
   const id = card._id ?? card.id ?? card.thirdPartyId;
   return id ? `${card.type}_${id}` : card;
@@ -49,7 +49,7 @@ function keyOf(card: ShownCard) {
   return parts.map((part) => part ?? '').join('_');
 }
 
-/** A key for each card that stays the same when others come or go. Cards that can't be told apart are counted. */
+/** Returns a stable key per card. Indistinguishable cards are numbered. */
 export function cardKeys(cards: ShownCard[]): string[] {
   const seen = new Map<string, number>();
   return cards.map((card) => {

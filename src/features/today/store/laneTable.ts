@@ -11,16 +11,16 @@ export interface LaneContent {
 
 export interface Lane {
   id: string;
-  /** Shown whole with this category, or not at all. Other lanes are filtered card by card. */
+  /** Shows the lane only with this category, and then all of it. Other lanes are filtered card by card. */
   only?: FilterCategory;
-  /** Gives nothing when the server has no such lane. */
+  /** Resolves with null if the server has no such lane. */
   fetch(): Promise<LaneContent | null>;
 }
 
 const content = (id: string, feed: Cards<object> | null | undefined, type: 'item' | 'list'): LaneContent | null =>
   feed ? { title: feed.title ?? '', cards: cardsFor(id, feed.data, type) } : null;
 
-/** One from the first, one from the second, and so on, then what is left of either. */
+/** Alternates between two lists, then appends the rest of the longer one. */
 const mergeArrays = <T>(first: T[], second: T[]): T[] =>
   Array.from({ length: Math.max(first.length, second.length) }, (_, at) => [
     ...first.slice(at, at + 1),
@@ -44,7 +44,7 @@ const marketingLists = (id: string, only: FilterCategory, category: string): Lan
     }),
 });
 
-/** The entries of these feeds only wrap their lists. */
+/** Entries of these feeds have their list in a field. */
 const streamingLists = (id: string, ask: typeof FeedService.getNewStreaming): Lane => ({
   id,
   only: 'Screenplay',
@@ -54,7 +54,7 @@ const streamingLists = (id: string, ask: typeof FeedService.getNewStreaming): La
   },
 });
 
-/** What stands beside the daily cards, in the order of the tab strip. */
+/** The lanes beside the daily cards, in the order of the tab strip. */
 export const LANES: Lane[] = [
   {
     id: 'universal',

@@ -28,11 +28,11 @@ test.each([
     ],
     'first second pushed newest newer',
   ],
-])('promotions: %s', (_, onTop, count, promotions, expected) => {
+])('places promotions: %s', (_, onTop, count, promotions, expected) => {
   expect(ids(placePromotions([...plain(count), ...promotions], onTop))).toBe(expected);
 });
 
-test('similar titles stay behind their card, wherever that is placed', () => {
+test('keeps similar items behind their card, wherever that is placed', () => {
   const cards = plain(4);
   const [promotion] = four;
   const like = (data?: ShownCard): ShownCard => ({ type: 'dynamicCard', _id: `like-${data?._id}`, data });

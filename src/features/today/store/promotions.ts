@@ -5,7 +5,7 @@ const SPACING = 3;
 const isPromotion = ({ type, sponsored }: ShownCard) => type === 'promoLinkCard' || !!sponsored;
 const startOf = ({ trending }: ShownCard) => Date.parse(trending?.timing?.startDate ?? '') || 0;
 
-/** What is to be pushed comes first, then what started last. Cards without such a mark keep their place. */
+/** Sorts prioritized cards first, then by latest start. Cards without these fields keep their place. */
 function byTrending(one: ShownCard, other: ShownCard) {
   if (!one.trending || !other.trending) return 0;
   const pushed = Number(!!other.trending.prioritize) - Number(!!one.trending.prioritize);
@@ -15,13 +15,13 @@ function byTrending(one: ShownCard, other: ShownCard) {
 const rankOf = ({ sponsoredRank }: ShownCard) => sponsoredRank || Number.MAX_VALUE;
 const byRank = (one: ShownCard, other: ShownCard) => rankOf(one) - rankOf(other);
 
-/** The promotions in the order in which they are placed, and the other cards. */
+/** Separates the promotions, in the order in which they are placed, from the other cards. */
 function filterTodayFeedPromo(cards: ShownCard[]) {
   const promotions = cards.filter(isPromotion).sort(byTrending).sort(byRank);
   return { promotions, rest: cards.filter((card) => !isPromotion(card)) };
 }
 
-/** Places a promotion after every few cards, the first one on top unless the account is new. */
+/** Places a promotion after every few cards. The first one comes on top unless the account is new. */
 function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: boolean, spacing = SPACING) {
   const due = [...promotions];
   const next = () => due.splice(0, 1);
@@ -30,7 +30,7 @@ function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: bo
   return [...first, ...placed, ...due];
 }
 
-/** Places the promotions. Similar titles stay right behind the card that they belong to. */
+/** Places the promotions. Cards of similar items stay directly behind their card. */
 export function placePromotions(cards: ShownCard[], onTop: boolean): ShownCard[] {
   const all = new Set(cards);
   const followers = new Map<ShownCard, ShownCard>();

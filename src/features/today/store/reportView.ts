@@ -8,7 +8,7 @@ interface View {
   origin: string;
 }
 
-/** Whether the user has taken over an automatic list. */
+/** Returns whether the user has created the list that the app proposed. */
 async function isClaimed(spark: ListCard) {
   const claimed = await CacheManager.getItemWithPromise<{ sparkId?: string }[]>(CACHE.USER_SPARKS);
   return Array.isArray(claimed) && claimed.some((one) => one?.sparkId === spark._id);
@@ -22,7 +22,7 @@ function reportList(list: ListCard, view: View) {
   todayCardEvents.viewedTodayListCard({ list, ...view });
 }
 
-/** Tells what kind of card has come into view. */
+/** Reports the view of a card with the event for its kind. */
 export async function reportView(card: ShownCard, view: View, filters: string) {
   switch (card.type) {
     case 'item':

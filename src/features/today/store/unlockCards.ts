@@ -15,7 +15,7 @@ const unlockCard = ({ category, categories }: (typeof LOCKABLE)[number]): Produc
   tab: 'today',
 });
 
-/** Takes out the cards of categories that the user has not unlocked, and ends the stack with one that offers each. */
+/** Removes the cards of locked categories and appends an unlock card for each. */
 export function insertAndUpdateUnlockCards(cards: ShownCard[]): ShownCard[] {
   const unlocked = ownership.getUnlockedCategories();
   const locked = LOCKABLE.filter(({ title }) => !unlocked.includes(title));

@@ -30,10 +30,10 @@ interface Props {
   searchHidden: boolean;
 }
 
-/** An ask is loaded anew no more often than this. */
+/** An ask isn't reloaded more often than this. */
 const FRESH_MS = 5 * 60_000;
 
-/** Loads an ask anew when its card comes into view. */
+/** Reloads an ask when its card comes into view. */
 function useFreshAsk(askId: string | undefined, active: boolean) {
   const { askStore } = useStores();
   const last = useRef({ of: askId, at: -Infinity });
@@ -45,14 +45,14 @@ function useFreshAsk(askId: string | undefined, active: boolean) {
   }, [askStore, askId, active]);
 }
 
-/** "movie or show". */
+/** Example: "movie or show". */
 const thingsOf = (categories: string[] = []) =>
   categories
     .map((category) => category.slice(0, -1))
     .join(' or ')
     .toLowerCase();
 
-/** Somebody asks for a recommendation. Whatever others suggest meanwhile shows at once. */
+/** The card of an ask. Suggestions and votes of others appear live. */
 export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, active, searchHidden }: Props) {
   const { askStore, todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;

@@ -15,7 +15,7 @@ import { Poster, posterHeight, PosterRow } from '../PosterRow';
 import { ViewsLine } from '../ViewsLine';
 
 interface Props {
-  /** Nothing until it is loaded. */
+  /** Undefined until it has loaded. */
   ask?: Ask;
   views: number;
   origin: string;
@@ -25,7 +25,7 @@ interface Props {
 const MOST = 12;
 const [WIDTH, GAP] = Device.isSmallerIOSScreen() ? [43, 6] : [63, 8];
 
-/** What people have suggested, and how many agree. */
+/** Shows an ask's suggestions, most votes first. */
 export const TopSuggestions = observer(function TopSuggestions({ ask, views, origin, onOpen }: Props) {
   const { TextStyles } = useTheme().Theme;
   const all = ask ? byVotes(suggestionsOf(ask)).filter(({ itemInfo }) => itemInfo) : [];

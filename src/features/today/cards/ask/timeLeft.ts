@@ -4,7 +4,7 @@ const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 const WEEK_MS = 7 * DAY_MS;
 
-/** These never close. */
+/** Asks that never close. */
 const ALWAYS_LIVE = [
   '5e31ce8031f8150024314100',
   '5e31d040a24af70033d4dcb6',
@@ -13,13 +13,13 @@ const ALWAYS_LIVE = [
   '5e34699e3de1ae00328fd12a',
 ];
 
-/** Whole days, and the whole hours beyond them. */
+/** Splits a duration into whole days and the remaining whole hours. */
 export const inDaysAndHours = (ms: number) => {
   const days = Math.floor(ms / DAY_MS);
   return { days, hours: Math.floor(ms / HOUR_MS) - 24 * days };
 };
 
-/** Whether an ask still takes suggestions, and for how long. */
+/** Returns whether an ask still takes suggestions, and the time left. */
 export function askTimer(ask: Pick<AskCard, '_id' | 'createDate' | 'club'>, now = Date.now()) {
   if (ALWAYS_LIVE.includes(ask._id ?? '') || ask.club?.isPrivate) return { label: ' LIVE ASK ', left: '' };
   const remaining = Date.parse(ask.createDate ?? '') + WEEK_MS - now;

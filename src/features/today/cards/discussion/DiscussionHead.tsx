@@ -11,11 +11,11 @@ import { cardStyles } from '../cardStyles';
 import { posterHeight } from '../PosterRow';
 
 const POSTER = 82.35;
-/** The poster hangs so far out of the picture; without one there is only the label. */
+/** How far the poster extends below the picture. Without a poster it is the label's height. */
 const BELOW = 77;
 const LABEL = 32;
 
-/** What a post is about: its cover on a blurred copy of itself. */
+/** The item that a post is about: its poster on a blurred copy of itself. */
 export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
   const { TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
@@ -47,7 +47,7 @@ export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
 }
 
 const styles = StyleSheet.create({
-  /** Leaves room for a long post in a low window. */
+  /** Shrinks to make room for a long post in a low window. */
   head: { flexShrink: 1 },
   picture: { flex: 1, overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     boxShadow: [{ offsetX: 0, offsetY: 6, blurRadius: 16, color: 'rgba(0, 0, 0, 0.35)' }],
   },
   cover: { resizeMode: 'cover' },
-  /** Beside the part of the poster that hangs out. */
+  /** Beside the lower part of the poster. */
   words: { flex: 1, paddingTop: 10, gap: 6 },
   title: { color: DefaultColors.BLACK, lineHeight: 21 },
 });

@@ -27,7 +27,7 @@ import { DiscussionHead } from './DiscussionHead';
 const LONGEST = Device.isShorterDevice() ? 100 : 150;
 const { BLACK, WHITE } = DefaultColors;
 
-/** A post in a group about something to watch, read or listen to. It is light in every theme, as paper is. */
+/** The card of a group's post about an item. It is light in every theme. */
 export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(props: { discussion: DiscussionCard }) {
   const { discussion } = props;
   const { todayOrigin: origin } = useStores().todayStore;

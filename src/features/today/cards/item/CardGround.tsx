@@ -21,7 +21,7 @@ interface Props {
 const { BLACK_90, PITCH_BLACK_0, PITCH_BLACK_50, WHITE_65 } = DefaultColors;
 const FADE_MS = 500;
 
-/** The colour of a cover; undefined until it is known. */
+/** Returns the main color of a poster, or undefined until it is known. */
 function useTint(picture?: string) {
   const [tint, setTint] = useState<string>();
   useEffect(() => {
@@ -33,7 +33,7 @@ function useTint(picture?: string) {
   return tint;
 }
 
-/** What lies behind a card: the trailer itself, blurred, or a wall in the colour of the cover, with moving lights. */
+/** The background of a card: the blurred trailer, or an animated gradient in the poster's color. */
 export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video }: Props) {
   const tint = useTint(kvTrailerUrl ? undefined : image || imageBackdrop);
   const [light] = useState(() => new Animated.Value(0));

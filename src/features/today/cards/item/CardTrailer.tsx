@@ -15,11 +15,11 @@ interface Props {
   onExpand(): void;
   onMute(): void;
   onError?: (info: unknown) => void;
-  /** A touch on the trailer itself. */
+  /** Called when the trailer itself is pressed. */
   onPress?: () => void;
 }
 
-/** An item's trailer, with its picture until that has loaded. */
+/** An item's trailer. Shows its picture until the trailer has loaded. */
 export function CardTrailer({ item, active, video, onExpand, onMute, onError, onPress }: Props) {
   const { kvTrailerUrl } = item;
   const picture = item.imageBackdrop || item.image;
@@ -28,7 +28,7 @@ export function CardTrailer({ item, active, video, onExpand, onMute, onError, on
   ) : null;
   return (
     <View style={styles.area}>
-      {/* A browser's player that has loaded is clear until its first frame. */}
+      {/* In browsers a loaded player is transparent until its first frame. */}
       {still}
       {active && kvTrailerUrl ? (
         <Video source={kvTrailerUrl} style={StyleSheet.absoluteFill} {...video.clip} onError={onError} />

@@ -8,11 +8,11 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** An item's genres. Each opens a tab with more of its kind, or closes it. */
+/** An item's genres. Pressing one opens or closes its tab. */
 export const GenrePills = observer(function GenrePills({ item }: { item: ItemCard }) {
   const { todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;
-  /** From this one on they stand in a row that is cut off. */
+  /** Index of the first genre that doesn't fit into the visible rows. */
   const [cut, setCut] = useState(Infinity);
   const rows = item.sponsored ? ONE_ROW : TWO_ROWS;
   const genres = (item.categories?.[0] === 'Books' ? item.tags : item.subcategories) ?? [];
@@ -34,9 +34,9 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
             aria-label={genre}
             aria-pressed={open}
             aria-hidden={index >= cut}
-            // A keyboard that came to it would scroll the others away.
+            // Focusing it would scroll the visible rows away.
             tabIndex={index >= cut ? -1 : 0}
-            hitSlop={{ top: ABOVE + 1, bottom: GAP + 1 }} // browsers count from within the border
+            hitSlop={{ top: ABOVE + 1, bottom: GAP + 1 }} // in browsers `hitSlop` starts inside the border
             style={[styles.pill, open && styles.open]}
             onLayout={({ nativeEvent: { layout } }) =>
               setCut((now) => (layout.y < rows - GAP ? Math.max(now, index + 1) : Math.min(now, index)))
@@ -54,7 +54,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
 });
 
 const { BLACK, WHITE, WHITE_50, WHITE_80 } = DefaultColors;
-/** The room above and below the pills belongs to them when they are touched. */
+/** Part of the pills' touch area. */
 const ABOVE = 8;
 const GAP = 10;
 const ONE_ROW = ABOVE + 26 + GAP;

@@ -20,7 +20,7 @@ const STAND_INS: Record<string, keyof typeof ZephrinImages> = {
   Shows: 'categoryShowsTransparent',
 };
 
-/** An item's cover in the proportions of its category. It hangs free: light falls on it from above. */
+/** An item's poster in the proportions of its category. */
 export function ItemPoster({ item, width, onPress }: Props) {
   const [failed, setFailed] = useState(false);
   const category = item.categories?.[0] ?? '';

@@ -17,7 +17,7 @@ interface Props {
   onPress(): void;
 }
 
-/** A card's title with the facts about it, and who likes it. */
+/** An item's title, facts and ratings. */
 export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { facts, author, published } = factsOf(item);
@@ -64,7 +64,7 @@ export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) 
   );
 }
 
-/** The user's people who have rated the item, else what everybody thinks of it. */
+/** Shows the ratings of people whom the user follows, or else everybody's average. */
 function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props, 'onPress'>) {
   const byFriends = !!networkItemRatings?.featuredRatings?.length;
   return (
@@ -85,7 +85,7 @@ function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props
 }
 
 const styles = StyleSheet.create({
-  // Above the facts, where the shop's button can be touched too.
+  // Above the facts, so that the shop button stays pressable where they overlap.
   row: { flexDirection: 'row', alignItems: 'flex-start', zIndex: 1 },
   pressed: { opacity: 0.7 },
   opener: { flex: 1 },

@@ -32,7 +32,7 @@ interface Props {
 const FULL_SCREEN = 'VideoPlayer';
 const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
 
-/** Who of the user's people has rated the item; undefined until the answer is there. */
+/** Loads the ratings of people whom the user follows. Undefined until then. */
 function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
   const [ratings, setRatings] = useState<NetworkRatings>();
   const category = categories?.[0] ?? '';
@@ -49,12 +49,12 @@ function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
   return ratings;
 }
 
-/** Air above and below a poster that has little room. */
+/** Space above and below a poster that has little room. */
 const AROUND = 24;
-/** Nobody makes out a smaller one; the words lead to the item too. */
+/** A smaller poster would be unrecognizable. The text opens the item too. */
 const SMALLEST = 40;
 
-/** The item's cover, as large as the room that the words leave. */
+/** The item's poster, as large as the text leaves room for. */
 function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {
   const [room, setRoom] = useState(Infinity);
   const [category] = item.categories ?? [];
@@ -66,7 +66,7 @@ function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {
   );
 }
 
-/** One item over the whole screen: its poster or its trailer, why it was dealt, and what the user can do with it. */
+/** The card of one item: poster or trailer, the reason for it, and the action rail. */
 export const NewItemCard = observer(function NewItemCard({ item, index, active, searchHidden }: Props) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { top } = useSafeAreaInsets();
@@ -86,7 +86,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
     return () => subscription.remove();
   }, [isFullScreen]);
 
-  // What stays the same isn't rendered again when a clip has loaded.
+  // Stable, so that a loaded clip doesn't re-render the text.
   const open = useStable(() => void screens.gotoItemDetailTray({ item, origin }));
   const openTip = useStable(() =>
     screens.showItemCommentTray({ item, showCommentId: item.commentId, networkItemRatings, origin }),

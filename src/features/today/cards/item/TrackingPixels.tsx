@@ -1,6 +1,6 @@
 import { Image } from 'react-native';
 
-/** Loads the pictures by which an advertiser counts views. They lie outside the card. */
+/** Loads the advertiser's tracking pixels outside the visible card. */
 export const TrackingPixels = ({ addresses }: { addresses?: string }) =>
   addresses?.split(',').map((uri, index) => {
     const outside = -Number(`1${index}`);

@@ -12,15 +12,15 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   item: ItemCard;
   onPress(): void;
-  /** A friend's tip leads to what is said about the item. */
+  /** Opens the comments of the item when a friend's review is pressed. */
   onTipPress(): void;
 }
 
-/** Why the card was dealt, or what the item is about. */
+/** The reason for the card, or else the item's description. */
 export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props) {
   const { reasonText, reasonType, sponsored, description, sourceUser } = item;
   if (reasonText && item.tab === 'today') {
-    // A sponsored card also has to fit its button and badge.
+    // A sponsored card also needs room for its button and badge.
     const isTip = reasonType === 'socialPersonalizedWithTip';
     return (
       <TouchableButton

@@ -5,7 +5,7 @@ const GAP = '  ';
 const ON_SCREEN = ['Movies', 'Shows', 'Screenplay'];
 const yearOf = (date?: string) => date?.split('-')[0] ?? '';
 
-/** The line under a title: its kind, year and age rating, and a book's author, who is set apart. */
+/** Returns the line below the title: kind, year and age rating, and separately the author of a book. */
 export function factsOf({ categories, releaseDate, contentRating, subcategories, publishedDate }: ItemCard) {
   const category = categories?.[0] ?? '';
   const kind: string = Constants.DISPLAY_CROSS_CATEGORY[category] ?? '';

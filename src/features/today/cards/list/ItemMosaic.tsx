@@ -8,7 +8,7 @@ import { posterHeight } from '../PosterRow';
 
 interface Props {
   items: Item[];
-  /** Of the whole. */
+  /** Width and height of the whole mosaic. */
   size: number;
   label: string;
   onPress(): void;
@@ -16,14 +16,14 @@ interface Props {
 
 const CELLS = [0, 1, 2, 3];
 
-/** In any order, another each time. */
+/** Returns a shuffled copy. */
 const shuffled = <T,>(all: T[]) =>
   all
     .map((one) => [Math.random(), one] as const)
     .sort(([one], [other]) => one - other)
     .map(([, one]) => one);
 
-/** The first item's picture and those of three others as a picture of the list. */
+/** Shows the first item's poster with three random others. */
 export function ItemMosaic({ items, size, label, onPress }: Props) {
   const [drawn, setDrawn] = useState<{ of: Item[]; covers: Item[] }>();
   if (drawn?.of !== items) {
@@ -34,7 +34,7 @@ export function ItemMosaic({ items, size, label, onPress }: Props) {
   const cover = (at: number) => {
     const item = drawn?.covers[at] ?? drawn?.covers[0];
     if (!item) return null;
-    // The upper part of a cover: in its middle the title would be cut.
+    // Shows the upper part of a poster, because the middle would cut through its title.
     const height = posterHeight(item.categories?.[0], side);
     return <ZephrinImage source={{ uri: item.image }} resizeMode="cover" style={{ width: side, height }} />;
   };

@@ -18,7 +18,7 @@ interface Props {
   origin: string;
 }
 
-/** Whose list it is: a logo or a name. What the app has put together has neither. */
+/** The logo or name of the list's owner. Lists made by the app have neither. */
 export function ListByline({ list, logo, origin }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.unlucky, styles.text];
@@ -58,7 +58,7 @@ export function ListByline({ list, logo, origin }: Props) {
   );
 }
 
-/** The app has chosen these items for the user. */
+/** Label of lists that the app made for the user. */
 export function MadeForYou() {
   const { TextStyles } = useTheme().Theme;
   return (

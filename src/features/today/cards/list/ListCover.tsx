@@ -12,7 +12,7 @@ interface Props {
   uri: string;
   category?: string;
   colours?: ReturnType<typeof cardColours>;
-  /** Where the header ends. */
+  /** Lower edge of the header. */
   top: number;
 }
 
@@ -20,7 +20,7 @@ type Stops = readonly [string, string, string, string];
 const { PITCH_BLACK_0, PITCH_BLACK_08, PITCH_BLACK } = DefaultColors;
 const DARK: Stops = [PITCH_BLACK_0, PITCH_BLACK_08, PITCH_BLACK, PITCH_BLACK];
 
-/** The picture that a list's owner has chosen. Its edges go over into the card's ground where they would be seen. */
+/** The picture chosen by the list's owner. Visible edges fade into the card's background. */
 export function ListCover({ uri, category, colours, top }: Props) {
   const window = useWindowDimensions();
   const [size, setSize] = useState<Size>();
@@ -28,7 +28,7 @@ export function ListCover({ uri, category, colours, top }: Props) {
     let isOpen = true;
     pictures.size(uri).then(
       (known) => isOpen && setSize(known),
-      () => {}, // the ground shows
+      () => {}, // the background shows instead
     );
     return () => void (isOpen = false);
   }, [uri]);

@@ -13,17 +13,17 @@ interface Props {
   list: Collection;
   origin: string;
   onOpen(): void;
-  /** The strip of items, and what the card asks the user to do. */
+  /** The row of items and the call to action. */
   children: ReactNode;
 }
 
-/** "10 Movies and Shows". */
+/** Example: "10 Movies and Shows". */
 function countOf({ items = [], itemsCount = items.length, categories = [] }: Collection) {
   const names = categories.join(' and ');
   return { count: itemsCount, things: names === 'Screenplay' ? 'Movies and Shows' : names };
 }
 
-/** The words of a list's card. */
+/** The text of a list's card. */
 export function ListPanel({ list, origin, onOpen, children }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { title, reasonText, description, sponsored, live } = list;

@@ -42,7 +42,7 @@ const TITLES: Record<string, string> = {
   mostSavedListCard: 'Most Saved',
 };
 
-/** The card holds some of the list's items; the page loads them all. */
+/** A card has only some of the list's items, so the page loads them all. */
 const pageOf = (list: Collection, origin: string) => {
   const _id = list._id ?? list.id ?? '';
   return { list: { ...list, _id }, listId: _id, itemsPopulated: false, origin };
@@ -50,7 +50,7 @@ const pageOf = (list: Collection, origin: string) => {
 
 const pushList = (list: Collection, origin: string) => push('ListDetail', pageOf(list, origin));
 
-/** Opens what a card stands for. A paid list has a page; others open in a tray over their card. */
+/** Opens the card's list: a sponsored one on its page, others in a tray. */
 function openCollection(list: Collection, origin: string) {
   if (list.sponsored) return pushList(list, origin);
   if (!traitsOf(list).isGenerated) return navigate('ListDetailTray', pageOf(list, origin));
@@ -64,19 +64,19 @@ function openCollection(list: Collection, origin: string) {
   });
 }
 
-/** Opens all items on a page of their own. */
+/** Opens all items on a page. */
 function openAllItems(list: Collection, origin: string) {
   const { isSpark, isGenerated } = traitsOf(list);
   screens.openListDetail(isSpark || isGenerated ? { items: list.items, origin } : pageOf(list, origin));
 }
 
-/** The mosaic leaves so much free on both sides, and some air above and below. */
+/** Space that the mosaic leaves at its sides, and above and below. */
 const BESIDE = 140;
 const AROUND = 32;
-/** A whole list has more air below the header than one poster. */
+/** Additional space between the header and a mosaic. */
 const BELOW_HEADER = 19;
 
-/** Several items over the whole screen. Those of a list of films and shows can be looked at in the card, one by one. */
+/** The card of a list. Items of a list of films and shows can be previewed in the card. */
 export const NewTodayListCard = observer(function NewTodayListCard({ list, active, searchHidden }: Props) {
   const { todayStore, listStore } = useStores();
   const { todayOrigin: origin } = todayStore;
@@ -94,7 +94,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
   const video = useCardVideo({
     active,
     hasClip: !!trailer,
-    // Who turns to the next card has left the trailer, not the list.
+    // Without the list when the user turned to another card.
     onView: (view) =>
       VideoPlayerTracking.trackVideoViewTime({ ...view, ...(active && { list }), item: focused, origin }),
   });
@@ -127,7 +127,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
 
   const paddingTop = mediaTop(inset, searchHidden) + (searchHidden ? 0 : BELOW_HEADER);
   const mosaic = Math.min(width - BESIDE, 420, room - paddingTop - AROUND);
-  /** One trailer follows the other; the last one begins again. */
+  /** Plays the trailers one after another, in a loop. */
   const chained = {
     ...video,
     clip: {
@@ -224,7 +224,7 @@ const styles = StyleSheet.create({
   media: { flex: 1, pointerEvents: 'box-none' },
   wall: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
   place: { position: 'absolute', left: 106, right: 76, bottom: 25, alignItems: 'flex-start', pointerEvents: 'none' },
-  // Trailers are light, too.
+  // Keeps the text readable on a light trailer.
   playing: { borderRadius: 8, paddingHorizontal: 8, paddingVertical: 3, backgroundColor: DefaultColors.PITCH_BLACK_50 },
   title: { lineHeight: 18, color: DefaultColors.WHITE },
   button: { marginTop: 14 },

@@ -11,10 +11,10 @@ import { withoutRepeats } from '../withoutRepeats';
 
 interface Props {
   items: Item[];
-  /** Of the whole list. */
+  /** Number of items in the whole list. */
   count?: number;
   category?: string;
-  /** The list's own picture shows, not that of one of its items. */
+  /** The card shows the list, not one of its items. */
   isOverview: boolean;
   isFocused(item: Item): boolean;
   onItem(item: Item): void;
@@ -25,7 +25,7 @@ interface Props {
 const MOST = 12;
 const [WIDTH, GAP] = Device.isShortDevice() ? [43, 6] : [63, 8];
 
-/** Some of a list's items, to look at one by one. */
+/** A row of the list's first items, to preview them. */
 export function SampleStrip({
   items,
   count = items.length,
@@ -38,7 +38,7 @@ export function SampleStrip({
 }: Props) {
   const { TextStyles } = useTheme().Theme;
   const more = count - MOST;
-  /** The user has come back to the list from one of its items. */
+  /** The user has returned from an item to the list. */
   const [isLit, setLit] = useState(false);
   const tile = [styles.tile, { height: posterHeight(category, WIDTH) }];
   return (

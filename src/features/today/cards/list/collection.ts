@@ -2,12 +2,12 @@ import type { CardFields } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import type { Item, List } from '@/core/types';
 
-/** The record of a card that stands for several items: somebody's list, or what the app has put together. */
+/** The record of a card with several items: a user's list, or a selection made by the app. */
 export interface Collection
   extends CardFields, Pick<Partial<List>, 'description' | 'imageURL' | 'owner' | 'live' | 'followers'> {
   type?: string;
   items?: Item[];
-  /** Of the whole list. `items` are only the first ones of a long list. */
+  /** Number of items in the whole list. `items` has only the first ones of a long list. */
   itemsCount?: number;
   club?: { _id: string; name?: string } | string | null;
   streamingService?: string;
@@ -17,22 +17,22 @@ export interface Collection
 const FILMED = ['Movies', 'Shows', 'Screenplay'];
 const PUT_TOGETHER = ['mostSavedListCard', 'discoverPersonalizedList'];
 
-/** What a card can do depends on where its items come from. */
+/** Returns what the card can do, which depends on where its items come from. */
 export function traitsOf({ _id, type, reasonType = '', categories }: Collection) {
   const isBundle = !_id || type === 'dynamicCard';
   const isSaves = type === 'savesList';
   return {
     isBundle,
     isSaves,
-    /** A list that the app offers to make for the user. */
+    /** A list that the app offers to create for the user. */
     isSpark: type === 'spark',
-    /** No list stands behind it that could be opened. */
+    /** There is no stored list to open. */
     isGenerated: isBundle || isSaves || PUT_TOGETHER.includes(reasonType),
     isFilmed: FILMED.includes(categories?.[0] ?? ''),
   };
 }
 
-/** Emphasis is for the card; a title is plain. */
+/** Removes the emphasis marks, for plain titles. */
 export const withoutMarks = (text = '') => text.replaceAll('**', '');
 
 export function categoryOf({ categories, category }: Collection) {

@@ -8,16 +8,16 @@ export interface Size {
 
 const { ACTION_TAB_BAR_HEIGHT, TODAY_HEADER_HEIGHT } = Constants;
 const LEAST_WIDTH = 253;
-/** What comes so near to the window's width, the poster's height or the window's height has it. */
+/** Differences up to these count as the full width or height. */
 const NEAR_WIDE = 60;
 const NEAR_TALL = 100;
 const NEAR_SCREEN = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
-/** From this share of the window on, a picture fills the card. */
+/** From this share of the window's height on, a picture fills the card. */
 const FULL = 0.7;
 
 /**
- * Where a list's own picture stands: a small one hangs in a frame below the header, a tall one reaches up behind the
- * header, one as tall as the screen fills the card. `area` is where the header ends.
+ * Returns the position of a list's own picture: a small one is framed below the header, a tall one extends behind it,
+ * and one as tall as the window fills the card. `area` is the lower edge of the header.
  */
 export function coverFrame(picture: Size, window: Size, area: number, category?: string) {
   const atLeast = Math.min(window.width, Math.max(picture.width, LEAST_WIDTH));

@@ -20,13 +20,13 @@ beforeEach(() => {
 
 const answer = (key: string) => act(() => answers.get(key)?.(null, { title: key, kvTrailerUrl: `${key}.mp4` } as Item));
 
-test('a trailer that comes late does not take the place of a newer choice', () => {
+test('ignores a trailer that loads after the user has chosen another item', () => {
   const { result } = renderHook(() => useFocusedItem(items));
   act(() => result.current.focus(items[0]!));
   act(() => result.current.focus(items[1]!));
   answer('Movies/1');
   expect(result.current.focused).toBe(items[1]);
-  // Asked with the show's own category: a film can have the same number.
+  // Requests the item's own category, because a film can have the same number.
   answer('Shows/2');
   expect(result.current.focused).toMatchObject({ _id: 'i2', kvTrailerUrl: 'Shows/2.mp4' });
   act(() => result.current.reset());
@@ -34,7 +34,7 @@ test('a trailer that comes late does not take the place of a newer choice', () =
   expect(result.current.focused).toBeUndefined();
 });
 
-test('trailers follow each other round the list, for half an hour', () => {
+test('plays the trailers in a loop for half an hour', () => {
   jest.useFakeTimers();
   const { result } = renderHook(() => useFocusedItem(items));
   act(() => result.current.focus(items[2]!));
@@ -45,7 +45,7 @@ test('trailers follow each other round the list, for half an hour', () => {
   jest.useRealTimers();
 });
 
-test('tells a film from a show with the same number', () => {
+test('distinguishes a film from a show with the same number', () => {
   const { result } = renderHook(() => useFocusedItem([film(1), { ...film(1, 'Shows'), _id: 'show' }, film(3)]));
   act(() => result.current.focus({ ...film(1, 'Shows'), _id: 'show' }));
   expect(result.current.isFocused(film(1))).toBe(false);

@@ -3,13 +3,13 @@ import { ItemService } from '@/api/ItemService';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
-/** One trailer follows another for so long after the user has last chosen one. */
+/** Trailers follow each other for this long after the user's last choice. */
 const LONGEST_SHOW_MS = 30 * 60_000;
 
 const isSame = (one?: Item, other?: Item) =>
   !!one && ((!!one._id && one._id === other?._id) || (!!one.thirdPartyId && identity.isSameItem(one, other)));
 
-/** Looks up what the list's record leaves out: first the catalogue's id, then the trailer. */
+/** Loads what the list's record lacks: first the catalogue id, then the trailer. */
 function complete(item: Item, found: (item: Item) => void) {
   const { _id, thirdPartyId, kvTrailerUrl, categories } = item;
   const category = categories?.[0] ?? '';
@@ -18,14 +18,14 @@ function complete(item: Item, found: (item: Item) => void) {
       if (own?.thirdPartyId) complete({ ...item, ...own }, found);
     });
   } else if (!kvTrailerUrl && ['Movies', 'Shows'].includes(category)) {
-    // Films and shows share their numbers, so that the item's own category has to be asked.
+    // Requests the item's own category, because films and shows share their numbers.
     ItemService.getFullItem(thirdPartyId, category, (_error, full) => {
       if (full?.kvTrailerUrl) found({ ...item, ...full });
     });
   }
 }
 
-/** The title of a list that its card shows instead of the list. */
+/** The list item that the card previews instead of the list. */
 export function useFocusedItem(items: Item[] = []) {
   const [focused, setFocused] = useState<Item>();
   const [chosenAt, setChosenAt] = useState(0);
@@ -36,7 +36,7 @@ export function useFocusedItem(items: Item[] = []) {
     setFocused(item);
     if (!item) return;
     complete(item, (full) => {
-      // Meanwhile the user may have chosen another.
+      // Unless the user has chosen another item since.
       if (wanted.current === item) setFocused(full);
     });
   };
@@ -49,9 +49,9 @@ export function useFocusedItem(items: Item[] = []) {
       setChosenAt(Date.now());
       show(item);
     },
-    /** Back to the list itself. */
+    /** Returns to the list. */
     reset: () => show(undefined),
-    /** Goes on to the next title, after the last to the first. Says whether there was one to go to. */
+    /** Moves on to the next item, after the last to the first. Returns whether there was one. */
     advance() {
       const at = items.findIndex((item) => isSame(item, focused));
       if (at < 0 || items.length < 2 || Date.now() - chosenAt >= LONGEST_SHOW_MS) return false;

@@ -24,21 +24,21 @@ function logoOf({ logo, owner, reasonType, streamingService }: Collection): [unk
   return [service, typeof service === 'string' ? LOW : HIGH];
 }
 
-/** The mark of whoever is behind the list, in its own proportions. Nothing while it can't be read. */
+/** Returns the logo of the list's owner or service with its size. Undefined until it has loaded. */
 export function useListLogo(list: Collection) {
   const [[source, highest]] = useState(() => logoOf(list));
   const [logo, setLogo] = useState<Logo>();
   useEffect(() => {
     let isOpen = true;
     const show = (picture: ImageSourcePropType, { width, height }: { width: number; height: number }) => {
-      // Low marks are mostly wide ones: they are drawn lower still.
+      // Flat logos are usually wide, so they are rendered even lower.
       const scale = height > highest ? highest / height : height / highest;
       if (isOpen) setLogo({ source: picture, width: width * scale, height: height * scale });
     };
     if (typeof source === 'string') {
       pictures.size(source).then(
         (size) => show({ uri: source }, size),
-        () => {}, // the name stands there instead
+        () => {}, // the name shows instead
       );
     } else if (source) show(source as ImageSourcePropType, source as Logo);
     return () => void (isOpen = false);

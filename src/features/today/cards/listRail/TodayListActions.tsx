@@ -13,7 +13,7 @@ import { openTaken, take } from './takeList';
 import { TodayListSaveButton } from './TodayListSaveButton';
 
 export interface ListControls {
-  /** Takes what the card offers, or opens it. */
+  /** Saves or creates what the card offers, or opens it if the user has it. */
   saveList(): void;
 }
 
@@ -28,13 +28,13 @@ interface Props {
 
 const NOT_SHARED = ['dynamicCard', 'savesList', 'spark', 'mostSavedListCard', 'discoverPersonalizedList'];
 
-/** What the user can do with the items of a card. */
+/** The action rail of a card with several items. */
 export const TodayListActions = observer(function TodayListActions(props: Props) {
   const { list, isSpark, isSaves, isBundle, style, ref } = props;
   const { todayOrigin: origin } = useStores().todayStore;
   const [busy, setBusy] = useState(false);
   const kind: Kind = isSpark ? 'spark' : isSaves ? 'saves' : isBundle ? 'bundle' : 'regular';
-  // What is on its way already counts; when the service refuses it, the card offers it again.
+  // A pending save counts as saved. If the server rejects it, the card offers it again.
   const acted = busy || isTaken(kind, list);
 
   const saveList = usePressGuard(async () => {

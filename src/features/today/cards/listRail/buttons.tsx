@@ -12,10 +12,10 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { Collection } from '../list/collection';
 import { RailButton, RailMenuButton } from '../rail/RailColumn';
 
-/** What takes longer than this keeps the user waiting. */
+/** How long sharing waits for the current version of the list. */
 const AT_ONCE_MS = 80;
 
-/** Shares a list as it is now; as the card has it when the service does not answer at once. */
+/** Shares the current version of a list, or the card's if the server is slow. */
 export function ShareListButton({ list }: { list: Collection }) {
   const { todayOrigin: origin } = useStores().todayStore;
   const share = usePressGuard(async () => {
@@ -28,7 +28,7 @@ export function ShareListButton({ list }: { list: Collection }) {
   return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={() => share()} />;
 }
 
-/** Opens what can be said about a list, or done with one's own. The menu names the owner, whom some records only number. */
+/** Opens the menu of a list. Loads the owner if the record has only their id, because the menu names them. */
 function onListFeedback(list: Collection, isBundle: boolean) {
   const category = checks.getProperCategory(list.categories?.[0] ?? list.category ?? '');
   const show = (user?: User | null) => {

@@ -8,7 +8,7 @@ export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
 
 export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reasonText || title);
 
-/** Whether the user has what a card offers: the list, or all its items. */
+/** Returns whether the user has the card's list, or all its items. */
 export function isTaken(kind: Kind, list: Collection): boolean {
   const { listStore, itemStore } = globalRootStore;
   const { _id, items = [] } = list;

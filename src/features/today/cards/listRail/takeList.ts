@@ -21,7 +21,7 @@ function tell(list: Collection, origin: string, message: string, actionText: str
   overlays.showTodayToast({ message, actionText, action, isStillTrue, type: 'Created List', origin: 'Today' });
 }
 
-/** Saves what the user has not saved, watched or begun: what they said about the others stays. */
+/** Saves the items that the user hasn't saved, started or finished. */
 function saveItems(list: Collection, origin: string) {
   const { itemStore } = globalRootStore;
   const { defaultCategory } = categoryOf(list);
@@ -34,7 +34,7 @@ function saveItems(list: Collection, origin: string) {
   tell(list, origin, `${defaultCategory} added`, 'View Items', () => isTaken('saves', list));
 }
 
-/** Makes a private list of items that the app has put together. */
+/** Creates a private list from the card's items. */
 async function createList(list: Collection, origin: string) {
   const { listStore } = globalRootStore;
   const { category } = categoryOf(list);
@@ -54,7 +54,7 @@ async function createList(list: Collection, origin: string) {
   tell(list, origin, 'List saved', 'View List');
 }
 
-/** Lets the user change what the app proposes before it becomes their list. */
+/** Opens the form for a new list with the proposed items. */
 function createFromSpark(list: Collection, origin: string) {
   const { listStore } = globalRootStore;
   const callback = (created?: List | null) => {
@@ -83,7 +83,7 @@ async function follow(list: Collection, origin: string) {
   tell(list, origin, 'List saved', 'View List');
 }
 
-/** How each kind of card gives the user what it offers. */
+/** Saves or creates what each kind of card offers. */
 export const take: Record<Kind, (list: Collection, origin: string) => void | Promise<void>> = {
   spark: createFromSpark,
   saves: saveItems,
@@ -91,7 +91,7 @@ export const take: Record<Kind, (list: Collection, origin: string) => void | Pro
   regular: follow,
 };
 
-/** Where the user finds what they have taken. */
+/** Opens what the user has saved or created from each kind of card. */
 export const openTaken: Record<Kind, (list: Collection, origin: string) => void> = {
   spark: openMyStuff,
   bundle: openMyStuff,

@@ -43,7 +43,7 @@ function useListViews(listId?: string) {
   return views;
 }
 
-/** A list that everybody rates together, for a while. */
+/** The card of a live list, which everybody can rate for a limited time. */
 export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props: {
   list: LiveList;
   searchHidden: boolean;

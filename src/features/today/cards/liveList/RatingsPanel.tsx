@@ -16,7 +16,7 @@ import { ratingsLine, someVoters, type RatedItem } from './liveListFigures';
 
 interface Props {
   items: RatedItem[];
-  /** How many have rated. */
+  /** Number of people who have rated. */
   people?: number;
   origin: string;
   onOpen(): void;
@@ -27,7 +27,7 @@ const [WIDTH, GAP] = Device.isShortDevice() ? [64, 6] : [84, 8];
 const hasOwnRating = (items: RatedItem[]) =>
   items.some(({ userLikes }) => userLikes?.some(({ _id }) => _id === session.userId));
 
-/** Shows how often the items of a live list have been rated, and by whom. */
+/** Shows the number of ratings, some of the raters and the list's items. */
 export const RatingsPanel = observer(function RatingsPanel({ items, people = 0, origin, onOpen }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [voters] = useState(() => someVoters(items));

@@ -20,7 +20,7 @@ import { ProductPicture } from './ProductPicture';
 const { BLACK, WHITE } = DefaultColors;
 const actionType = ({ type, reasonType }: ProductCard) => (type === 'product' ? reasonType : type);
 
-/** Asks the user to do something in the app. */
+/** A card that suggests a feature of the app. */
 export const NewTodayProductCard = ({ item }: { item: ProductCard }) => <Card key={actionType(item)} item={item} />;
 
 const Card = observer(function Card({ item }: { item: ProductCard }) {

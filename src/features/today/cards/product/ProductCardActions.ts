@@ -2,17 +2,17 @@ import type { ImageSourcePropType } from 'react-native';
 import type { ProductCard } from '@/core/cardTypes';
 import type { User } from '@/core/types';
 
-/** What a card says and does. Its record's own texts come first, except for `cta`. */
+/** Texts and actions of a product card. The record's own texts take precedence, except over `cta`. */
 export interface ProductCardActions {
   primary?: () => void;
   secondary?: () => void;
   overflow?: () => void;
   title?: string;
-  /** "**" marks what stands out. */
+  /** "**" marks emphasis. */
   description?: string;
   image?: ImageSourcePropType;
   cta?: string;
-  /** A person whom the card suggests. */
+  /** The person whom the card suggests. */
   user?: User;
   hideSecondary?: boolean;
 }
@@ -22,5 +22,5 @@ export interface SetProps {
   origin: string;
 }
 
-/** Decides what a card says and does, as a hook. */
+/** A hook that returns the texts and actions of one kind of card. */
 export type UseActionSet = (props: SetProps) => ProductCardActions;

@@ -6,9 +6,9 @@ import { Avatar } from '@/ui/kit/Avatar';
 
 interface Props {
   user?: User;
-  /** Packaged, or an address. */
+  /** A packaged picture or a URL. */
   picture?: ImageSourcePropType | string;
-  /** A touch on the face does what the card's button does. */
+  /** Called when the person's picture is pressed. */
   onPress?: () => void;
 }
 
@@ -16,7 +16,7 @@ const HIGHEST = 205;
 const MARGINS = 64;
 const WIDEST = 400;
 
-/** The face of whom a card suggests, else its picture. */
+/** The avatar of the suggested person, or else the card's picture. */
 export function ProductPicture({ user, picture, onPress }: Props) {
   const widest = Math.min(useWindowDimensions().width - MARGINS, WIDEST);
   if (user) return <Avatar user={user} size={Device.isShorterDevice() ? 55 : 75} onPress={onPress} />;

@@ -4,13 +4,13 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Tells where the saved things are. */
+/** Tells the user where to find the saved items. */
 export function SavedToast({ list }: { list: string }) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.h5_5, styles.text];
   return (
     <View style={styles.panel}>
-      {/* The words of the card beneath must not show between these. */}
+      {/* Opaque, so that the card's text doesn't show between these lines. */}
       <Blur blurType="light" blurAmount={80} style={[StyleSheet.absoluteFill, styles.corners]} />
       <View style={[StyleSheet.absoluteFill, styles.corners, styles.ground]} />
       <Image

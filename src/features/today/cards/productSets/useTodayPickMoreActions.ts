@@ -14,11 +14,11 @@ import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 
-/** Fewer make no list. */
+/** Number of picks needed for a list. */
 const ENOUGH = 6;
 const THANKS = 'Thanks For Your Input';
 
-/** "My Favorite romance books", of what the user has picked. */
+/** Returns a list of the picked items, for example "My Favorite romance books". */
 export function favoritesList(items: Item[], tag?: string): Partial<List> & { autoRecommendItems: boolean } {
   const category = items[0]?.categories?.[0] ?? '';
   const isScreen = isScreenplayCategory(category);
@@ -33,7 +33,7 @@ export function favoritesList(items: Item[], tag?: string): Partial<List> & { au
   };
 }
 
-/** Asks for some favourites and makes a list of them. */
+/** Lets the user pick some favorites, then offers to create a list of them. */
 export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
   const { todayStore, listStore } = useStores();
   const [picked, setPicked] = useState<Item[]>();

@@ -23,7 +23,7 @@ const isOwn = ({ isPrivate, owner }: Club) => !!isPrivate && idOf(owner) === ses
 const NOBODY: User = { _id: '' };
 const REASON = 'Easily discover and share recommendations with each other';
 
-/** Offers a category that the user has not told the app about. */
+/** Unlocks a category: the user chooses genres and a few titles. */
 const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
   const { todayStore } = useStores();
   const { category, title, description, filter, picker, genres } = unlockTexts(item);
@@ -41,7 +41,7 @@ const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
   };
 };
 
-/** Asks where the user watches. */
+/** Lets the user choose their streaming services. */
 const useTodaySetStreamingActions: UseActionSet = ({ origin }) => {
   const { todayStore } = useStores();
   const done = (message: string) => {
@@ -59,7 +59,7 @@ const useTodaySetStreamingActions: UseActionSet = ({ origin }) => {
   };
 };
 
-/** Asks the user to bring friends. */
+/** Invites friends. */
 const useTodayInviteActions: UseActionSet = ({ origin }) => ({
   title: 'Find Your Friends on Korvanta',
   description: 'Easily discover and share recommendations with each other',
@@ -78,7 +78,7 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   const { user, reasonText, commonInterest } = item;
   const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
   const { isFollowed, isAsked, press: follow } = useFollowing(user ?? NOBODY, { origin });
-  // A private account has yet to agree: its profile shows that the request is sent.
+  // A request to a private account counts too: its profile shows that it is pending.
   const isDone = isFollowed || isAsked;
   return {
     title: user && getShortName(user),
@@ -95,14 +95,14 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   };
 };
 
-/** The private group that the user has made: kept since the set-up, or made later. */
+/** Returns the user's private group: the one stored during onboarding, or else the first one they own. */
 async function findOwnGroup(): Promise<Club | undefined> {
   const kept = await CacheManager.getItemWithPromise<Club>(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
   if (kept) return kept;
   return new Promise((resolve) => ClubsService.getAll((_error, clubs) => resolve(clubs?.find(isOwn))));
 }
 
-/** Asks the user to bring people into their private group. */
+/** Invites friends to the user's private group. */
 const useTodayCompleteGroupActions: UseActionSet = () => {
   const open = usePressGuard(async () => {
     const isSameScreen = createScreenCheck();
@@ -133,7 +133,7 @@ const SETS: Partial<Record<string, UseActionSet>> = {
 };
 const useNothing: UseActionSet = () => ({});
 
-/** What a card of this type says and does. The type of a drawn card must not change. */
+/** Returns the texts and actions for a type of card. The type must not change while the card is mounted. */
 export function useTodayProductActions({ type = '', ...props }: SetProps & { type?: string }): ProductCardActions {
   const useActionSet = SETS[type] ?? useNothing;
   return useActionSet(props);

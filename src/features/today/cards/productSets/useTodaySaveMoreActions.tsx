@@ -10,10 +10,10 @@ import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 import { SavedToast } from './SavedToast';
 
-/** The toast brings its own ground, and stands over the middle of the cards. */
+/** The toast has its own background and covers the middle of the card. */
 const SAVED_PLACE = { marginTop: 200, padding: 0, backgroundColor: 'transparent' };
 
-/** Asks the user to save a few things to begin with. */
+/** Lets the user save several items at once. */
 export const useTodaySaveMoreActions: UseActionSet = ({ item }) => {
   const { todayStore } = useStores();
   const { category = '', categories } = item;

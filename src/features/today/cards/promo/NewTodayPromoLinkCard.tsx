@@ -17,7 +17,7 @@ import { useCardVideo } from '../useCardVideo';
 import { VideoButtons } from '../VideoButtons';
 import { PromoPanel } from './PromoPanel';
 
-/** Something that is advertised: a picture or a clip, and a button that leads there or enters a draw. */
+/** The card of an advert: a picture or clip, and a button that opens a link or enters a draw. */
 export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(props: {
   promo: PromoLinkCard;
   active: boolean;
@@ -34,7 +34,7 @@ export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(pro
     hasGround: false,
     onView: (view) => VideoPlayerTracking.trackVideoViewTime({ ...view, promo, origin }),
   });
-  // Each time that the card comes into view the clip has another chance.
+  // Retries a failed clip the next time the card comes into view.
   if (!active && failed) setFailed(false);
   const plays = active && !!clip && !failed;
 

@@ -9,18 +9,18 @@ import { GrowingButton } from '../GrowingButton';
 interface Props {
   promo: PromoLinkCard;
   active: boolean;
-  /** The user takes part. */
+  /** The user has entered the draw. */
   entered: boolean;
   onPress(): void;
 }
 
-/** Whoever writes "hide" wants the picture to speak for itself. */
+/** Advertisers write "hide" to show only the picture. */
 const shown = (text?: string) => (text?.toLowerCase() === 'hide' ? undefined : text);
 
-/** The parts of a text in turn: plain, then "**bold**" or "*italic*" (or "_italic_") with its marks, plain again. */
+/** Splits a text into plain parts and "**bold**", "*italic*" or "_italic_" ones, in turn. */
 export const runsOf = (text: string) => text.split(/(\*\*.+?\*\*|\*[^\s*][^*]*\*|\b_[^\s_][^_]*_\b)/);
 
-/** What is advertised, in words. */
+/** The text of an advert and its button. */
 export function PromoPanel({ promo, active, entered, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const title = shown(promo.title);

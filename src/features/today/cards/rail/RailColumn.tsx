@@ -18,19 +18,19 @@ interface ButtonProps {
   width?: number;
   height?: number;
   tint?: string;
-  /** How much of the icon stays visible while it is pressed. */
+  /** Opacity of the icon while it is pressed. */
   activeOpacity?: number;
-  /** How far beside the icon a touch counts. */
+  /** How far the touch area extends to the sides. */
   reach?: number;
-  /** How far above and below it. Two neighbours share the 8 points between them, so that each has 44. */
+  /** How far it extends up and down. Neighbors share the 8 points between them, so that each has 44. */
   above?: number;
   below?: number;
   onPress(): void;
-  /** A caption. */
+  /** Caption below the icon. */
   children?: ReactNode;
 }
 
-/** One control of the column. */
+/** A control of the rail. */
 export function RailButton({ label, icon, width = 34, height = width, tint, ...rest }: ButtonProps) {
   const { reach = 12, above = 4, below = 4 } = rest;
   return (
@@ -49,7 +49,7 @@ export function RailButton({ label, icon, width = 34, height = width, tint, ...r
   );
 }
 
-/** The last control of every column: what else can be done. */
+/** The last control of every rail. Opens a menu. */
 export const RailMenuButton = ({ label = 'More', onPress }: { label?: string; onPress(): void }) => (
   <RailButton
     label={label}
@@ -63,7 +63,7 @@ export const RailMenuButton = ({ label = 'More', onPress }: { label?: string; on
   />
 );
 
-/** The caption under a control. */
+/** The caption below a rail icon. */
 export function ButtonText({ iconText, style }: { iconText: string; style?: { color: string } }) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -18,17 +18,17 @@ import { TodaySaveButton, type SaveControls } from './TodaySaveButton';
 interface Props {
   /** The card's record. */
   item: Item & { sponsored?: boolean };
-  /** Runs after the server has written what the user did with the item. */
+  /** Called after the server has saved the user's change. */
   onItemActedOn?: (item?: Item) => void;
   networkItemRatings?: NetworkRatings;
   extraTrackingProps?: object;
-  /** Leaves out the stars. */
+  /** Hides the rating. */
   addToListOnly?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<SaveControls>;
 }
 
-/** What the user can do with the item of a card. */
+/** The action rail of an item's card. */
 export const TodayActions = observer(function TodayActions(props: Props) {
   const { item, onItemActedOn, networkItemRatings, extraTrackingProps = {}, addToListOnly, style, ref } = props;
   const { itemStore, todayStore } = useStores();

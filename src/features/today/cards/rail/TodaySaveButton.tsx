@@ -16,7 +16,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useSavedLook } from './useSavedLook';
 
 export interface SaveControls {
-  /** Saves, whether or not the item is saved already. */
+  /** Saves the item even if it is saved already. */
   bookmark(): void;
 }
 
@@ -26,16 +26,16 @@ interface Props {
   origin: string;
   extraTrackingProps?: object;
   onItemActedOn?: (item?: Item) => void;
-  /** A long press. */
+  /** Called on a long press. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<SaveControls>;
 }
 
-/** The list sheet's change needs a moment to arrive in the store. */
+/** Time until a change made in the list sheet has reached the store. */
 const AFTER_SHEET_MS = 1000;
 
-/** Saves the card's item, or opens its lists when it is saved. */
+/** Saves the card's item. If it is saved, opens its lists instead. */
 export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
   const { item, origin, extraTrackingProps, onItemActedOn, onPress, style, ref } = props;
   const { itemStore } = useStores();

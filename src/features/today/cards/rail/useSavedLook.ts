@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import type { LottieControls } from '@/ui/art/ZephrinLottieView';
 
-/** The look of a saved thing: a frame past the end shows the last one. */
+/** Any frame past the end shows the last one. */
 const SAVED_FRAME = 100;
 
-/** Plays a save button's animation when its thing becomes saved. One that was saved before just looks so. */
+/** Plays the save animation when `saved` becomes true. If it is true from the start, shows the last frame. */
 export function useSavedLook(saved: boolean) {
   const animation = useRef<LottieControls>(null);
   const shown = useRef<boolean>(null);

@@ -3,7 +3,7 @@ import { TextHelper } from '@/core/TextHelper';
 
 const SCREEN_WORDS = /screenplay|tv|show|movie/;
 
-/** Why it is worth telling the app about one's taste, by category. */
+/** Texts that suggest unlocking a category. */
 export const UnlockCatText = {
   shows: {
     default: {
@@ -25,7 +25,7 @@ export const UnlockCatText = {
   },
 };
 
-/** What a card about a category that the user has not unlocked says, and what it opens. */
+/** Returns the texts of an unlock card and the parameters of the screens that it opens. */
 export function unlockTexts({ categories, category }: Pick<ProductCard, 'categories' | 'category'>) {
   const name = categories?.[0] ?? category ?? '';
   const one = name.endsWith('s') ? TextHelper.autoCapitalize(name.slice(0, -1)) : name;
@@ -40,7 +40,7 @@ export function unlockTexts({ categories, category }: Pick<ProductCard, 'categor
     description:
       texts?.description ??
       `Tell us some of your favorite ${label.toLowerCase()}s so we can give you daily suggestions!`,
-    /** The filter of the Today tab, the category of the genre picker, and the name of its genres in the profile. */
+    /** The Today tab's filter, the genre picker's category, and the key of its genres in the profile. */
     filter: isScreen ? 'Screenplay' : shown,
     picker: ['Movie', 'Show'].includes(label) ? 'TV & Movies' : `${label}s`,
     genres: `${label}s`,

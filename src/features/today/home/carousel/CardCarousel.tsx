@@ -8,30 +8,30 @@ import { CardPage } from './CardPage';
 
 interface Props {
   cards: ShownCard[];
-  /** One for each card, by which its page is kept when others come or go. */
+  /** A key per card. It keeps a card's page when others are added or removed. */
   keys: string[];
-  /** Of the card in view. */
+  /** Position of the card in view. */
   position: number;
-  /** The card in view may play clips and listens to the keyboard. */
+  /** The card in view may play clips, and arrow keys turn the cards. */
   active: boolean;
   searchHidden: boolean;
-  /** Another card has come into view; it may still be moving. Positions are those in `cards`. */
+  /** Called when another card comes into view, possibly still moving. Positions refer to `cards`. */
   onIndex(position: number): void;
-  /** A card has come to rest. */
+  /** Called when a card has come to rest. */
   onSnap(position: number): void;
   ref?: Ref<CarouselRef>;
 }
 
-/** Pages are drawn this far from the one in view, its neighbours when there is time. */
+/** Number of neighbors that are rendered on each side, when there is time. */
 const NEAR = 1;
 
-/** The day's cards, one a screen, one a fling. Cards that nobody can draw are left out. */
+/** The daily cards, one per screen. Skips cards of an unknown kind. */
 export function CardCarousel({ cards, keys, position: inView, active, searchHidden, onIndex, onSnap, ref }: Props) {
   const { width, height } = useWindowDimensions();
   const pager = useRef<CardPagerControls>(null);
-  /** Positions in `cards` of the pages. */
+  /** Position in `cards` of each page. */
   const pages = useMemo(() => cards.flatMap((card, position) => (canDraw(card) ? [position] : [])), [cards]);
-  /** The page of the first card from this position on that can be drawn. */
+  /** Returns the page of the first card from this position on that can be rendered. */
   const pageOf = (position: number) => {
     const page = pages.findIndex((at) => at >= position);
     return page < 0 ? Math.max(0, pages.length - 1) : page;
@@ -43,8 +43,8 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
   const near = middle < 0 ? [] : pages.slice(Math.max(0, middle - NEAR), middle + NEAR + 1);
   const drawn = pages.filter((position, page) => page === current || near.includes(position));
 
-  // The header goes when the user moves on and comes when they move back. Cards are laid out for that before they come
-  // into view, and stay so while they leave it: nothing jumps under the finger.
+  // Going on hides the header and going back shows it. Each card is laid out for that before it comes into view and
+  // keeps its layout while it leaves, so that nothing jumps.
   const [rested, setRested] = useState({ key: keyInView, hidden: searchHidden });
   const restedAt = pages.findIndex((position) => keys[position] === rested.key);
   if ((restedAt < 0 && rested.key !== keyInView) || (current === restedAt && searchHidden !== rested.hidden)) {
@@ -54,7 +54,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
 
   const goTo = (page: number, animated: boolean) => {
     const target = Math.max(0, Math.min(page, pages.length - 1));
-    // A long way is cut short: the user sees the last turn of it.
+    // Skips most of a long way and animates only the last page.
     const distance = target - current;
     if (animated && Math.abs(distance) > NEAR) pager.current?.goTo(target - Math.sign(distance), false);
     pager.current?.goTo(target, animated);

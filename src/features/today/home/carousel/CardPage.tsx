@@ -7,11 +7,11 @@ import { CardFor, type CardProps } from '../../cards/cardFor';
 interface Props extends CardProps {
   top: number;
   height: number;
-  /** Another card is in view. The keyboard passes this one by, or it would never get out of the feed. */
+  /** Another card is in view. The keyboard skips this one, or it could never leave the feed. */
   away: boolean;
 }
 
-/** One card on its page. A card that can't be drawn takes no other down. */
+/** A card on its page. An error in it doesn't affect the others. */
 export const CardPage = memo(function CardPage({ top, height, away, ...card }: Props) {
   return (
     <Reachable isPage covered={away} aria-hidden={!card.active} style={[styles.page, { top, height }]}>
