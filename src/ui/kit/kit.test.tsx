@@ -12,7 +12,7 @@ import { ZephrinImage } from './ZephrinImage';
 const value = { Theme: buildTheme('light') };
 const show = (element: ReactElement) => render(<ThemeContext value={value}>{element}</ThemeContext>);
 
-test('a busy button shows a spinner, ignores presses and keeps its name', () => {
+test('a busy button displays a spinner, ignores presses and keeps its accessible name', () => {
   const onPress = jest.fn();
   show(<Button text="Send" disabled showActivityWhenDisabled onPress={onPress} />);
   const button = screen.getByRole('button', { name: 'Send' });
@@ -27,7 +27,7 @@ test.each([
   ['**Books** added', ['', 'Books', ' added']],
   ['plain', ['plain']],
   ['open **end', ['open ', 'end']],
-])('%p is drawn in runs, every other one emphasised', (text, runs) => {
+])('splits %p into runs and highlights every other one', (text, runs) => {
   show(
     <MarkdownSimple separator="**" separatorStyle="em" styles={{ em: { fontWeight: 'bold' } }}>
       {text}
@@ -38,7 +38,7 @@ test.each([
   expect(bold.map(({ props }) => props.children)).toEqual(runs.filter((_, index) => index % 2 === 1));
 });
 
-test("a header in the navigator's colours leaves the screen's own record as it was", () => {
+test("applies the navigator's colors without changing the screen's header options", () => {
   const own = { title: 'A', headerStyle: [{ padding: 1 }], headerTitleStyle: { fontSize: 14 } };
   const theme = { colors: { background: 'black', text: 'white' } };
   expect(applyOverrides(own, theme)).toEqual({
@@ -51,7 +51,7 @@ test("a header in the navigator's colours leaves the screen's own record as it w
   expect(applyOverrides(undefined, theme).headerStyle).toEqual({ backgroundColor: 'black' });
 });
 
-test('a jump to a letter without a section goes nowhere', () => {
+test('ignores a jump to a letter without a section', () => {
   const list = createRef<AlphabetList>();
   const onPressLetter = jest.fn();
   const data = [{ title: 'B', data: ['Bea'] }];
@@ -64,7 +64,7 @@ test('a jump to a letter without a section goes nowhere', () => {
 const placeholder = { uri: 'file:///cover.png' };
 const web = { uri: 'https://example.com/a.jpg' };
 
-test('a picture from the web has its placeholder until it has loaded, and again when it fails', () => {
+test('displays the placeholder until a remote picture has loaded, and after it failed', () => {
   const onError = jest.fn();
   show(<ZephrinImage testID="picture" source={web} defaultSource={placeholder} onError={onError} />);
   const placeholders = () => screen.UNSAFE_queryAllByType(Image).filter(({ props }) => props.source === placeholder);
@@ -76,7 +76,7 @@ test('a picture from the web has its placeholder until it has loaded, and again 
   expect(onError).toHaveBeenCalledTimes(1);
 });
 
-test.each([null, undefined, true, {}, { uri: 3 }])('%p is no picture and draws nothing', (source) => {
+test.each([null, undefined, true, {}, { uri: 3 }])('renders nothing for %p', (source) => {
   show(<ZephrinImage source={source} />);
   expect(screen.toJSON()).toBeNull();
 });

@@ -1,6 +1,6 @@
 import { action, makeObservable, observable } from 'mobx';
 
-/** Counts the sheets that lie over the lower edge of the window, so that what floats there can make room. */
+/** Counts the sheets at the bottom of the window, so that floating elements can make space. */
 class OpenSheets {
   count = 0;
 
@@ -8,7 +8,7 @@ class OpenSheets {
     makeObservable<this, 'change'>(this, { count: observable, change: action });
   }
 
-  /** A sheet opens. The returned function tells that it has gone. */
+  /** Call it when a sheet opens, and the returned function when it has closed. */
   add = () => {
     this.change(1);
     return () => this.change(-1);

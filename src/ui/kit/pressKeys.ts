@@ -1,6 +1,6 @@
 import { Platform, type PressableProps } from 'react-native';
 
-/** What a browser leaves out, or react-native-web, which has the space bar press buttons only. */
+/** The key that presses each role. By itself react-native-web lets the space bar press buttons only. */
 const KEYS: Partial<Record<NonNullable<PressableProps['role']>, string>> = {
   link: 'Enter',
   checkbox: ' ',
@@ -9,7 +9,7 @@ const KEYS: Partial<Record<NonNullable<PressableProps['role']>, string>> = {
   tab: ' ',
 };
 
-/** Lets the keyboard press a control as it would press the browser's own of that role. */
+/** Lets the keyboard press a control like a native element of the same role. */
 export function pressKeys({ role, disabled, onPress }: Pick<PressableProps, 'role' | 'disabled' | 'onPress'>) {
   const key = role && KEYS[role];
   if (Platform.OS !== 'web' || !key || disabled) return null;

@@ -1,4 +1,4 @@
-/** Widens what can be touched and leaves the layout as it is. Browsers know no `hitSlop`. */
+/** Enlarges a touch target without changing the layout, also in browsers, which don't support `hitSlop`. */
 export const touchArea = (vertical: number, horizontal = vertical) => ({
   paddingVertical: vertical,
   marginVertical: -vertical,
@@ -6,8 +6,8 @@ export const touchArea = (vertical: number, horizontal = vertical) => ({
   marginHorizontal: -horizontal,
 });
 
-/** What a thing of this size lacks on each side to be touched with ease: its `hitSlop`. */
+/** Returns the `hitSlop` that extends an element of this size to 44 points. */
 export const missingReach = (size: number) => Math.max(0, (44 - size) / 2);
 
-/** An icon that can be pressed, in the middle of a square that is easy to hit. */
+/** Style of an icon button: a square of 44 points with a centered icon. */
 export const touchSquare = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;

@@ -4,8 +4,8 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
 
 /**
- * What the bus last asked a modal to show, and the way to close it. `read` makes the request of the event's arguments;
- * null asks for nothing. It must not change. What was asked for ends with the session.
+ * Returns the latest request for a modal from the bus, and a function that closes it. `read` converts the event's
+ * arguments; null ignores the event. `read` must not change. The request ends with the session.
  */
 export function useAsked<Event extends EventName, Request extends object>(
   event: Event,

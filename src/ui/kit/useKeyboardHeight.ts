@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { shell } from '@/platform/shell';
 
-/** How much of the window the keyboard covers. The window keeps its height, so what the user writes has to make room. */
+/**
+ * Returns the height of the window that the keyboard covers. The window doesn't shrink, so the content must make space.
+ */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
   useEffect(() => shell.onKeyboard((_open, covered) => setHeight(covered)), []);

@@ -4,16 +4,16 @@ import { useStable } from '@/core/useStable';
 import { dragArea } from '@/platform/dragArea';
 
 const RISE_MS = 280;
-/** Pulled down so far, or let go at this speed in points a ms, it closes. */
+/** Distance in points, and speed in points per ms, that closes the sheet. */
 const FAR = 80;
 const FAST = 0.5;
-/** Upwards it follows only so much of the finger's way. */
+/** Upwards it follows only this fraction of the drag. */
 const RUBBER = 0.25;
 const SLOP = 6;
 
 /**
- * Lets a sheet rise at once, without waiting for its height, and follow a finger, which can pull it away. Gives how far
- * below its place it is.
+ * Opens a sheet at once, without measuring it, and lets the user drag it down to close it. Returns its distance from
+ * the open position.
  */
 export function usePullDown(from: number, onAway: () => void) {
   const away = useStable(onAway);

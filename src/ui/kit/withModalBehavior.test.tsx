@@ -30,7 +30,7 @@ beforeEach(() => {
   );
 });
 
-test('Back closes the modal in front, and only then', () => {
+test('closes the front modal on Back, and only while it is in front', () => {
   act(() => push('RatingModal'));
   act(() => push('About'));
   expect(handlers).toHaveLength(0);
@@ -40,7 +40,7 @@ test('Back closes the modal in front, and only then', () => {
   expect(handlers).toHaveLength(0);
 });
 
-test('a modal that must be answered takes the press and stays', () => {
+test('a modal that requires an answer handles Back and stays open', () => {
   act(() => push('RatingModal', { disableBack: true }));
   expect(handlers[0]!()).toBe(true);
   expect(names()).toEqual(['Today', 'RatingModal']);

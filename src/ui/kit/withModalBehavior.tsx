@@ -5,8 +5,8 @@ import { useBack } from '@/nav/useBack';
 import { dressAs } from './wrapping';
 
 /**
- * Makes a modal of a screen: no header, and the back button closes it while it is in front, or does nothing at all
- * with the parameter `disableBack`.
+ * Turns a screen into a modal: without a header, and closed by Back while it is in front. With the parameter
+ * `disableBack` it ignores Back.
  */
 export function withModalBehavior<P extends ScreenProps>(Component: ComponentType<P>) {
   function WithModalBehavior(props: P) {

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const BAND = 100;
 const WIDTH = Dimensions.get('window').width;
 
-/** Shows an element, a placeholder as a rule, with a band of light that passes over it again and again. */
+/** Adds a band of light that moves across an element, usually a placeholder. */
 export function withSheenAnimation(element: ReactNode) {
   return function WithSheen() {
     const { Colors } = useTheme().Theme;
@@ -18,7 +18,7 @@ export function withSheenAnimation(element: ReactNode) {
         Animated.timing(offset, {
           toValue: WIDTH + BAND,
           duration: 1000,
-          isInteraction: false, // lists draw further rows only between interactions
+          isInteraction: false, // lists render further rows only between interactions
           easing: Easing.linear,
           useNativeDriver: Platform.OS !== 'web',
         }),

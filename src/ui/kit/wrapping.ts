@@ -4,7 +4,9 @@ type Statics = { defaultProps?: object; displayName?: string; name?: string };
 
 const LANGUAGE_AND_REACT = ['length', 'name', 'prototype', 'arguments', 'caller', 'contextType', 'displayName'];
 
-/** A component's own static members (its navigation options, say), without those of the language and of React. */
+/**
+ * Returns a component's own static members, such as its navigation options, without those of functions and of React.
+ */
 function staticsOf(component: object) {
   const own = Object.getOwnPropertyNames(component).filter(
     (key) => !LANGUAGE_AND_REACT.includes(key) && !key.startsWith('getDerived') && !key.startsWith('$$'),
@@ -12,7 +14,7 @@ function staticsOf(component: object) {
   return Object.fromEntries(own.map((key) => [key, Reflect.get(component, key)])) as object;
 }
 
-/** Gives a wrapper the wrapped component's static members and a name that tells what it wraps. */
+/** Copies a component's static members to its wrapper and names the wrapper after it. */
 export function dressAs<W extends object>(wrapper: W, component: object, prefix: string) {
   const { defaultProps, name, displayName } = component as Statics;
   return Object.assign(wrapper, staticsOf(component), {
@@ -21,5 +23,5 @@ export function dressAs<W extends object>(wrapper: W, component: object, prefix:
   });
 }
 
-/** React reads no default properties of functions, so a wrapper lays them under the caller's. */
+/** React ignores default properties of functions, so wrappers must apply them. */
 export const defaultsOf = (component: ComponentType<never> | object) => (component as Statics).defaultProps;

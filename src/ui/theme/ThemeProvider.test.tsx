@@ -17,7 +17,7 @@ function Probe() {
 
 const last = () => themes[themes.length - 1] as Theme;
 
-/** Starts the provider over a stored setting, and gives the ways in which the device can change. */
+/** Renders the provider with a stored setting, and returns functions that simulate changes of the device. */
 async function start(stored?: string) {
   const listeners: Record<string, (value: string) => void> = {};
   const on = (name: string) => (listener: (value: never) => void) => {
@@ -37,7 +37,7 @@ async function start(stored?: string) {
       <Probe />
     </ThemeProvider>,
   );
-  await act(async () => {}); // the stored setting is read
+  await act(async () => {}); // reads the stored setting
   return {
     turn: (scheme: 'light' | 'dark') =>
       act(async () => {
@@ -56,7 +56,7 @@ async function start(stored?: string) {
 
 beforeEach(() => Object.assign(device, { scheme: 'light', appState: 'active' }));
 
-test('without a setting the theme follows the device, and its texts take the new colours', async () => {
+test('follows the device without a setting, also in the colors of texts', async () => {
   const { turn } = await start();
   expect(last().Colors).toBe(DefaultColors);
   await turn('dark');
@@ -66,7 +66,7 @@ test('without a setting the theme follows the device, and its texts take the new
   expect(last().ShadowStyles.image.shadowColor).toBe(DefaultColors.ITEM_SHADOW);
 });
 
-test('a chosen scheme holds whatever the device does', async () => {
+test('keeps the selected scheme whatever the device does', async () => {
   const { turn, go } = await start('dark');
   expect(last().themeName).toBe('dark');
   await turn('light');
@@ -74,7 +74,7 @@ test('a chosen scheme holds whatever the device does', async () => {
   expect(last().themeName).toBe('dark');
 });
 
-test('a change in the background counts on return; a return without one draws nothing', async () => {
+test("applies a change from the background on return, and doesn't re-render without one", async () => {
   const { turn, go } = await start();
   await go('background');
   await turn('dark');
@@ -88,7 +88,7 @@ test('a change in the background counts on return; a return without one draws no
   expect(themes).toHaveLength(drawn);
 });
 
-test('the settings screen switches at once, and back to the device as it is now', async () => {
+test("switches at once when the user changes the setting, and back to the device's current scheme", async () => {
   const { choose, turn } = await start('light');
   await turn('dark');
   await choose('dark');
@@ -99,7 +99,7 @@ test('the settings screen switches at once, and back to the device as it is now'
   expect(last().themeName).toBe('dark');
 });
 
-test('a choice ends with the session, and a damaged one counts as none', async () => {
+test('resets the setting with the session, and ignores an invalid one', async () => {
   const { choose } = await start('{');
   expect(last()).toMatchObject({ themeName: 'light', Colors: DefaultColors });
   await choose('dark');

@@ -12,11 +12,11 @@ import { ThemeContext, type Theme } from './useTheme';
 
 type Scheme = Theme['themeName'];
 
-/** Follows the user's setting and, while that says so, the device. Calls back with each scheme to draw in. */
+/** Calls back with the scheme to use, now and on each change of the user's setting or the device's. */
 function followSetting(apply: (scheme: Scheme) => void) {
   const follow = (setting: ThemeSetting | null) => {
     const chosen = setting?.id === 'light' || setting?.id === 'dark' ? setting.id : undefined;
-    // The system's keyboards, dialogs and date wheels take the same theme. Browsers don't know this.
+    // Applies the scheme to the system's keyboards, dialogs and date pickers. Browsers don't support this.
     if (Platform.OS !== 'web') Appearance.setColorScheme(chosen ?? 'unspecified');
     apply(chosen ?? Appearance.getColorScheme());
   };
@@ -29,10 +29,10 @@ function followSetting(apply: (scheme: Scheme) => void) {
   readAndFollow();
   const subscriptions = [
     AppState.addEventListener('change', (state) => state === 'active' && readAndFollow()),
-    // In the background the system flips the appearance to take its snapshots. What counts is how it is on return.
+    // In the background the system toggles the appearance for its screenshots, so only the value on return counts.
     Appearance.addChangeListener(() => AppState.currentState === 'active' && readAndFollow()),
     EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) => follow(setting)),
-    // The choice goes with the user who made it.
+    // The setting belongs to the user.
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => follow(null)),
   ];
   return () => {
@@ -41,7 +41,7 @@ function followSetting(apply: (scheme: Scheme) => void) {
   };
 }
 
-/** Hands the theme to everything below. */
+/** Provides the theme. */
 export function ThemeProvider({ children }: PropsWithChildren) {
   const [current, setTheme] = useState(() => buildTheme(Appearance.getColorScheme()));
 
@@ -49,7 +49,7 @@ export function ThemeProvider({ children }: PropsWithChildren) {
     fonts.load(Constants.FONTS);
     return followSetting((scheme) => {
       setBarTheme(scheme);
-      // The same scheme keeps its theme, so that a return to the app draws nothing anew.
+      // Reuses the theme of an unchanged scheme, so that a return to the app re-renders nothing.
       setTheme((theme) => (theme.themeName === scheme ? theme : buildTheme(scheme)));
     });
   }, []);

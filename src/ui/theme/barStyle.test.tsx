@@ -10,7 +10,7 @@ function Picture() {
   return null;
 }
 
-test('the status bar stays readable over the screen in front, in both themes', async () => {
+test('keeps the status bar readable above the front screen in both themes', async () => {
   const setBarStyle = jest.fn();
   globalThis.KVStatusBar = { setBarStyle } as never;
   const Stack = createNativeStackNavigator();

@@ -6,12 +6,12 @@ import type { Theme } from './useTheme';
 type Scheme = Theme['themeName'];
 
 let theme: Scheme = 'light';
-/** The grounds that screens in front say they have at the top, the latest last. */
+/** Background colors that the front screens have set, the latest last. */
 let grounds: { scheme: Scheme }[] = [];
 
 /**
- * Keeps the system's clock readable over the screen in front. Before the first screen that is the start picture, on which
- * only light text can be read.
+ * Keeps the system's status bar readable above the front screen. Before the first screen that is the start picture,
+ * which needs light text.
  */
 export function updateBarStyle() {
   const ground = navigationRef.isReady() ? (grounds.at(-1)?.scheme ?? theme) : 'dark';

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { pictures, type Pixel } from '@/platform/pictures';
 import { useHeaderColours } from './headerColours';
 
-test('a picture that comes over a slow line gets its colours, after the grey that hides it meanwhile', async () => {
+test('returns the colors of a picture that loads late, after the gray that hid it', async () => {
   jest.useFakeTimers();
   const red: Pixel = [200, 20, 20];
   jest.spyOn(pictures, 'pixels').mockReturnValue(new Promise((resolve) => setTimeout(() => resolve([red]), 4000)));

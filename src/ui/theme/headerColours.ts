@@ -3,12 +3,12 @@ import { darken, isLight, rgb, rgba, type Colour } from '@/core/colours';
 import { LONGEST_MS, pictureColours } from '@/platform/pictureColours';
 import { DefaultColors } from './palettes';
 
-/** The colours of a header, or a card, that stands on a picture. */
+/** Colors of a header or a card with a picture as its background. */
 export interface HeaderColours {
   dominantColor: string;
-  /** A shade to lay over the picture. */
+  /** Overlay for the picture. */
   overlayColor: string;
-  /** What stands on it. */
+  /** Color of the text on it. */
   tintColor: string;
 }
 
@@ -27,15 +27,15 @@ const DARK: HeaderColours = {
   tintColor: DefaultColors.WHITE,
 };
 
-/** Dark grey, over the picture too, when there is none or it can't be read. */
+/** Dark gray, which also hides the picture, if there is none or it can't be analyzed. */
 export async function headerColours(url?: string | null, isPatient = false): Promise<HeaderColours> {
   const [main] = url ? await pictureColours(url, { isPatient }).catch(() => []) : [];
   return main ? from(main) : DARK;
 }
 
 /**
- * The same for a component. Nothing until they are known, and dark grey meanwhile when they take long: it hides the
- * picture, so it can't be the last word on one that comes over a slow line.
+ * The same as a hook. Returns nothing until the colors are known, and dark gray while that takes long. Because the gray
+ * hides the picture, the colors of a late one still replace it.
  */
 export function useHeaderColours(url?: string | null) {
   const [known, setKnown] = useState<{ of: typeof url; colours: HeaderColours }>();

@@ -1,6 +1,6 @@
 import { DefaultColors } from './palettes';
 
-/** The colour of each category, where a single thing stands for it. */
+/** Color of each category, where a single item represents it. */
 export const interests = (): Readonly<Record<string, string>> => ({
   'TV & Movies': DefaultColors.PERSIMMON,
   Books: '#FF4BB7',

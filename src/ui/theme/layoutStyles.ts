@@ -4,7 +4,7 @@ import { Colors, type Palette } from './palettes';
 
 const styles = <K extends string>(rows: Record<K, ViewStyle>) => rows;
 
-/** The basic layouts, on the ground of a palette. */
+/** Returns the basic layouts with the background of a palette. */
 export const getThemedLayoutStyles = (colors: Palette = Colors) =>
   styles({
     container: { flex: 1 },
@@ -16,5 +16,5 @@ export const getThemedLayoutStyles = (colors: Palette = Colors) =>
     item: { padding: Constants.PADDING },
   });
 
-/** The basic layouts in the colours chosen at start. */
+/** The basic layouts in the colors of the app's start. */
 export const Layout = getThemedLayoutStyles();

@@ -41,7 +41,7 @@ test('the dark palette has all names of the light one and four more', () => {
   expect(light.filter((name) => !dark.includes(name))).toEqual([]);
 });
 
-test('inverting reads every way of writing a colour and leaves words alone', () => {
+test('inverts every notation of a color and keeps keywords', () => {
   expect(
     invertColors({
       a: 'rgba(249, 249, 249, 1)',
@@ -69,7 +69,7 @@ test.each([
   expect(DarkColors.getAskGradientFromId(id)[0]).toBe(first);
 });
 
-test('accents fall back to orange', () => {
+test('falls back to orange for accents', () => {
   expect(['Books', 'Places', 'constructor'].map(DarkColors.colorForCategory)).toEqual([
     'rgba(255,127,204,1)',
     'rgba(255,111,81,1)',
@@ -77,7 +77,7 @@ test('accents fall back to orange', () => {
   ]);
 });
 
-test('a scheme picks its palette; without one the device does', () => {
+test('returns the palette of a scheme, or of the device without one', () => {
   jest.spyOn(Appearance, 'getColorScheme').mockReturnValue('dark');
   expect([getColors(), getColors('light'), getColors('dark'), getColors('sepia')]).toEqual([
     DarkColors,

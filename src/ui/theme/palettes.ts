@@ -10,7 +10,7 @@ const shared = { ...sharedColors, ...gradients, ...tables, colorForCategory };
 
 const light = { ...shared, ...lightBrand, ...lightAccents, ...lightNeutrals, ...lightRoles };
 
-/** A palette: colours by name, tables of colours, and two functions. Four names exist in the dark one only. */
+/** Colors by name, tables of colors, and two functions. Four names exist in the dark palette only. */
 export type Palette = Readonly<typeof light> & {
   readonly [K in 'KV_ORANGE_80' | 'PINK_80' | 'TEAL_80' | 'LIGHT_GREY']?: string;
 };
@@ -19,9 +19,9 @@ export const DefaultColors: Palette = light;
 
 export const DarkColors: Palette = { ...shared, ...darkBrand, ...darkAccents, ...darkNeutrals, ...darkRoles };
 
-/** The palette of a scheme; without one, of the device's present appearance. */
+/** Returns the palette of a scheme. Defaults to the device's current one. */
 export const getColors = (scheme: string | null | undefined = Appearance.getColorScheme()) =>
   scheme === 'dark' ? DarkColors : DefaultColors;
 
-/** The palette chosen at start. It does not follow later changes; what is on screen takes `useTheme().Theme.Colors`. */
+/** The palette at the app's start. It doesn't follow later changes: components use `useTheme().Theme.Colors`. */
 export const Colors = getColors();

@@ -3,7 +3,7 @@ import { Colors, type Palette } from './palettes';
 
 const styles = <K extends string>(rows: Record<K, TextStyle>) => rows;
 
-/** On Android every weight is a family of its own; elsewhere the weight is chosen within the one family. */
+/** On Android each weight is a separate font family. Elsewhere one family has all weights. */
 const weighted = (androidFamily: string, other: TextStyle): TextStyle =>
   Platform.OS === 'android' ? { fontFamily: androidFamily } : other;
 
@@ -12,7 +12,7 @@ const sized = (size: number): TextStyle => ({
   ...(Platform.OS === 'android' && { lineHeight: size }),
 });
 
-/** The text styles in the colours of a palette. Weights carry no size: put them on top of one that does. */
+/** Returns the text styles in the colors of a palette. Weights have no size, so combine them with a style that does. */
 export function getThemedTextStyles(colors: Palette = Colors) {
   const fontWithFamilyAndSize = (fontFamily: string, size: number): TextStyle => ({
     ...sized(size),
@@ -73,5 +73,5 @@ export function getThemedTextStyles(colors: Palette = Colors) {
   };
 }
 
-/** The text styles in the colours chosen at start. */
+/** The text styles in the colors of the app's start. */
 export const TextStyles = getThemedTextStyles();

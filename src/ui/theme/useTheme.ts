@@ -5,7 +5,7 @@ import type { Palette } from './palettes';
 import type { getThemedTextStyles } from './textStyles';
 import type { WalkthroughStyles } from './walkthroughStyles';
 
-/** What components draw with. Replaced as a whole when the scheme changes. */
+/** Everything that components need for styling. Replaced as a whole when the scheme changes. */
 export interface Theme {
   readonly Colors: Palette;
   readonly themeName: string | null | undefined;
@@ -22,8 +22,8 @@ export interface Themed {
   Theme: Theme;
 }
 
-/** Empty outside the provider, where nothing that reads the theme belongs. */
+/** Empty outside the provider, where nothing may read the theme. */
 export const ThemeContext = createContext({} as Themed);
 
-/** The current theme; the component is drawn again when it changes. */
+/** Returns the current theme, and re-renders the component when it changes. */
 export const useTheme = () => useContext(ThemeContext);

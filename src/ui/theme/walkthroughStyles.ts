@@ -8,7 +8,7 @@ const EDGE = 10;
 
 const noShadow = { shadowOpacity: 0, shadowRadius: 0, elevation: 0, shadowOffset: { width: 0, height: 0 } };
 
-/** How far a tooltip stands from the middle (or, with "center", from its anchor at x) to keep clear of the nearer edge. */
+/** Distance of a tooltip from the center (or, with "center", from its anchor's x), to stay clear of the nearer edge. */
 function computeLeftPosition(x: number, align?: string) {
   const half = windowWidth / 2;
   const shift = align === 'center' ? x - half : 0;
@@ -16,7 +16,7 @@ function computeLeftPosition(x: number, align?: string) {
   return (x < half ? -reach : reach) - shift;
 }
 
-/** Settings of the coach marks. They are drawn outside the theme provider, in the light colours. */
+/** Settings of the coach marks, which are rendered outside the theme provider, in the light colors. */
 export const WalkthroughStyles = {
   toolTipWidth,
   computeLeftPosition,

@@ -6,14 +6,17 @@ import type { GradientLayer } from './parseCssGradient';
 interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
   layer: GradientLayer;
   style?: StyleProp<ViewStyle>;
-  /** The style holds animated values. */
+  /** Whether the style contains animated values. */
   useAnimated?: boolean;
   children?: ReactNode;
 }
 
 const AnimatedGradient = Animated.createAnimatedComponent(Gradient);
 
-/** Where CSS lets a gradient begin and end: in a box that is no square the line has another slope and length. */
+/**
+ * Returns the start and end of a gradient as CSS defines them: the slope and length depend on the proportions of the
+ * box.
+ */
 function lineThrough(angle: number, width: number, height: number) {
   const turn = (angle * Math.PI) / 180;
   const [x, y] = [Math.sin(turn), -Math.cos(turn)];

@@ -1,5 +1,5 @@
 export interface GradientLayer {
-  /** Degrees as in CSS: 0 points up, and they grow clockwise. */
+  /** Degrees as in CSS: 0 points up, clockwise. */
   angle: number;
   colors: string[];
   locations: number[];
@@ -7,7 +7,7 @@ export interface GradientLayer {
 
 const clamp = (value: number) => Math.min(Math.max(value, 0), 1);
 
-/** The text of a stop, such as "rgba(235,102,93,1) 3.29" or "#ff0000 0", split at the end of its colour. */
+/** Splits a color stop such as "rgba(235,102,93,1) 3.29" or "#ff0000 0" after its color. */
 function readStop(stop: string, index: number, count: number) {
   const text = stop.trim();
   const end = text.includes('#') ? text.indexOf(' ') : text.indexOf(') ') + 1;
@@ -33,8 +33,8 @@ function readLayer(piece: string): GradientLayer {
 }
 
 /**
- * The layers of a CSS gradient text, the lowest first; null when it can't be read. Directions are written in degrees
- * ("168.95deg"), colours as rgba, rgb or hex.
+ * Returns the layers of a CSS gradient from bottom to top, or null if it is invalid. Supports angles in degrees
+ * ("168.95deg") and colors as rgba, rgb or hex.
  */
 export function parseCssGradient(text?: string | null): GradientLayer[] | null {
   try {

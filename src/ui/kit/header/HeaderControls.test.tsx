@@ -5,7 +5,7 @@ import { TextAction } from './HeaderControls';
 
 const value = { Theme: buildTheme('light') };
 
-test('a double tap on a header does not pass the next page too, which has its action in the same place', () => {
+test("a double tap on a header action doesn't trigger the action of the next page in the same place", () => {
   const now = jest.spyOn(performance, 'now').mockReturnValue(1000);
   const passed: string[] = [];
   const open = (page: string) => {

@@ -12,7 +12,7 @@ interface BackIconProps {
   style?: StyleProp<ImageStyle>;
 }
 
-/** The arrow that leads back. */
+/** The back button. */
 export function BackIcon({ onPress, style }: BackIconProps) {
   const { BLACK } = useTheme().Theme.Colors;
   const { tintColor = BLACK } = StyleSheet.flatten(style) ?? {};
@@ -33,27 +33,30 @@ const pressOnce = pressGuard((act: () => void) => {
   act();
 }, DOUBLE_TAP_MS);
 
-/** The first of two taps brings up the next page, whose own action comes to lie under the second: that one counts nowhere. */
+/**
+ * The first press of a double tap opens the next page, whose own action then lies under the second one. Ignore that
+ * press.
+ */
 function pressOnceInPlace(act: () => void, event?: GestureResponderEvent) {
   const { detail: clicks } = (event?.nativeEvent ?? {}) as { detail?: number };
   if (clicks === undefined) pressOnce(act);
-  else if (clicks < 2) act(); // a browser counts the clicks in one place
+  else if (clicks < 2) act(); // browsers count the clicks in one place
 }
 
-/** None to the right: beyond the edge of the window it would make the whole page slide sideways in a browser. */
+/** None on the right: in browsers it would extend beyond the window and make the page scroll sideways. */
 const SLOP = { top: 5, bottom: 5, left: 5 };
 
 interface TextActionProps {
   text: string;
   onPress?: (() => void) | null;
   textStyle?: StyleProp<TextStyle>;
-  /** What the user has to do before there is a handler. */
+  /** What the user must do before `onPress` is available. */
   missing?: string;
-  /** What the page is for: "Next", "Done", "Post". */
+  /** Whether this is the page's main action: "Next", "Done", "Post". */
   isMain?: boolean;
 }
 
-/** A word at the right end of a header that does something. Without a handler it is grey, and says at most what is missing. */
+/** A text button at the right of a header. Without `onPress` it is gray, and a press displays what is missing. */
 export function TextAction({ text, onPress, textStyle, missing, isMain }: TextActionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = onPress ? Colors.PRIMARY_BLUE : isMain ? Colors.BLACK_40 : Colors.BLACK_50;
@@ -76,7 +79,7 @@ export function TextAction({ text, onPress, textStyle, missing, isMain }: TextAc
   );
 }
 
-/** Takes the place of a header's action while that runs. */
+/** Replaces a header's action while it is in progress. */
 export function HeaderLoader({ style }: { style?: StyleProp<TextStyle> }) {
   const { Colors } = useTheme().Theme;
   return (

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
-/** How a screen describes its header to the navigator. */
+/** Header options as screens set them. */
 export interface HeaderOptions {
   title?: string;
-  /** On iPhones a swipe from the edge goes back. */
+  /** Allows the swipe back on iPhones. */
   gestureEnabled?: boolean;
   headerTitle?: string | (() => ReactNode);
   headerBackTitleVisible?: boolean;
-  /** The same wish in the navigator's present words. */
+  /** The current name of that option in the navigator. */
   headerBackButtonDisplayMode?: 'minimal' | 'default' | 'generic';
   headerTintColor?: string;
   headerTitleAllowFontScaling?: boolean;
@@ -16,7 +16,7 @@ export interface HeaderOptions {
   headerTitleStyle?: StyleProp<TextStyle>;
   headerShadowVisible?: boolean;
   headerStyle?: StyleProp<ViewStyle>;
-  /** Covers the navigator's own colour. */
+  /** Overrides the navigator's own color. */
   headerBackground?: () => ReactNode;
   headerLeft?: () => ReactNode;
   headerRight?: () => ReactNode;
@@ -27,11 +27,11 @@ interface NavigatorTheme {
   colors: { background: string; text: string };
 }
 
-/** Puts a style on top of another, in a list of its own: the screens share their header records. */
+/** Adds a style to another without changing it: screens share their header options. */
 const over = <S>(style: StyleProp<S>, top: S): StyleProp<S> =>
   Array.isArray(style) ? [...style, top] : { ...(style as S), ...top };
 
-/** The same options in the colours that the navigator has now. */
+/** Returns the options with the navigator's current colors. */
 export function applyOverrides<O extends HeaderOptions>(options: O | undefined, { colors }: NavigatorTheme): O {
   return {
     ...(options as O),

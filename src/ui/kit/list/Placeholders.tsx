@@ -3,24 +3,24 @@ import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Of a row, along the list. */
+  /** Height of a row, or its width in a horizontal list. */
   size: number;
   columns: number;
   gap: number;
   horizontal: boolean;
 }
 
-/** From this size on a row is a card. */
+/** Rows of at least this size look like cards. */
 const CARD = 120;
 const BREATH_MS = 900;
 
-/** Grey rows that stand in while a list loads, as many as fill the window. */
+/** Gray rows that fill the window while a list loads. */
 export function Placeholders({ size, columns, gap, horizontal }: Props) {
   const { Colors } = useTheme().Theme;
   const { width, height } = useWindowDimensions();
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    // No interaction: lists draw further rows only between those.
+    // Not an interaction: lists render further rows only between interactions.
     const to = (toValue: number) =>
       Animated.timing(opacity, {
         toValue,

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 
 /**
- * A list that is dragged hides the keyboard. Browsers tell of every scroll, also of a list that a search has made
- * shorter: there the field of the search would lose the focus.
+ * Closes the keyboard when the user drags a list. Not in browsers: they report every scroll, also when a search makes
+ * the list shorter, and the search field would lose the focus.
  */
 export const hideKeyboard = Platform.OS === 'web' ? 'none' : 'on-drag';

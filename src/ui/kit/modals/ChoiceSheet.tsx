@@ -9,16 +9,16 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   title: string;
-  /** Leaves without the choice. */
+  /** Closes the sheet without applying the selection. */
   onClose(): void;
-  /** The word that makes it hold: "Apply". */
+  /** Label of the button that applies the selection. */
   action: string;
   canAct?: boolean;
   onAct(): void;
   children: ReactNode;
 }
 
-/** A sheet on which the user chooses before anything changes. It stands on a layer. */
+/** A sheet whose selection takes effect only when the user applies it. Put it on a layer. */
 export function ChoiceSheet({ title, onClose, action, canAct = true, onAct, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const insets = useSafeAreaInsets();
@@ -48,7 +48,7 @@ interface SectionProps {
   children: ReactNode;
 }
 
-/** Choices of one kind, side by side. */
+/** Options of one kind, side by side. */
 export function ChoiceSection({ title, end, note, children }: SectionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

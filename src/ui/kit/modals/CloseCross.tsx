@@ -5,7 +5,7 @@ import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { TouchableButton } from '../TouchableButton';
 
-/** Closes what fills the screen, from its top right corner. */
+/** Closes a full-screen view, in its top right corner. */
 export const CloseCross = ({ onPress }: { onPress: () => void }) => (
   <TouchableButton aria-label="Close" style={styles.place} onPress={onPress}>
     <Glyph name="close" size={32} color={DefaultColors.WHITE} />

@@ -10,12 +10,12 @@ import { CloseCross } from './CloseCross';
 import { Layer } from './Layer';
 import { PageDots } from './PageDots';
 
-/** Points a millisecond: a picture that is thrown, not moved. */
+/** Points per ms. A faster drag is a throw. */
 const FLING = 0.4;
 
 const GROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
 
-/** Pictures that fill the screen. Throwing one up or down closes them. */
+/** Full-screen pictures. A throw up or down closes them. */
 function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
   const { images, image, initialIndex = 0 } = route.params ?? {};
   const [pictures] = useState(() => (images?.length ? images : image ? [image] : []));

@@ -9,19 +9,19 @@ import { modalFocus } from '@/platform/modalFocus';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
-  /** Names it for screen readers; without it the first heading does. */
+  /** Accessible name. Defaults to the first heading. */
   label?: string;
   role?: 'dialog' | 'alertdialog';
-  /** Back, Escape and a touch beside what it shows. Without it only what it shows can close it. */
+  /** Called on Back, on Escape and on a press outside the content. Without it only the content can close the layer. */
   onClose?(): void;
-  /** False while it moves out of sight. */
+  /** False during the closing transition. */
   isOpen?: boolean;
-  /** False: what lies beneath stays in use. */
+  /** False keeps the screen behind usable. */
   isModal?: boolean;
   ground?: ColorValue;
-  /** What lies beneath can't be read, where the device can blur it. */
+  /** Blurs the screen behind, on devices that can. */
   isBlurred?: boolean;
-  /** Places the layer; what it shows stands in the middle unless `contentStyle` says otherwise. */
+  /** Positions the layer. Its content is centered unless `contentStyle` changes that. */
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   onLayout?(): void;
@@ -29,12 +29,12 @@ interface Props {
 }
 
 /**
- * Lies over the screens with a dialog, a sheet or a tray on it, as a screen of its own or beside all of them. The
- * keyboard and screen readers keep to what it shows, and return to where they were.
+ * The base of dialogs, sheets and trays, as a route or beside the navigator. Traps the focus of the keyboard and of
+ * screen readers, and restores it afterwards.
  */
 export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal = true, children, ...props }: Props) {
   const isBlurred = !!props.isBlurred && !Device.isAndroid();
-  // Between screens the navigator sees to what can be reached.
+  // For a route the navigator manages the focus.
   const isBeside = !useContext(NavigationContext) && isModal;
   const layer = useRef<View>(null);
   const dialog = useRef<View>(null);
@@ -46,7 +46,7 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
 
   useEffect(() => (isOpen && isModal ? promptQueue.hold() : undefined), [isOpen, isModal]);
 
-  // The blur is dark already.
+  // The blur is already dark.
   const ground = props.ground ?? (isBlurred ? DefaultColors.BLACK_30 : DefaultColors.BLACK_80);
   return (
     <View
@@ -74,7 +74,7 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
 }
 
 const styles = StyleSheet.create({
-  // What lies beneath can be used again while the rest still moves.
+  // The screen behind is usable again during the closing transition.
   gone: { pointerEvents: 'none' },
   content: {
     flex: 1,

@@ -12,13 +12,13 @@ interface Props {
   /** White in every theme, on a colored card. */
   light?: boolean;
   wide?: boolean;
-  /** At least so wide, in points. */
+  /** In points. */
   minWidth?: number;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** The pill that ends a small modal, and the one main action of an empty page. */
+/** The main button of a small modal or an empty page. */
 export function ModalButton({ text, icon, dark, light, wide, minWidth, disabled, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [ground, ink] = light

@@ -4,12 +4,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
-  /** Runs when the card is pressed beside its buttons. */
+  /** Called on a press outside the card's buttons. */
   onPress?(): void;
   children: ReactNode;
 }
 
-/** The card of a small modal. On a tablet or a desktop it stays a card. */
+/** The card of a small modal. Stays a card in wide windows. */
 export function ModalCard({ style, onPress, children }: Props) {
   const { Colors } = useTheme().Theme;
   const look = [styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style];
@@ -22,7 +22,7 @@ export function ModalCard({ style, onPress, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The edge is all that tells the card from a dark page.
+  // Only the border separates the card from a dark page.
   card: {
     borderWidth: StyleSheet.hairlineWidth,
     width: '100%',

@@ -8,7 +8,7 @@ interface Props {
   onPress(): void;
 }
 
-/** The way past a modal's main button: "Maybe later". */
+/** The secondary button of a modal: "Maybe later". */
 export function ModalLink({ text, textStyle, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

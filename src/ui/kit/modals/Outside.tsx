@@ -5,8 +5,8 @@ interface Props extends ViewProps {
 }
 
 /**
- * The ground beside what lies in a `Modal`; a touch on it closes that. Not a button: a modal gives the focus to its
- * first one, and the keyboard has Escape.
+ * The area around the content of a `Modal`, which closes it on a press. Not a button: a modal focuses its first button,
+ * and keyboard users have Escape.
  */
 export const Outside = ({ onPress, ...props }: Props) => (
   <View aria-hidden onStartShouldSetResponder={() => true} onResponderRelease={onPress} {...props} />

@@ -10,13 +10,13 @@ import { openSheets } from '../openSheets';
 import { Layer } from './Layer';
 
 interface Props<Event extends EventName, Request> {
-  /** The bus event that asks for the sheet; its first argument is the request, unless `read` makes one of them all. */
+  /** Bus event that opens the sheet. Its first argument is the request, unless `read` builds one from all arguments. */
   event: Event;
   read?(args: EventArgs<Event>): Request | null;
   heightOf(request: Request): number;
-  /** Names the sheet for screen readers where it has no heading. */
+  /** Accessible name of a sheet without a heading. */
   label?: string;
-  /** Draws the request. `close` comes before whatever the user has chosen, which may open the next sheet. */
+  /** Renders the request. Call `close` before the selected action, which may open the next sheet. */
   children(request: Request, close: () => void): ReactNode;
 }
 
@@ -29,7 +29,7 @@ const NOTHING = { request: null, isClosing: false };
 const MOVE_MS = 200;
 const first = <Request,>(args: unknown[]) => args[0] as Request;
 
-/** A sheet that stands above all screens and answers a bus event. */
+/** A sheet above all screens that a bus event opens. */
 export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0]>({
   event,
   read = first,
@@ -55,7 +55,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   useEffect(() => {
     const shown = newest.current;
     Animated.timing(height, { toValue: goal, duration: MOVE_MS, useNativeDriver: false }).start(({ finished }) => {
-      // A sheet that was asked for while the last one closed stays.
+      // Keep a sheet that was requested while the previous one closed.
       if (finished && goal === 0 && shown === newest.current) setShown(NOTHING);
     });
   }, [goal, request, height]);
@@ -64,7 +64,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   useEffect(() => (isOpen ? openSheets.add() : undefined), [isOpen]);
 
   if (!request) return null;
-  // An answer that comes late must not close what was opened since.
+  // A late response must not close a newer sheet.
   const close = () => setShown((now) => (now.request === request ? { request, isClosing: true } : now));
   return (
     <Layer label={label} isOpen={isOpen} ground={DefaultColors.BLACK_50} contentStyle={styles.place} onClose={close}>

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { withModalBehavior } from '../withModalBehavior';
 import { useHeldFocus } from './useHeldFocus';
 
-/** A picture and two lines in the middle of the screen, for a moment or until it is touched. */
+/** A picture and two lines of text in the center. Closes after a moment or on a press. */
 function SmallCenteredModalScreen({ navigation, route }: ScreenProps<'SmallCenteredModal'>) {
   const { image, message, categoryText, callback, onRender, timeToDisplay } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;

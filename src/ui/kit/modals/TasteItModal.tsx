@@ -10,7 +10,7 @@ import { Layer } from './Layer';
 import { ModalButton } from './ModalButton';
 import { ModalCard } from './ModalCard';
 
-/** Tells what rating and saving are good for. */
+/** Explains what rating and saving are for. */
 function TasteItModalScreen({ navigation, route }: ScreenProps<'TasteItModal'>) {
   const { TextStyles } = useTheme().Theme;
   const onRender = route.params?.onRender;

@@ -10,7 +10,7 @@ import { Layer } from './Layer';
 
 const GROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
 
-/** A video of another site over the dimmed screen. */
+/** A video of another website above the dimmed screen. */
 function VideoModalScreen({ navigation, route }: ScreenProps<'VideoModal'>) {
   const [videoUrl] = useState(route.params?.videoUrl);
   const { width, height } = useWindowDimensions();
@@ -20,7 +20,7 @@ function VideoModalScreen({ navigation, route }: ScreenProps<'VideoModal'>) {
 
   return (
     <Layer label="Video" ground={GROUND} contentStyle={styles.page}>
-      {/* In a wide window the whole picture still shows. */}
+      {/* Keeps the whole video visible in a wide window. */}
       {videoUrl ? <ZephrinVideo uri={videoUrl} width={Math.min(width, (height * 16) / 9)} /> : null}
       <CloseCross onPress={() => closeSelf({ navigation, route })} />
     </Layer>

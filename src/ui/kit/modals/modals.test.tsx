@@ -14,7 +14,7 @@ jest.mock('@react-navigation/native', () => ({
 
 const value = { Theme: buildTheme('light') };
 
-/** Shows a modal over another screen. `closed` lists the screens that were closed. */
+/** Renders a modal above another screen. `closed` lists the screens that were closed. */
 function open(Modal: unknown, params?: object) {
   const closed: string[] = [];
   const state = { key: 'stack', routes: [{ key: 'below' }, { key: 'modal' }] };
@@ -37,7 +37,7 @@ function open(Modal: unknown, params?: object) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a small message closes itself, once, whether touched or not', () => {
+test('closes a small message once, with or without a press', () => {
   const callback = jest.fn();
   const onRender = jest.fn();
   const closed = open(SmallCenteredModal, { message: 'Saved', callback, onRender, timeToDisplay: 2 });
@@ -53,6 +53,6 @@ test('a small message closes itself, once, whether touched or not', () => {
 test.each([
   ['pictures', ImageModal, { images: [] }],
   ['a video', VideoModal, undefined],
-])('without %s there is nothing to see, and it closes at once', (_what, Modal, params) => {
+])('closes at once without %s', (_what, Modal, params) => {
   expect(open(Modal, params)).toEqual(['modal']);
 });

@@ -18,7 +18,7 @@ test.each([
   [{ limitLines: 1, user: { _id: 'lee', lastName: 'Lee' } }, 'Lee'],
   [{ limitLines: 2 }, 'Mira Tal'],
   [{ inlined: true }, 'Mira Tal'],
-])('with %p the name reads %p', (props, name) => {
+])('renders the name with %p as %p', (props, name) => {
   show({ user: mira, ...props });
   expect(screen.getByText(name)).toBeTruthy();
 });
@@ -28,7 +28,7 @@ test.each([
   [{ status: 'INFLUENCER', verified: false }, 1, 1],
   [{ status: 'PUBLISHER' }, 0, 0],
   [{ status: 'VIP', hidden: true, verified: true }, 0, 1],
-])('somebody with %p has %i profile and %i badge', (traits, profiles, badges) => {
+])('a user with %p has %i links to the profile and %i badges', (traits, profiles, badges) => {
   show({ user: { ...mira, ...traits }, enableDefaultOnPress: true });
   expect(screen.queryAllByRole('link')).toHaveLength(profiles);
   expect(screen.UNSAFE_queryAllByType(Image)).toHaveLength(badges);

@@ -6,12 +6,12 @@ interface Props {
   label: string;
   icon: ImageSourcePropType;
   tint?: string;
-  /** Side of the icon: the clear margin in its picture counts. */
+  /** Side length of the icon, including its transparent margin. */
   size?: number;
   onPress(): void;
 }
 
-/** An icon in the bar of a page. */
+/** An icon button in a page's bar. */
 export const BarButton = ({ label, icon, tint, size = 40, onPress }: Props) => (
   <TouchableButton aria-label={label} style={styles.control} onPress={onPress}>
     <Image source={icon} alt="" resizeMode="contain" tintColor={tint} style={{ width: size, height: size }} />

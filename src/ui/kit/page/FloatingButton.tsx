@@ -8,16 +8,16 @@ import { TouchableButton } from '../TouchableButton';
 
 interface Props {
   text: string;
-  /** Instead of the plus. */
+  /** Replaces the plus. */
   icon?: ReactNode;
-  /** Of its ground. */
+  /** Background color. */
   color?: string;
   onPress(): void;
 }
 
 /**
- * Floats over a list and does what users most want there: as a rule it adds something. Written before the list, it is
- * also reached before it with the keyboard.
+ * A page's main action above its list, usually to add something. Render it before the list, so that it is also first in
+ * tab order.
  */
 export function FloatingButton({ text, icon, color, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;

@@ -7,17 +7,17 @@ import { NavigationHeaders } from '../NavigationHeaders';
 import { Notice } from '../Notice';
 
 interface Props {
-  /** "This ask can’t be shown". */
+  /** For example "This ask can’t be shown". */
   title: string;
-  /** Why there is nothing to show. */
+  /** Why there is nothing to display. */
   trouble?: string;
   onRetry(): void;
   onBack(): void;
-  /** Grey blocks in the form of what is to come, in place of the animation. */
+  /** Displays gray blocks in the shape of the page instead of the animation. */
   children?: ReactNode;
 }
 
-/** Stands in for a thing that is being fetched, and for one that can't be had. */
+/** Replaces a page that is loading or that failed to load. */
 export function PageLoading({ title, trouble, onRetry, onBack, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The names of the lists of a page or a tray, side by side. */
+/** The tabs of a page or a tray. */
 export function PageTabs({ labels, active, onChange, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -29,7 +29,7 @@ export function PageTabs({ labels, active, onChange, style }: Props) {
   );
 }
 
-/** How high the row is. */
+/** Height of the tab row. */
 export const TABS_HEIGHT = 48;
 
 const styles = StyleSheet.create({

@@ -10,7 +10,7 @@ import { useCollapse } from './useCollapse';
 
 interface Tab {
   label: string;
-  /** Draws an `Animated.FlatList` with these properties; its content begins below the header. */
+  /** Renders an `Animated.FlatList` with these properties. Its content starts below the header. */
   list(props: PageListProps & { contentContainerStyle: ViewStyle }): ReactElement;
 }
 
@@ -18,24 +18,24 @@ interface Props {
   tabs: Tab[];
   active: number;
   onChange(tab: number): void;
-  /** The large header's content, and what lies behind it. */
+  /** Content and background of the large header. */
   header: ReactNode;
   background: ReactNode;
-  /** The last line of the header, which stays readable when the rest has gone. */
+  /** Last line of the header, which stays visible when the header collapses. */
   foot?: ReactNode;
-  /** The header is at least this high. */
+  /** Minimum height of the header. */
   headerHeight: number;
-  /** Stays at the top: the way back, what can be done. */
+  /** Fixed bar at the top: the back button and the page's actions. */
   bar: ReactNode;
-  /** Takes the large header's place in the bar once that has gone. */
+  /** Title in the bar once the header has collapsed. */
   title: ReactNode;
-  /** Floats over the lists: a `FloatingButton`. */
+  /** Floats above the lists: a `FloatingButton`. */
   action?: ReactNode;
 }
 
 const BAR = 44;
 
-/** A page with a large header that shrinks to a bar, and lists side by side beneath it. */
+/** A page with a large collapsible header above one or more lists in tabs. */
 export function TwoListPage({
   tabs,
   active,
@@ -59,10 +59,10 @@ export function TwoListPage({
   return (
     <View
       style={[styles.page, { backgroundColor: Colors.WHITE }]}
-      // Covered pages have no width in a browser; without theirs the lists would lose their place.
+      // Hidden pages have no width in browsers, and the lists would lose their scroll position.
       onLayout={({ nativeEvent }) => nativeEvent.layout.width && setWidth(nativeEvent.layout.width)}
     >
-      {/* In the order in which the keyboard and screen readers come to them: a list may have no end. */}
+      {/* In tab order: a list may be endless. */}
       <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
         <Animated.View style={[StyleSheet.absoluteFill, styles.title, page.title]}>{title}</Animated.View>
         {bar}
@@ -101,13 +101,13 @@ const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
   lists: { flex: 1, flexDirection: 'row' },
   list: { flex: 1 },
-  // Between its controls the header lets touches through to the list.
+  // Passes touches between its controls to the list.
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   behind: { pointerEvents: 'none', overflow: 'hidden' },
-  // The content moves down while it fades, and must not come out below the tabs.
+  // The content moves down while it fades, and must not appear below the tabs.
   window: { flex: 1, overflow: 'hidden', pointerEvents: 'box-none' },
   content: { flex: 1, pointerEvents: 'box-none' },
-  // One list alone needs no tab.
+  // A single list needs no tab.
   edge: { height: 20 },
   bar: { position: 'absolute', zIndex: 2, left: 0, right: 0, height: BAR, pointerEvents: 'box-none' },
   title: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },

@@ -1,11 +1,11 @@
 import { Animated, Platform, type FlatList, type NativeScrollEvent, type ScrollViewProps } from 'react-native';
 
-/** What a list needs to move the header above it. */
+/** What a list needs to collapse the header above it. */
 export interface PageListProps extends Pick<ScrollViewProps, 'onScroll' | 'scrollEventThrottle'> {
   ref(list: FlatList | null): void;
 }
 
-/** A list whose place is known, for the header that moves with it. */
+/** Creates a list whose scroll position is tracked for the collapsible header. */
 export function followedList() {
   const y = new Animated.Value(0);
   let list: FlatList | null = null;
@@ -21,15 +21,15 @@ export function followedList() {
   return {
     y,
     props,
-    /** Goes back to its start. */
+    /** Scrolls to the top. */
     show: () => list?.scrollToOffset({ offset: 0, animated: false }),
-    /** Goes to a place unless the list has been read further than that. */
+    /** Scrolls to an offset unless the list is already further down. */
     leave(least: number) {
       if (place >= least) return;
       y.setValue(least);
       list?.scrollToOffset({ offset: least, animated: false });
     },
-    /** Scrolls on by `change` if the list stands at `least` or below. */
+    /** Scrolls by `change` if the offset is at least `least`. */
     shiftBelow(least: number, change: number) {
       if (!change || !place || place < least) return;
       place += change;

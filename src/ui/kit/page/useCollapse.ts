@@ -3,24 +3,24 @@ import { Animated, Platform, type FocusEvent, type LayoutChangeEvent } from 'rea
 import { followedList } from './followedList';
 
 const TAB_MS = 150;
-/** How far a pull stretches the header, and to what size. */
+/** Maximum pull, and the scale of the header at that point. */
 const PULL = 140;
 const STRETCHED = 1.2;
 
 interface Sizes {
-  /** Of the header, until it has been measured. */
+  /** Height of the header until it has been measured. */
   least: number;
-  /** What stays of it: the bar and the tabs. */
+  /** Height of the collapsed header: the bar and the tabs. */
   rest: number;
 }
 
-/** Hears that the Tab key has come to something, not that it was touched. */
+/** Returns a focus handler that calls `act` only if the focus came from the keyboard. */
 export const whenByKeyboard =
   (act: () => void) =>
   ({ target }: FocusEvent) =>
     void ((target as unknown as Partial<Element>).matches?.(':focus-visible') && act());
 
-/** Moves a header with the list that is shown, and remembers where each of the lists stands. */
+/** Collapses a header together with the visible list, and keeps the scroll position of each list. */
 export function useCollapse(active: number, count: number, { least, rest }: Sizes) {
   const [measured, setMeasured] = useState<number>();
   const height = Math.max(measured ?? 0, least);
@@ -34,11 +34,11 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
     if (shown.current === active) return;
     shown.current = active;
     Animated.timing(slide, { toValue: active, duration: TAB_MS, useNativeDriver: Platform.OS !== 'web' }).start();
-    // The header stays small from one list to the next; a list that was read further down keeps its place.
+    // The header stays collapsed when the user changes lists, and a list that was scrolled further keeps its position.
     lists.forEach((list) => list.leave(distance));
   }, [active, distance, lists, slide]);
 
-  // The header grows with its text. A list that has been scrolled past it keeps what it shows in place.
+  // The header grows with its text. A list that was scrolled past it keeps its content in place.
   const lastDistance = useRef(distance);
   useLayoutEffect(() => {
     lists.forEach((list) => list.shiftBelow(lastDistance.current, distance - lastDistance.current));
@@ -53,10 +53,10 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
     distance,
     slide,
     lists,
-    /** Of what goes away: whoever comes back to it by keyboard sees it again. */
+    /** On the part that collapses: expands it again when the keyboard focus returns to it. */
     onFocus: whenByKeyboard(() => lists[active]!.show()),
     onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) => {
-      // A page that another one covers has no height in a browser.
+      // A covered page has no height in browsers.
       if (nativeEvent.layout.height) setMeasured(nativeEvent.layout.height);
     },
     header: {

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
-/** How high a view is, known before it is painted: nothing that begins below it lies under it for a moment. */
+/** Measures a view before the first paint, so that nothing appears behind it for a moment. */
 export function useHeight() {
   const ref = useRef<View>(null);
   const [height, setHeight] = useState(0);

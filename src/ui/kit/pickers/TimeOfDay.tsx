@@ -5,13 +5,13 @@ import { TouchableButton } from '../TouchableButton';
 
 interface Props {
   date: Date;
-  /** The time is being picked. */
+  /** Whether the picker is open. */
   active: boolean;
   onPress: () => void;
   onChangeDate: (date: Date) => void;
 }
 
-/** A time on the clock of twelve hours, and a switch between the halves of the day. */
+/** A 12-hour time field with a switch for AM and PM. */
 export function TimeOfDay({ date, active, onPress, onChangeDate }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [hour, minutes] = dayjs(date).format('h:mm').split(':');

@@ -9,7 +9,7 @@ import { ZephrinPicker } from '../ZephrinPicker';
 const value = { Theme: buildTheme('light') };
 const show = (element: ReactElement) => render(<ThemeContext value={value}>{element}</ThemeContext>);
 
-test('the first row of a picker stands for no choice', () => {
+test('selects nothing with the first row of a picker', () => {
   const onValueChange = jest.fn();
   const data = ['Film', 'Book'].map((label) => ({ label, value: label }));
   show(<ZephrinPicker isVisible onHide={() => {}} data={data} onValueChange={onValueChange} />);
@@ -19,7 +19,7 @@ test('the first row of a picker stands for no choice', () => {
   expect(onValueChange.mock.calls).toEqual([[data[1], 1], []]);
 });
 
-/** Keeps a copy of each date, as a careless owner may. */
+/** Holds a copy of each date, as a parent may. */
 function Owner({ start, told }: { start: Date; told: Date[] }) {
   const [date, setDate] = useState(start);
   const change = (next: Date) => {
@@ -33,7 +33,7 @@ describe('the start of an event', () => {
   beforeAll(() => jest.useFakeTimers({ now: new Date(2031, 0, 30, 9) }));
   afterAll(() => jest.useRealTimers());
 
-  test('a new day keeps the time, and past days are closed', () => {
+  test('keeps the time when the day changes, and disables past days', () => {
     const told: Date[] = [];
     show(<Owner start={new Date(2031, 0, 31, 10, 15)} told={told} />);
     fireEvent.press(screen.getByText('Fri Jan 31 2031'));
@@ -48,7 +48,7 @@ describe('the start of an event', () => {
   test.each([
     [11, 30, 23],
     [12, 5, 0],
-  ])('the switch turns %i:%i to %i on the same day', (hour, minute, turned) => {
+  ])('switches %i:%i to %i on the same day', (hour, minute, turned) => {
     const told: Date[] = [];
     show(<Owner start={new Date(2031, 0, 31, hour, minute)} told={told} />);
     fireEvent.press(screen.getByRole('switch'));

@@ -21,7 +21,7 @@ const PICTURES: Record<string, keyof typeof ZephrinImages> = {
   Podcasts: 'categoryPodcastsTransparent',
 };
 
-/** Stands in for a poster that is missing. */
+/** Replaces a missing poster. */
 export function CategoryPlaceholderImage({ category = '', style, imageStyle, blurRadius = 0 }: Props) {
   const { Colors } = useTheme().Theme;
   return (

@@ -14,16 +14,16 @@ export interface PosterProps {
   showTitleOnPlaceholder?: boolean;
   blurRadius?: number;
   onLoad?: () => void;
-  /** Lies over the picture, and not where there is none. */
+  /** Displayed above the picture, not above a placeholder. */
   children?: ReactNode;
 }
 
 const PATIENCE_MS = 400;
 
-/** Posters that have been drawn come without a wait, so they need no spinner. */
+/** Posters that have loaded before appear at once, so they need no spinner. */
 const drawn = new Set<string>();
 
-/** An item's picture, filling its box, or that of its category. */
+/** An item's picture, or the placeholder of its category. Fills its parent. */
 export function ItemPoster(props: PosterProps) {
   const { item, style, blurRadius, onLoad, children } = props;
   const { image } = item;
@@ -50,7 +50,7 @@ export function ItemPoster(props: PosterProps) {
   );
 }
 
-/** Only for a picture that lets the user wait: most come at once, and a page full of spinners holds them up. */
+/** Only after a delay: most pictures appear at once, and a page full of spinners would slow them down. */
 function Spinner() {
   const [isDue, setDue] = useState(false);
   useEffect(() => {

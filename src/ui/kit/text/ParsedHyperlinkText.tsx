@@ -8,17 +8,17 @@ import { TextLink } from './TextLink';
 interface Props {
   children?: string | null;
   style?: StyleProp<TextStyle>;
-  /** For what can be pressed, in place of its blue. */
+  /** Style of the links, instead of blue. */
   hyperlinkStyle?: StyleProp<TextStyle>;
   numberOfLines?: number;
-  /** Stands within another text. */
+  /** Whether it is rendered within another text. */
   internalView?: boolean;
-  /** "<club>" in the text becomes a link with the club's name. */
+  /** Replaces "<club>" in the text with a link to the club. */
   club?: { _id: string; name?: string };
   origin?: string;
 }
 
-/** What somebody wrote, with its hashtags, mentions and addresses to press. */
+/** User-generated text with links for its hashtags, mentions and URLs. */
 export function ParsedHyperlinkText({
   children,
   style,

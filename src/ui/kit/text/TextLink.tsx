@@ -1,12 +1,12 @@
 import { Platform, Text, type TextProps } from 'react-native';
 
-/** Browsers make no link of a text that can be pressed, so it gets a place in the Tab order and the Enter key. */
+/** Browsers don't treat pressable text as a link, so add it to the tab order and handle Enter. */
 const forKeys = (onPress: () => void) => ({
   tabIndex: 0,
   onKeyDown: (event: { key: string }) => event.key === 'Enter' && onPress(),
 });
 
-/** Words within a text that can be pressed. */
+/** A link within a text. */
 export const TextLink = ({ onPress, ...props }: TextProps & { onPress: () => void }) => (
   <Text
     role="link"

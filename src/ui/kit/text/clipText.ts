@@ -1,12 +1,12 @@
 import { splitText } from './splitText';
 
-/** Whether a word has a link, hashtag or mention, which would lead elsewhere if it were cut. */
+/** Whether a word contains a link, hashtag or mention, which would point elsewhere if it were truncated. */
 const isLinked = (word: string) => splitText(word).some(({ kind }) => kind !== 'plain' && kind !== 'bold');
 
-/** At most so many UTF-16 units from the start, without half an emoji at the end. */
+/** Returns at most this many UTF-16 units without splitting an emoji. */
 export const wholeCharacters = (text: string, length: number) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
-/** The beginning of a text: at most so many characters and lines, without half a word, and marked where it was cut. */
+/** Truncates a text to a number of characters and lines, at the end of a word and with a mark. */
 export function clipText(text: string, maxLength: number, maxLines: number) {
   const lines = text.split('\n').slice(0, maxLines).join('\n');
   if (lines.length <= maxLength) return lines === text ? text : `${lines.trimEnd()}…`;
@@ -18,6 +18,6 @@ export function clipText(text: string, maxLength: number, maxLines: number) {
   }
   const start = wholeCharacters(lines, maxLength);
   const lastBlank = start.search(/\s\S*$/);
-  // A long word, or a language that writes without blanks, is cut where the place ends.
+  // Truncates within a long word, or in a language without spaces.
   return `${(lastBlank > maxLength / 2 ? start.slice(0, lastBlank) : start).trimEnd()}…`;
 }

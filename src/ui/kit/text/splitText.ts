@@ -12,11 +12,11 @@ type Found = { start: number; end: number };
 const byPattern = (pattern: RegExp) => (text: string) =>
   Array.from(text.matchAll(pattern), ({ index, 0: match }): Found => ({ start: index, end: index + match.length }));
 
-/** In this order: what one of them has taken, the later ones don't see. */
+/** In order of precedence: later patterns don't see what an earlier one matched. */
 const RULES: [TextKind, (text: string) => Found[]][] = [
   ['tag', byPattern(/#\w+/g)],
   ['mention', byPattern(/@[\w.-]+/g)],
-  // Not "****": a word may have been hidden so.
+  // Not "****", which may be a censored word.
   ['bold', byPattern(/\*\*(?=[^*\s]).*\*\*/g)],
   ['address', (text) => linkFinder.find(text).filter(({ type }) => type === 'url')],
 ];
@@ -34,7 +34,7 @@ function splitPart(part: TextPart, [kind, find]: (typeof RULES)[number]): TextPa
   return parts.filter(({ text }) => text);
 }
 
-/** Finds the hashtags, mentions, bold words and web addresses in what somebody wrote. */
+/** Finds the hashtags, mentions, bold words and URLs in user-generated text. */
 export const splitText = (text: string, withClub = false) =>
   (withClub ? [...RULES, CLUB] : RULES).reduce<TextPart[]>(
     (parts, rule) => parts.flatMap((part) => splitPart(part, rule)),

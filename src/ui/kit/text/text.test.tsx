@@ -20,11 +20,11 @@ test.each([
   ['**a** and **b**\n**c**', '[bold:**a** and **b**]\n[bold:**c**]'],
   ['at https://a.com/x#top now', 'at [address:https://a.com/x][tag:#top] now'],
   ['in <club>', 'in <club>'],
-])('%p has the links %p', (text, links) => {
+])('finds in %p the links %p', (text, links) => {
   expect(marked(text)).toBe(links);
 });
 
-test('a club is linked where there is one', () => {
+test('links a club if there is one', () => {
   expect(marked('in <club>!', true)).toBe('in [club:<club>]!');
 });
 
@@ -37,11 +37,11 @@ test.each([
   ['See it at https://a.com/long/way today', 20, 3, 'See it at…'],
   ['https://a.com/long/way today', 20, 3, 'https://a.com/long/way…'],
   ['https://a.com/long/way', 20, 3, 'https://a.com/long/way'],
-])('%p at most %p long and %p lines high is %p', (text, length, lines, clipped) => {
+])('truncates %p to %p characters and %p lines as %p', (text, length, lines, clipped) => {
   expect(clipText(text, length, lines)).toBe(clipped);
 });
 
-test('a long text unfolds, folds, and begins folded again when it changes', () => {
+test('expands and collapses a long text, and collapses it again when it changes', () => {
   const told: string[] = [];
   const props = { onReadMore: () => told.push('more'), onReadLess: () => told.push('less') };
   const long = 'word '.repeat(40);
@@ -55,7 +55,7 @@ test('a long text unfolds, folds, and begins folded again when it changes', () =
   expect(told).toEqual(['more', 'less', 'more']);
 });
 
-test('a short text shows whole, however many lines it has: there would be no way to read the rest', () => {
+test('displays a short text completely, however many lines it has', () => {
   render(within(<ReadMore text={'a\nb\nc\nd\ne'} />));
   expect(screen.getByText('a\nb\nc\nd\ne')).toBeTruthy();
   expect(screen.queryByRole('button')).toBeNull();

@@ -5,13 +5,13 @@ import { TouchableButton } from '../TouchableButton';
 import { RingedCheck } from './RingedCheck';
 
 interface Props {
-  /** The label of a list by state, such as "Want to Watch". */
+  /** List labels by state, such as "Want to Watch". */
   addedToString: string;
   actionString?: string;
   dismissToast?: () => void;
 }
 
-/** Says to which list an item went, in the list's colour. */
+/** Tells the user to which list an item was added, in the list's color. */
 export function AddedToListToast({ addedToString, actionString = 'Added to', dismissToast }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -5,7 +5,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
 import { TodayStyleToast } from './TodayStyleToast';
 
-/** What a toast says, in the first form that its options give. */
+/** Content of a toast, in the first format that its options provide. */
 export function ToastBody({ toast, dismissToast }: { toast: ToastOptions; dismissToast: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { isToday, renderBody, bodyText, message, actionText, action, icon } = toast;

@@ -14,7 +14,7 @@ interface Props {
   dismissToast?: () => void;
 }
 
-/** A line that says what has been done, with a way to undo it or to go and see. */
+/** A line that confirms an action, with a button to undo it or to see the result. */
 export function TodayStyleToast({ message, actionText, action, icon, color, dismissToast }: Props) {
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
   const accent = color ?? Colors.PRIME_TANGERINE;

@@ -18,22 +18,22 @@ import { TrayHeader } from './TrayHeader';
 import { TRAY_HEADER, trayPoints } from './trayPoints';
 
 interface Props extends ScreenProps, TraySettings {
-  /** The screen that the tray shows. */
+  /** The screen in the tray. */
   innerComponent?: ComponentType<TrayContentProps>;
-  /** What floats over the tray's lower edge. */
+  /** Floats above the tray's bottom edge. */
   outerComponent?: ComponentType<TrayOverProps>;
 }
 
 const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHomeFeedComposeEvent' } as const;
 
-/** A sheet that comes up from the bottom edge with a screen in it. It follows the finger, and closes only itself. */
+/** A bottom sheet with a screen in it. Follows the finger, and closes only itself. */
 export function BottomTrayModal(props: Props) {
   const { innerComponent: Inner, outerComponent: Outer, navigation, route, extraHeight = 0 } = props;
   const { Colors } = useTheme().Theme;
   const { list, ask } = (route.params ?? {}) as { list?: { live?: boolean }; ask?: object };
 
   const window = useWindowDimensions();
-  // The window of a browser gets lower when the keyboard opens, the tray does not.
+  // Browser windows shrink when the keyboard opens. The tray doesn't.
   const [height, setHeight] = useState(window.height);
   const points = trayPoints(height, props);
   const top = points.at(-1)!;
@@ -61,7 +61,7 @@ export function BottomTrayModal(props: Props) {
   useEffect(() => motion.resize(points));
   useEffect(() => motion.open(), [motion]);
   useFocusEffect(openSheets.add);
-  useTopGround('dark'); // the screen below is dimmed
+  useTopGround('dark'); // the screen behind is dimmed
 
   const header = isBare ? 0 : TRAY_HEADER;
   const content = Inner ? (
@@ -89,7 +89,7 @@ export function BottomTrayModal(props: Props) {
             styles.sheet,
             dragArea.style,
             {
-              // Longer than the tray, so that nothing shows below when it is pulled beyond its highest place.
+              // Longer than the tray, so that no gap appears when it is pulled beyond its top position.
               height: height + top,
               top: height,
               backgroundColor: Colors.WHITE,
@@ -119,7 +119,7 @@ export function BottomTrayModal(props: Props) {
   );
 }
 
-// The tray moves by itself, so the navigator must not move it too.
+// The tray has its own transition, so disable the navigator's.
 BottomTrayModal.navigationOptions = { headerShown: false, animation: 'none' };
 
 export default BottomTrayModal;
@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
-    // All that tells the tray from a dark page.
+    // Only the border separates the tray from a dark page.
     borderTopWidth: StyleSheet.hairlineWidth,
     overflow: 'hidden',
   },

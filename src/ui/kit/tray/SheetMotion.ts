@@ -2,28 +2,28 @@ import { Animated, Easing, PanResponder, Platform } from 'react-native';
 import { dragArea } from '@/platform/dragArea';
 
 const native = { useNativeDriver: Platform.OS !== 'web' };
-/** A sheet that is let go goes on as far as it would fly in this time, then to the nearest resting place. */
+/** A released sheet continues for this time at its speed, then snaps to the nearest position. */
 const FLIGHT_MS = 160;
 const MOVE_MS = 280;
-/** Above its highest place a sheet follows only so much of the finger's way. */
+/** Above its top position a sheet follows only this fraction of the drag. */
 const RUBBER = 0.25;
 const SLOP = 6;
 
 interface Listener {
-  /** The sheet is about to rest, or rests, or is held: so much of it counts from now on. */
+  /** Called with the visible height when the sheet settles, has settled or is held. */
   onRoom(height: number): void;
   onRest(index: number): void;
 }
 
 /**
- * Moves a sheet between its resting places: with the finger, after it was let go, and on request. One whose lowest place
- * is above 0 can't be closed.
+ * Moves a sheet between its snap points: by drag, after a release, and on request. A sheet whose lowest snap point is
+ * above 0 can't be closed.
  */
 export class SheetMotion {
-  /** How far the sheet's upper edge stands above the bottom of the screen. */
+  /** Distance of the sheet's top edge from the bottom of the screen. */
   readonly height = new Animated.Value(0);
   readonly pan = PanResponder.create({
-    // At once where nothing can be pressed: a mouse soon leaves the strip at the upper edge.
+    // Immediate where nothing can be pressed: a mouse soon leaves the strip at the top edge.
     onStartShouldSetPanResponder: (event) => !this.isClosing && !dragArea.isTaken(event),
     onMoveShouldSetPanResponder: (event, { dx, dy }) =>
       !this.isClosing && Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
@@ -59,7 +59,7 @@ export class SheetMotion {
     return this.points.at(-1)!;
   }
 
-  /** The screen was turned or resized. */
+  /** Call it when the screen is rotated or resized. */
   resize(points: number[]) {
     if (points.join() === this.points.join()) return;
     this.points = points;
@@ -68,12 +68,12 @@ export class SheetMotion {
     this.listener.onRoom(points[this.index]!);
   }
 
-  /** Comes up to its lowest place, unless what it holds has asked for another. */
+  /** Opens at the lowest snap point, unless the content has requested another. */
   open = () => {
     if (!this.index) this.snapTo(1);
   };
 
-  /** Height 0 is the closed sheet, from which none comes back. */
+  /** Height 0 is closed and final. */
   snapTo = (index: number) => {
     const to = this.points[index];
     if (to === undefined || this.isClosing) return;

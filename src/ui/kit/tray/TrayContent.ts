@@ -3,49 +3,49 @@ import type { LayoutChangeEvent } from 'react-native';
 import type { ComposeEvent } from '@/core/events';
 import type { RouteName, ScreenProps } from '@/nav/params';
 
-/** What a screen can do with the tray in which it is shown. */
+/** Controls of the surrounding tray, for the screen in it. */
 interface TrayControls {
-  /** Moves the tray to one of its resting places; 0 closes it. */
+  /** Moves the tray to a snap point. 0 closes it. */
   snapTo(index: number): void;
-  /** Closes this tray and nothing else, once. */
+  /** Closes only this tray, and only once. */
   close(): void;
-  /** Leaves out the strip with the grab bar, or shows it again. */
+  /** Hides or displays the strip with the grab bar. */
   setBare(isBare: boolean): void;
-  /** Lets something of the screen float over the tray's lower edge, such as a `FloatingButton`. */
+  /** Lets the screen render an element above the tray's bottom edge, such as a `FloatingButton`. */
   float(view: ReactNode): void;
 }
 
-/** What a tray gives the screen in it. */
+/** Properties that a tray passes to its screen. */
 export interface TrayContentProps<N extends RouteName = RouteName> extends ScreenProps<N> {
   isEmbedded: true;
   tray: TrayControls;
-  /** For the `onLayout` of the screen's outer view: the tray makes room for it. */
+  /** Set it as `onLayout` of the screen's outer view, so that the tray adapts to its height. */
   handleLayout(event: LayoutChangeEvent): void;
-  /** The same for a height that the screen has worked out itself. */
+  /** Sets the height if the screen calculates it. */
   layoutHeight(height: number): void;
-  /** The bus events that open and close the tray's comment field. */
+  /** Bus events that open and close the tray's comment field. */
   composeEvents: { show: ComposeEvent; close: ComposeEvent };
   ask?: object;
 }
 
-/** What a tray gives what floats over it. */
+/** Properties of the element above the tray's bottom edge. */
 export interface TrayOverProps extends ScreenProps {
-  /** The tray has come up. */
+  /** Whether the opening transition has ended. */
   isOpen: boolean;
 }
 
-/** How a tray is set up; given as the default properties of the screen in it. */
+/** Configuration of a tray, set as default properties of its screen. */
 export interface TraySettings {
-  /** Names the tray for screen readers where the screen has no heading. */
+  /** Accessible name of a screen without a heading. */
   label?: string;
   /** Added to the height that the screen reports. */
   extraHeight?: number;
-  /** A lower resting place, at which the tray opens: its height, or true for the usual one. */
+  /** Adds a lower snap point at which the tray opens: its height, or true for the default. */
   snapShort?: number | boolean;
-  /** The only place where the tray rests, as a part of the screen's height. */
+  /** The only snap point, as a fraction of the screen's height. */
   reach?: number;
-  /** Leaves out the strip with the grab bar from the start: the screen draws its own. */
+  /** Hides the strip with the grab bar from the start, for screens that render their own. */
   isBare?: boolean;
-  /** The screen scrolls by itself, and is as high as what shows of the tray. */
+  /** The screen scrolls by itself and is as high as the visible part of the tray. */
   scrollsItself?: boolean;
 }

@@ -3,7 +3,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TRAY_HEADER } from './trayPoints';
 
-/** The strip by which a tray is pulled. */
+/** The strip with the grab bar. */
 export function TrayHeader({ isLiveList }: { isLiveList: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

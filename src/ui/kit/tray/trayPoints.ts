@@ -3,12 +3,12 @@ import type { TraySettings } from './TrayContent';
 
 const SHORT = 350;
 const MIDDLE = 0.72;
-/** What stays free above a tray at its highest, below the status bar. */
+/** Space between the status bar and a fully open tray. */
 const GAP = 20;
 
 export const TRAY_HEADER = 40;
 
-/** Where a tray rests, as heights above the bottom edge: closed, short when asked for, middle, full. */
+/** Returns the snap points of a tray as heights above the bottom edge: closed, short if requested, middle, full. */
 export function trayPoints(height: number, { snapShort, reach }: TraySettings = {}) {
   if (reach) return [0, height * reach];
   const short = snapShort ? [typeof snapShort === 'number' ? snapShort : SHORT] : [];

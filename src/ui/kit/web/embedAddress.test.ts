@@ -14,7 +14,7 @@ test.each([
   ['https://vimeo.com/7654', VIMEO],
   [VIMEO, VIMEO],
   ['http://films.example/embed/3', 'https://films.example/embed/3'],
-])('%s plays within the app', (page, player) => {
+])('embeds %s', (page, player) => {
   expect(embedAddress(page)).toBe(player);
   expect(isPlayer(player)).toBe(true);
 });
@@ -25,6 +25,6 @@ test.each([
   'http://films.example/embed/3',
   'javascript:alert("embed")',
   'data:text/html,embed',
-])('%s is refused', (url) => {
+])('rejects %s', (url) => {
   expect(isPlayer(url)).toBe(false);
 });

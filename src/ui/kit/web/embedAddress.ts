@@ -2,11 +2,11 @@ const YOUTUBE = /^https:\/\/(?:(?:www\.|m\.)?youtube\.com\/(?:watch\?(?:[^#]*&)?
 const DAILYMOTION = /^https:\/\/(?:www\.)?dailymotion\.com\/(?:embed\/)?video\/(\w+)/i;
 const VIMEO = /^https:\/\/(?:www\.|player\.)?vimeo\.com\/(?:video\/)?(\d+)/i;
 
-/** A video's page at each service, and the page that plays it within another. */
+/** Video URLs of each service, and the URL of its embedded player. */
 const PLAYERS: [RegExp, (id: string) => string][] = [
   [
     YOUTUBE,
-    // In a loop of itself, without notes or other people's videos.
+    // Loops the video, without annotations or suggested videos.
     (id) =>
       `https://www.youtube.com/embed/${id}?loop=1&modestbranding=1&showinfo=0&playsinline=1&iv_load_policy=3&rel=0&playlist=${id}`,
   ],
@@ -14,7 +14,7 @@ const PLAYERS: [RegExp, (id: string) => string][] = [
   [VIMEO, (id) => `https://player.vimeo.com/video/${id}?title=0&byline=0`],
 ];
 
-/** The address under which a video plays within the app. An unknown one stays as it is, but secure. */
+/** Returns the URL of the embedded player. Returns unknown URLs unchanged, but with https. */
 export function embedAddress(uri: string) {
   const secure = uri.trim().replace(/^http:(?!\/\/(localhost|127\.0\.0\.1)\b)/i, 'https:');
   for (const [page, player] of PLAYERS) {
@@ -26,6 +26,6 @@ export function embedAddress(uri: string) {
 
 const SAFE = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
 
-/** Keeps the viewer in the player: links in it lead nowhere. */
+/** Disables links in the player. */
 export const isPlayer = (url: string) =>
   url === 'about:blank' || (SAFE.test(url) && /embed|player\.vimeo\.com\/video\//i.test(url));

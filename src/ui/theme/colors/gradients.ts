@@ -1,6 +1,6 @@
 import { rgba } from './rgba';
 
-/** The colours of a gradient, from its first to its last stop. */
+/** Colors of a gradient, from the first to the last stop. */
 export type Stops = readonly [string, string, ...string[]];
 
 const table = <K extends string>(rows: Record<K, Stops>) => rows;
@@ -36,7 +36,7 @@ export const ASK_GRADIENTS = [
   [rgba(114, 79, 255), rgba(24, 201, 255)],
 ] as const satisfies Stops[];
 
-/** The same ask always gets the same gradient. */
+/** The gradient depends only on the ask's id. */
 export function getAskGradientFromId(id?: string | null): Stops {
   const last = id ? id.slice(-1).toLowerCase().charCodeAt(0) - 96 : 0;
   return ASK_GRADIENTS[Math.abs(last) % ASK_GRADIENTS.length] ?? ASK_GRADIENTS[0];
@@ -64,7 +64,7 @@ export const STREAMING_GROUP_COLORS = table({
 });
 
 const layer = (angle: number, ...stops: string[]) => `linear-gradient(${angle}deg, ${stops.join(', ')})`;
-/** The CSS gradient view tells layers apart by this text. */
+/** The CSS gradient view identifies layers by this text. */
 const layers = (...all: string[]) => all.join(`,${'\t'.repeat(5)}`);
 const at = (color: string, position: number) => `${color} ${position}%`;
 

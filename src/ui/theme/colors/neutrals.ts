@@ -60,7 +60,7 @@ export const lightNeutrals = {
   ...lightTones,
 };
 
-/** Text and ground have dark values of their own; everything else is inverted. */
+/** Text and background have their own dark values. All others are inverted. */
 export const darkNeutrals = {
   ...invertColors(pitchBlack),
   ...ramp('BLACK', [229, 229, 234], ...textSteps),

@@ -1,12 +1,12 @@
 type Channels = readonly [red: number, green: number, blue: number];
 
-/** The CSS text of a colour. */
+/** Returns a CSS color. */
 export const rgba = (red: number, green: number, blue: number, alpha = 1) => `rgba(${red},${green},${blue},${alpha})`;
 
-/** "90" stands for 0.9, "08" for 0.08, none for full opacity. */
+/** Parses an opacity: "90" is 0.9, "08" is 0.08, none is 1. */
 const alphaOf = (suffix?: string) => (suffix === undefined ? 1 : Number(suffix) / 100);
 
-/** One colour under its name and, under the name with a per-cent suffix, at lower opacities. */
+/** Returns a color by name and, with a percentage as suffix, its variants with lower opacity. */
 export function ramp<N extends string, S extends string = never>(name: N, [r, g, b]: Channels, ...suffixes: S[]) {
   const keys = [[name, undefined], ...suffixes.map((suffix) => [`${name}_${suffix}`, suffix])] as const;
   return Object.fromEntries(keys.map(([key, suffix]) => [key, rgba(r, g, b, alphaOf(suffix))])) as Record<
@@ -15,7 +15,7 @@ export function ramp<N extends string, S extends string = never>(name: N, [r, g,
   >;
 }
 
-/** Colours whose names say their value: "C7C7CC", "C7C7CC_50" (per cent) or "F5F5F5CC" (alpha byte). */
+/** Returns colors whose names contain their value: "C7C7CC", "C7C7CC_50" (percent) or "F5F5F5CC" (alpha byte). */
 export function byHex<K extends string>(...names: K[]) {
   const valueOf = (name: string) => {
     const [hex = '', suffix] = name.split('_');
@@ -27,7 +27,7 @@ export function byHex<K extends string>(...names: K[]) {
 
 const COLOR = /rgba?\((\d+),\s*(\d+),\s*(\d+)(?:,\s*(\d+(?:\.\d+)?))?\)/;
 
-/** The same keys with every colour turned into its opposite; words such as "transparent" stay. */
+/** Inverts every color of a record. Keeps keywords such as "transparent". */
 export function invertColors<K extends string>(group: Record<K, string>) {
   const inverted = Object.entries<string>(group).map(([key, value]) => {
     const [, r, g, b, alpha = 1] = COLOR.exec(value) ?? [];

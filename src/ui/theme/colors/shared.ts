@@ -1,6 +1,6 @@
 import { byHex, rgba } from './rgba';
 
-/** Single colours that are the same in both schemes. */
+/** Colors that are the same in both schemes. */
 export const sharedColors = {
   ITEM_STATE_PLAIN: rgba(133, 133, 133),
   LIGHT_PRIMARY_BLUE: rgba(204, 228, 255),
@@ -22,5 +22,5 @@ const CATEGORY_ACCENTS = new Map([
   ['Books', rgba(255, 127, 204)],
 ]);
 
-/** The accent of a category on coloured ground. */
+/** Accent of a category on a colored background. */
 export const colorForCategory = (category?: string) => CATEGORY_ACCENTS.get(category ?? '') ?? rgba(255, 111, 81);
