@@ -24,6 +24,9 @@ export interface FindRequest {
   options: FindOptions;
 }
 
+/** Returns an empty text if there are only blanks, which phone keyboards add easily. */
+export const nonBlank = (text: string) => (text.trim() ? text : '');
+
 /** Builds the request. Genres are never sent with a text; its results are filtered locally. */
 export function buildRequest(
   { category, text, filters }: SearchQuery,

@@ -4,7 +4,7 @@ import type { TrackedClub } from '@/analytics/groups/groupProps';
 import type { Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { SearchTab } from '../ExploreTabsConfig';
-import type { SearchRules, SearchQuery } from './buildRequest';
+import { nonBlank, type SearchQuery, type SearchRules } from './buildRequest';
 import { CatalogueSearch, type FindResults } from './CatalogueSearch';
 import { countFilters, NO_FILTERS, toggleFilter, type Filters } from './filters';
 
@@ -95,18 +95,18 @@ export function useCatalogueSearch<Row>({
     filterCount: countFilters(filters),
     /** Whether there is neither a text nor a filter, so that the page shows its start content. */
     isEmpty: !text && !countFilters(filters),
-    type: (value: string) => void (typed.current = value),
+    type: (value: string) => void (typed.current = nonBlank(value)),
     /** Searches while the user types. */
     seek(value: string) {
-      typed.current = value;
+      typed.current = nonBlank(value);
       clearTimeout(pause.current);
       pause.current = setTimeout(() => ask({}), DEBOUNCE_MS);
     },
     /** A new text resets the filters. */
     submit(value: string) {
-      typed.current = value;
-      const kept = value ? NO_FILTERS : filters;
-      searchEvents.executedSearch(about(kept, value));
+      typed.current = nonBlank(value);
+      const kept = typed.current ? NO_FILTERS : filters;
+      searchEvents.executedSearch(about(kept, typed.current));
       ask({ filters: kept });
     },
     toggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]) {

@@ -110,6 +110,7 @@ test('sends no request without a text or filter', () => {
   const store = new LocalSearchStore();
   store.search('dune');
   store.clearSearch();
+  store.search('  ');
   expect([searches.length, store.hasSearched, store.results.busy]).toEqual([1, false, null]);
 });
 

@@ -11,6 +11,7 @@ import { searchable } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { nonBlank } from '../core/buildRequest';
 import { withoutGaps } from '../core/CatalogueSearch';
 import { ExploreTabsConfig } from '../ExploreTabsConfig';
 
@@ -198,7 +199,8 @@ export class LocalSearchStore {
   setAutocompleteSuggestions = (offered: readonly AutocompleteResult[] = []) => void (this.suggestedTitles = offered);
 
   /** Searches for the text, or for a title if the text equals a suggested one. */
-  search(query: string, source: Source = this.sourceOf(query)) {
+  search(typed: string, source: Source = this.sourceOf(typed)) {
+    const query = nonBlank(typed);
     this.text = query;
     this.fetchSearchSuggestions(query);
     this.searchQuery = query;
