@@ -5,7 +5,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { push } from '@/nav/navigationRef';
 
 /** Lets the page appear first. */
-const WAIT_MS = 1000;
+const DELAY_MS = 1000;
 
 /** Users who sign up by email are asked in the form. */
 const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConnected() || AuthManager.appleConnected();
@@ -16,7 +16,7 @@ export function useNewsletterQuestion() {
     const timer = setTimeout(() => {
       const isOpen = !OnboardingManager.CAMarketingStatusComplete();
       if (isOpen && Device.isCanadianLocale() && cameByProvider()) push('CanadianMarketingModal');
-    }, WAIT_MS);
+    }, DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 }

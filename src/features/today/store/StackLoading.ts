@@ -8,11 +8,11 @@ import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { todayStack } from '../sample/todayStack';
-import { askForStack, askForStacks, bringsMiscCards } from './askForStacks';
 import { cardsFor, ofKnownKinds } from './cards';
 import type { CardStack } from './CardStack';
 import type { CategoryFilters } from './CategoryFilters';
 import type { FeedTabs } from './FeedTabs';
+import { fetchStack, fetchStacks, bringsMiscCards } from './fetchStacks';
 import type { SideLanes } from './SideLanes';
 import { insertAndUpdateUnlockCards } from './unlockCards';
 
@@ -20,7 +20,7 @@ import { insertAndUpdateUnlockCards } from './unlockCards';
 export type IsWanted = () => boolean;
 
 /** Time until the cards of a newly unlocked category are requested again. */
-const AGAIN_MS = 10_000;
+const RETRY_DELAY_MS = 10_000;
 
 const FAILED = "We're experiencing issues pulling your Today feed. Please try again later.";
 
@@ -68,7 +68,7 @@ export class StackLoading {
     const categories = [...this.missing];
     this.missing.clear();
     for (const category of categories) {
-      void askForStack(category, bringsMiscCards(category)).then((stack) => {
+      void fetchStack(category, bringsMiscCards(category)).then((stack) => {
         if (!isWanted()) return;
         if (stack) this.append(stack.cards);
         else this.missing.add(category);
@@ -90,7 +90,7 @@ export class StackLoading {
     const isSameSession = session.createCheck();
     const loaded = this.stack.todayFeedFetched;
     const { turn } = this;
-    const added = loaded ? await askForStack(category, true) : await this.initialize();
+    const added = loaded ? await fetchStack(category, true) : await this.initialize();
     if (isSameSession()) {
       runInAction(() => {
         this.filters.turnCategoryFilterOn(category);
@@ -98,7 +98,7 @@ export class StackLoading {
         // Even without cards, this removes the unlock card.
         this.append(added?.cards ?? []);
         this.missing[added ? 'delete' : 'add'](category);
-        if (!added) setTimeout(this.loadMissing, AGAIN_MS);
+        if (!added) setTimeout(this.loadMissing, RETRY_DELAY_MS);
       });
     }
     done?.();
@@ -130,7 +130,7 @@ export class StackLoading {
       this.feed.restart();
     });
     this.missing.clear();
-    const answer = await askForStacks(
+    const answer = await fetchStacks(
       (cards) => isWanted() && this.append(cards),
       (category) => isWanted() && this.missing.add(category),
     );

@@ -22,14 +22,14 @@ interface Props {
   onOpen(): void;
 }
 
-const MOST = 12;
+const MAX_POSTERS = 12;
 const [WIDTH, GAP] = Device.isSmallerIOSScreen() ? [43, 6] : [63, 8];
 
 /** Shows an ask's suggestions, most votes first. */
 export const TopSuggestions = observer(function TopSuggestions({ ask, views, origin, onOpen }: Props) {
   const { TextStyles } = useTheme().Theme;
   const all = ask ? byVotes(suggestionsOf(ask)).filter(({ itemInfo }) => itemInfo) : [];
-  const more = all.length - MOST;
+  const more = all.length - MAX_POSTERS;
   const text = [TextStyles.unlucky, styles.text];
 
   return (
@@ -39,7 +39,7 @@ export const TopSuggestions = observer(function TopSuggestions({ ask, views, ori
       <Text style={[TextStyles.h5, TextStyles.semiBold, styles.text]}>Top Suggestions</Text>
       {all.length ? (
         <PosterRow label="Suggestions" step={WIDTH + GAP}>
-          {all.slice(0, MOST).map((suggestion) => {
+          {all.slice(0, MAX_POSTERS).map((suggestion) => {
             const { _id, itemInfo, suggestedBy } = suggestion;
             const votes = votesOf(suggestion);
             return (

@@ -24,7 +24,7 @@ import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
 import { DiscussionHead } from './DiscussionHead';
 
-const LONGEST = Device.isShorterDevice() ? 100 : 150;
+const MAX_LENGTH = Device.isShorterDevice() ? 100 : 150;
 const { BLACK, WHITE } = DefaultColors;
 
 /** The card of a group's post about an item. It is light in every theme. */
@@ -67,8 +67,8 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
       </TouchableButton>
       <View style={[styles.body, cardStyles.column]}>
         <Text role="heading" aria-level={2} style={serif}>
-          {text.length > LONGEST ? `${wholeCharacters(text, LONGEST)}...` : text}
-          {text.length > LONGEST ? <Text style={styles.more}>more</Text> : null}
+          {text.length > MAX_LENGTH ? `${wholeCharacters(text, MAX_LENGTH)}...` : text}
+          {text.length > MAX_LENGTH ? <Text style={styles.more}>more</Text> : null}
         </Text>
         <View style={styles.rule} />
         <ClubContextView

@@ -50,18 +50,18 @@ function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
 }
 
 /** Space above and below a poster that has little room. */
-const AROUND = 24;
+const POSTER_MARGIN_Y = 24;
 /** A smaller poster would be unrecognizable. The text opens the item too. */
-const SMALLEST = 40;
+const MIN_POSTER_WIDTH = 40;
 
 /** The item's poster, as large as the text leaves room for. */
 function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {
   const [room, setRoom] = useState(Infinity);
   const [category] = item.categories ?? [];
-  const width = Math.min(category === 'Podcasts' ? 222 : 164, (room - AROUND) / posterHeight(category, 1));
+  const width = Math.min(category === 'Podcasts' ? 222 : 164, (room - POSTER_MARGIN_Y) / posterHeight(category, 1));
   return (
     <View style={styles.wall} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
-      {width < SMALLEST ? null : <ItemPoster item={item} width={width} onPress={onPress} />}
+      {width < MIN_POSTER_WIDTH ? null : <ItemPoster item={item} width={width} onPress={onPress} />}
     </View>
   );
 }

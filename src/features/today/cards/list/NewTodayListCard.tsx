@@ -71,8 +71,8 @@ function openAllItems(list: Collection, origin: string) {
 }
 
 /** Space that the mosaic leaves at its sides, and above and below. */
-const BESIDE = 140;
-const AROUND = 32;
+const MOSAIC_MARGIN_X = 140;
+const MOSAIC_MARGIN_Y = 32;
 /** Additional space between the header and a mosaic. */
 const BELOW_HEADER = 19;
 
@@ -126,7 +126,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
   };
 
   const paddingTop = mediaTop(inset, searchHidden) + (searchHidden ? 0 : BELOW_HEADER);
-  const mosaic = Math.min(width - BESIDE, 420, room - paddingTop - AROUND);
+  const mosaic = Math.min(width - MOSAIC_MARGIN_X, 420, room - paddingTop - MOSAIC_MARGIN_Y);
   /** Plays the trailers one after another, in a loop. */
   const chained = {
     ...video,

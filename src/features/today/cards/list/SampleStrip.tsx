@@ -22,7 +22,7 @@ interface Props {
   onMore(): void;
 }
 
-const MOST = 12;
+const MAX_POSTERS = 12;
 const [WIDTH, GAP] = Device.isShortDevice() ? [43, 6] : [63, 8];
 
 /** A row of the list's first items, to preview them. */
@@ -37,7 +37,7 @@ export function SampleStrip({
   onMore,
 }: Props) {
   const { TextStyles } = useTheme().Theme;
-  const more = count - MOST;
+  const more = count - MAX_POSTERS;
   /** The user has returned from an item to the list. */
   const [isLit, setLit] = useState(false);
   const tile = [styles.tile, { height: posterHeight(category, WIDTH) }];
@@ -53,7 +53,7 @@ export function SampleStrip({
       >
         <Image source={ZephrinImages.TodayListIndicatorImage} alt="" style={styles.indicator} />
       </TouchableButton>
-      {withoutRepeats(items.slice(0, MOST)).map((item) => (
+      {withoutRepeats(items.slice(0, MAX_POSTERS)).map((item) => (
         <Poster
           key={`${item._id}_${item.thirdPartyId}`}
           item={item}

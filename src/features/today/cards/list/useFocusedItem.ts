@@ -4,7 +4,7 @@ import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
 /** Trailers follow each other for this long after the user's last choice. */
-const LONGEST_SHOW_MS = 30 * 60_000;
+const MAX_SHOW_MS = 30 * 60_000;
 
 const isSame = (one?: Item, other?: Item) =>
   !!one && ((!!one._id && one._id === other?._id) || (!!one.thirdPartyId && identity.isSameItem(one, other)));
@@ -54,7 +54,7 @@ export function useFocusedItem(items: Item[] = []) {
     /** Moves on to the next item, after the last to the first. Returns whether there was one. */
     advance() {
       const at = items.findIndex((item) => isSame(item, focused));
-      if (at < 0 || items.length < 2 || Date.now() - chosenAt >= LONGEST_SHOW_MS) return false;
+      if (at < 0 || items.length < 2 || Date.now() - chosenAt >= MAX_SHOW_MS) return false;
       show(items[(at + 1) % items.length]);
       return true;
     },

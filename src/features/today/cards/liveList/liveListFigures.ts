@@ -6,7 +6,7 @@ import { inDaysAndHours } from '../ask/timeLeft';
 /** A list item with everybody's ratings. */
 export type RatedItem = ListedItem & { type?: string };
 
-const MOST_FACES = 8;
+const MAX_FACES = 8;
 const count = (number: number, one: string, many: string) =>
   `${NumberHelper.abbreviateNumber(number)} ${number === 1 ? one : many}`;
 
@@ -24,7 +24,7 @@ export function someVoters(items: RatedItem[]): User[] {
     .filter(({ status }) => status !== Constants.USER_STATUS.PUBLISHER)
     .map((user) => [Math.random(), user] as const)
     .sort(([one], [other]) => one - other)
-    .slice(0, MOST_FACES)
+    .slice(0, MAX_FACES)
     .map(([, user]) => user);
 }
 

@@ -12,22 +12,22 @@ interface Props {
   onPress?: () => void;
 }
 
-const HIGHEST = 205;
+const MAX_HEIGHT = 205;
 const MARGINS = 64;
-const WIDEST = 400;
+const MAX_WIDTH = 400;
 
 /** The avatar of the suggested person, or else the card's picture. */
 export function ProductPicture({ user, picture, onPress }: Props) {
-  const widest = Math.min(useWindowDimensions().width - MARGINS, WIDEST);
+  const widest = Math.min(useWindowDimensions().width - MARGINS, MAX_WIDTH);
   if (user) return <Avatar user={user} size={Device.isShorterDevice() ? 55 : 75} onPress={onPress} />;
   if (typeof picture === 'string') {
     return (
-      <AutoScaleImage source={{ uri: picture }} maxHeight={HIGHEST} style={[styles.remote, { maxWidth: widest }]} />
+      <AutoScaleImage source={{ uri: picture }} maxHeight={MAX_HEIGHT} style={[styles.remote, { maxWidth: widest }]} />
     );
   }
   if (!picture) return null;
   const { width, height } = picture as { width: number; height: number };
-  const scale = Math.min(1, widest / width, HIGHEST / height);
+  const scale = Math.min(1, widest / width, MAX_HEIGHT / height);
   return <Image source={picture} alt="" style={{ width: width * scale, height: height * scale }} />;
 }
 

@@ -15,7 +15,7 @@ import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 
 /** Number of picks needed for a list. */
-const ENOUGH = 6;
+const MIN_PICKS = 6;
 const THANKS = 'Thanks For Your Input';
 
 /** Returns a list of the picked items, for example "My Favorite romance books". */
@@ -47,7 +47,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
       origin: 'Today Auto List Tag',
       ignoreMinRequirement: true,
       finishCallback(items: Item[] = []) {
-        if (items.length < ENOUGH) return;
+        if (items.length < MIN_PICKS) return;
         setPicked(items);
         AuthManager.refreshCurrentUser();
         todayStore.carouselMoveNext();

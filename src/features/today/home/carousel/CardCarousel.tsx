@@ -23,7 +23,7 @@ interface Props {
 }
 
 /** Number of neighbors that are rendered on each side, when there is time. */
-const NEAR = 1;
+const RENDERED_NEIGHBORS = 1;
 
 /** The daily cards, one per screen. Skips cards of an unknown kind. */
 export function CardCarousel({ cards, keys, position: inView, active, searchHidden, onIndex, onSnap, ref }: Props) {
@@ -40,7 +40,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
   const keyInView = keys[pages[current] ?? -1];
   const keyInMiddle = useDeferredValue(keyInView, '');
   const middle = pages.findIndex((position) => keys[position] === keyInMiddle);
-  const near = middle < 0 ? [] : pages.slice(Math.max(0, middle - NEAR), middle + NEAR + 1);
+  const near = middle < 0 ? [] : pages.slice(Math.max(0, middle - RENDERED_NEIGHBORS), middle + RENDERED_NEIGHBORS + 1);
   const drawn = pages.filter((position, page) => page === current || near.includes(position));
 
   // Going on hides the header and going back shows it. Each card is laid out for that before it comes into view and
@@ -56,7 +56,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
     const target = Math.max(0, Math.min(page, pages.length - 1));
     // Skips most of a long way and animates only the last page.
     const distance = target - current;
-    if (animated && Math.abs(distance) > NEAR) pager.current?.goTo(target - Math.sign(distance), false);
+    if (animated && Math.abs(distance) > RENDERED_NEIGHBORS) pager.current?.goTo(target - Math.sign(distance), false);
     pager.current?.goTo(target, animated);
   };
 

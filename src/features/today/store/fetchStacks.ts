@@ -9,9 +9,9 @@ interface Stack {
 }
 
 /** How long the first cards wait for those of other categories. */
-const PATIENCE_MS = 4000;
+const MAX_WAIT_MS = 4000;
 /** Longer than any request takes, so that the loader always ends. */
-const LONGEST_MS = 40_000;
+const TIMEOUT_MS = 40_000;
 
 /** In the order in which their cards are shown. */
 const CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
@@ -20,7 +20,7 @@ const ASKED = ['Books', 'Screenplay', 'Podcasts'];
 export const bringsMiscCards = (category: string) => category === 'Books';
 
 /** Loads today's cards of one category. Resolves with null on failure. */
-export const askForStack = (category: string, includeMiscCards: boolean) =>
+export const fetchStack = (category: string, includeMiscCards: boolean) =>
   new Promise<Stack | null>((resolve) => {
     FeedService.getTodayFeedForCategory(category, includeMiscCards, (error, feed, fromStore = false) =>
       resolve(error || !Array.isArray(feed?.data) ? null : { cards: cardsFor('today', feed.data), fromStore }),
@@ -32,7 +32,7 @@ export const askForStack = (category: string, includeMiscCards: boolean) =>
  * cards have waited long enough, or with null if there are none. Later cards go to `late`, and categories that failed
  * to `missed`.
  */
-export function askForStacks(
+export function fetchStacks(
   late: (cards: ShownCard[]) => void,
   missed: (category: string) => void,
 ): Promise<Stack | null> {
@@ -49,16 +49,16 @@ export function askForStacks(
       resolve(stacks.length ? { cards, fromStore: stacks.every(({ fromStore }) => fromStore) } : null);
     };
 
-    const timers = [setTimeout(deal, LONGEST_MS)];
+    const timers = [setTimeout(deal, TIMEOUT_MS)];
 
     for (const category of ASKED) {
-      void askForStack(category, bringsMiscCards(category)).then((stack) => {
+      void fetchStack(category, bringsMiscCards(category)).then((stack) => {
         waitingFor--;
         if (!stack) missed(category);
         if (dealt) return stack?.cards.length && late(stack.cards);
         if (stack) found.set(category, stack);
         if (!waitingFor) deal();
-        else if (stack?.cards.length && timers.length === 1) timers.push(setTimeout(deal, PATIENCE_MS));
+        else if (stack?.cards.length && timers.length === 1) timers.push(setTimeout(deal, MAX_WAIT_MS));
       });
     }
   });
