@@ -11,6 +11,12 @@ interface Size {
   lineHeight: number;
 }
 
+/** Returns the largest font size, up to the given one, at which no word of a title breaks. */
+export function titleSizeFor(title: string, fontSize: number, width: number) {
+  const fitting = title.split(/\s+/).map((word) => Math.floor(width / (word.length * LETTER_WIDTH)));
+  return Math.min(fontSize, ...fitting.filter((size) => size >= MIN_SIZE));
+}
+
 /**
  * Reduces the size of a page's large title so that no word breaks: "recommendations" is too long for many phones. Pass
  * the width of what is next to the title as `taken`.
@@ -18,7 +24,6 @@ interface Size {
 export function useTitleSize(title: string, { fontSize, lineHeight }: Size, taken = 0): Size {
   const { width } = useWindowDimensions();
   const free = Math.min(width, Constants.READING_WIDTH) - 2 * Constants.PAGE_SIDE - taken;
-  const fitting = title.split(/\s+/).map((word) => Math.floor(free / (word.length * LETTER_WIDTH)));
-  const size = Math.min(fontSize, ...fitting.filter((one) => one >= MIN_SIZE));
+  const size = titleSizeFor(title, fontSize, free);
   return { fontSize: size, lineHeight: lineHeight - fontSize + size };
 }

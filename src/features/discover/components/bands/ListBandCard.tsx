@@ -16,6 +16,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
+import { titleSizeFor } from '@/ui/kit/text/useTitleSize';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -35,6 +36,7 @@ interface Props {
 }
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.LIST;
+const PADDING = 20;
 const { NEW_STREAMING, LEAVING_STREAMING } = Constants.DISCOVER_BANDS;
 const CORNERS = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
@@ -141,13 +143,14 @@ const Cell = ({ item, flex = 1 }: { item: Item; flex?: number }) => (
 function TitleBlock({ shown: { title, owner }, isOwned }: { shown: ShownList; isOwned: boolean }) {
   const { TextStyles } = useTheme().Theme;
   const isPublisher = owner?.status === Constants.USER_STATUS.PUBLISHER;
+  const size = titleSizeFor(title, 32, WIDTH - 2 * PADDING);
   return (
     <View style={[StyleSheet.absoluteFill, styles.block]}>
       <Text
         aria-hidden
         allowFontScaling={false}
         numberOfLines={3}
-        style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 32), styles.title]}
+        style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size), styles.title]}
       >
         {title}
       </Text>
@@ -183,7 +186,7 @@ const styles = StyleSheet.create({
   cell: { flex: 1, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },
   dark: { backgroundColor: DefaultColors.PITCH_BLACK_50 },
-  block: { padding: 20, justifyContent: 'center', pointerEvents: 'box-none' },
+  block: { padding: PADDING, justifyContent: 'center', pointerEvents: 'box-none' },
   title: { color: DefaultColors.WHITE, pointerEvents: 'none' },
   rule: { width: '25%', height: 1, marginVertical: 12, backgroundColor: DefaultColors.WHITE, pointerEvents: 'none' },
   owner: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%' },
