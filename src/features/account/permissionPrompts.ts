@@ -6,6 +6,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { push } from '@/nav/navigationRef';
+import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { OnboardingManager } from './OnboardingManager';
@@ -14,6 +15,9 @@ import { permissionFlows } from './permissionFlows';
 
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';
+
+/** The session in which new seasons were offered: a user who rates five series is asked once. */
+let seriesOfferedIn = -1;
 
 interface Navigation {
   dispatch(action: NavigationAction): void;
@@ -49,7 +53,10 @@ export const permissionPrompts = {
     const dismissed = await CacheManager.getItemWithPromise(Constants.NOTE_PERMISSION_ON_REC_DISMISSED);
     if (dismissed || (await authorized()) || !isSameSession()) return;
     ItemService.getItemByThirdPartyId(thirdPartyId, categories?.[0], (_error, item) => {
-      if (item?.status === 'Returning Series') push(MODAL);
+      if (item?.status !== 'Returning Series' || seriesOfferedIn === session.epoch) return;
+      seriesOfferedIn = session.epoch;
+      // The user may be writing a review by now.
+      promptQueue.showInTurn(() => push(MODAL), { isDue: isSameSession });
     });
   },
 
