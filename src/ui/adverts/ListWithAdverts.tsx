@@ -86,12 +86,12 @@ export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts,
     return mixed;
   }, [rows, unitBefore]);
 
-  const draw = useMemo(
+  const renderRow = useMemo(
     () => (one: Row | Place, index: number) =>
       one instanceof Place ? <PixelAdView adUnitID={one.unit} pixelViewportHandlers={one.connect} /> : row(one, index),
     [row],
   );
-  const tell = useStable((one: Row | Place, isInView: boolean) => {
+  const notifySeen = useStable((one: Row | Place, isInView: boolean) => {
     if (!(one instanceof Place)) onSeen?.(one, isInView);
     else if (isInView) feedEvents.viewedCardType({ type: one.type, item: one, pixelRefs: { [one.index]: one } });
     else one.resetViewed();
@@ -107,5 +107,5 @@ export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts,
     rows: all,
     keyOf: (one: Row | Place) => (one instanceof Place ? one.key : keyOf(one)),
   };
-  return <PagedList {...props} feed={mixedFeed} row={draw} onSeen={tell} />;
+  return <PagedList {...props} feed={mixedFeed} row={renderRow} onSeen={notifySeen} />;
 }) as <Row>(props: Props<Row>) => ReactElement;

@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** Keeps an advert smaller than the posts around it in a wide window. */
-const WIDEST = 480;
+const MAX_WIDTH = 480;
 /** An advert that stays visible counts as viewed again after this time. */
 const COUNT_MS = 30_000;
 
@@ -51,7 +51,7 @@ function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
       <TouchableButton
         role="link"
         aria-label={`Sponsored by ${advertiser ?? 'an advertiser'}: ${title}`}
-        style={[styles.picture, { maxWidth: Math.min(size.width, WIDEST), aspectRatio: size.width / size.height }]}
+        style={[styles.picture, { maxWidth: Math.min(size.width, MAX_WIDTH), aspectRatio: size.width / size.height }]}
         onPress={open}
       >
         <ZephrinImage source={{ uri: picture }} alt="" resizeMode="contain" style={StyleSheet.absoluteFill} />

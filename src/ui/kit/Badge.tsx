@@ -16,8 +16,8 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const MOST = 99;
-const unread = () => Math.min(processState.badgeNumber || 0, MOST);
+const MAX_COUNT = 99;
+const unread = () => Math.min(processState.badgeNumber || 0, MAX_COUNT);
 
 /** The number of unread notifications and messages. Renders nothing if everything is read. */
 export function Badge({ size = 16, gradients, noText = false, textStyle, style }: Props) {

@@ -23,7 +23,7 @@ export interface TrayListProps<Row = unknown> extends Omit<
   ref?: Ref<FlatList<Row>>;
 }
 
-const MOST = 12;
+const MAX_ROWS = 12;
 /** The animated list accepts scroll handlers of either kind, but its type doesn't know the type of the rows. */
 const List = Animated.FlatList as unknown as typeof FlatList;
 
@@ -32,7 +32,7 @@ export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
   const { data, renderItem, handleSeeAll, layoutHeight, disableHeight = false, ...rest } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [height, setHeight] = useState(0);
-  const rows = (data ?? []).slice(0, MOST);
+  const rows = (data ?? []).slice(0, MAX_ROWS);
   const hidden = (data?.length ?? 0) - rows.length;
 
   useEffect(() => {
@@ -52,7 +52,7 @@ export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
       renderItem={(row) => (
         <View>
           {renderItem?.(row)}
-          {hidden > 0 && row.index === MOST - 1 ? (
+          {hidden > 0 && row.index === MAX_ROWS - 1 ? (
             <TouchableButton hitSlop={7} style={[styles.more, { borderColor: Colors.BLACK_30 }]} onPress={handleSeeAll}>
               <Text style={TextStyles.regular}>See ({hidden} more)</Text>
             </TouchableButton>

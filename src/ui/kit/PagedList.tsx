@@ -83,7 +83,7 @@ export interface PagedListProps<Row> extends Scrolling {
 /** By then a row that was drawn has its place. */
 const SETTLED_MS = 200;
 /** From this height on a row is a card with much in it. */
-const TALL = 280;
+const CARD_MIN_HEIGHT = 280;
 /**
  * A browser then lays out a new card without going through all the others. Phones don't know it. Painting it by itself
  * would cut off its shadow.
@@ -91,7 +91,7 @@ const TALL = 280;
 const OF_ITS_OWN = { contain: 'layout' } as ViewStyle;
 /** A browser then measures the new rows of a list, and not all the others again. */
 const ONE_BELOW_THE_OTHER = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
-const HOLD = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
+const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
 /** The animated list takes scroll handlers of either kind; its own type knows no rows. */
 const List = Animated.FlatList as unknown as <Item>(props: FlatListProps<Item> & { ref?: Ref<FlatList> }) => ReactNode;
@@ -116,7 +116,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const window = useWindowDimensions();
   const size = typeof placeholder === 'number' ? placeholder : 72;
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
-  const isTall = !horizontal && size >= TALL;
+  const isTall = !horizontal && size >= CARD_MIN_HEIGHT;
 
   // The list tells once for each length that its end is near. Pages may add no row, or not be due just then.
   const lengthAtEnd = useRef<number | null>(null);
@@ -242,7 +242,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
       windowSize={columns > 1 || isTall ? 5 : 11}
       // What the user looks at stays when rows come above it; at the top they see what is new. Browsers do so by themselves.
-      maintainVisibleContentPosition={horizontal ? undefined : HOLD}
+      maintainVisibleContentPosition={horizontal ? undefined : KEEP_POSITION}
       onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
       onEndReached={more}
       onEndReachedThreshold={1}

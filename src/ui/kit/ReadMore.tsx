@@ -46,20 +46,20 @@ export function ReadMore(props: Props) {
   if (shown.text !== text) setShown({ text, expanded: false });
   const { expanded } = shown;
 
-  const turn = () => {
+  const toggleExpanded = () => {
     setShown({ text, expanded: !expanded });
     (expanded ? props.onReadLess : props.onReadMore)?.();
   };
   const footer = expanded ? props.renderRevealedFooter : props.renderTruncatedFooter;
   const toggle = () =>
     footer ? (
-      footer(turn)
+      footer(toggleExpanded)
     ) : (
       <TextLink
         role="button"
         aria-expanded={expanded}
         style={[{ color: Colors['888888'], marginTop: 5 }, REACH, props.buttonStyle]}
-        onPress={turn}
+        onPress={toggleExpanded}
       >
         {expanded ? 'less' : 'more'}
       </TextLink>

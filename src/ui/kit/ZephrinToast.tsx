@@ -69,8 +69,8 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: CardProps) {
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' });
     fade(1).start();
-    const leave = () => fade(0).start(({ finished }) => finished && onEnd(toast));
-    const stopWaiting = patience.wait(card.current!, FADE_MS + (toast.duration ?? 3000), leave);
+    const hide = () => fade(0).start(({ finished }) => finished && onEnd(toast));
+    const stopWaiting = patience.wait(card.current!, FADE_MS + (toast.duration ?? 3000), hide);
     return () => {
       stopWaiting();
       opacity.stopAnimation();

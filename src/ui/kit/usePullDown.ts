@@ -5,36 +5,36 @@ import { dragArea } from '@/platform/dragArea';
 
 const RISE_MS = 280;
 /** Distance in points, and speed in points per ms, that closes the sheet. */
-const FAR = 80;
-const FAST = 0.5;
+const CLOSE_DISTANCE = 80;
+const CLOSE_SPEED = 0.5;
 /** Upwards it follows only this fraction of the drag. */
-const RUBBER = 0.25;
+const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 
 /**
  * Opens a sheet at once, without measuring it, and lets the user drag it down to close it. Returns its distance from
  * the open position.
  */
-export function usePullDown(from: number, onAway: () => void) {
-  const away = useStable(onAway);
+export function usePullDown(from: number, onClose: () => void) {
+  const close = useStable(onClose);
   const [{ down, rise, pan }] = useState(() => {
     const value = new Animated.Value(from);
-    const toPlace = () => {
+    const open = () => {
       const easing = Easing.out(Easing.cubic);
       Animated.timing(value, { toValue: 0, duration: RISE_MS, easing, useNativeDriver: Platform.OS !== 'web' }).start();
     };
     const responder = PanResponder.create({
       onMoveShouldSetPanResponder: (event, { dx, dy }) =>
         Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
-      onPanResponderMove: (_event, { dy }) => value.setValue(dy < 0 ? dy * RUBBER : dy),
+      onPanResponderMove: (_event, { dy }) => value.setValue(dy < 0 ? dy * OVERDRAG_RATIO : dy),
       onPanResponderRelease: (_event, { dy, vy }) => {
         dragArea.swallowClick();
-        if (dy > FAR || (dy > 0 && vy > FAST)) away();
-        else toPlace();
+        if (dy > CLOSE_DISTANCE || (dy > 0 && vy > CLOSE_SPEED)) close();
+        else open();
       },
-      onPanResponderTerminate: toPlace,
+      onPanResponderTerminate: open,
     });
-    return { down: value, rise: toPlace, pan: responder.panHandlers };
+    return { down: value, rise: open, pan: responder.panHandlers };
   });
   useLayoutEffect(rise, [rise]);
   return { down, pan };

@@ -4,7 +4,7 @@ import { DefaultColors } from './palettes';
 
 const windowWidth = Dimensions.get('window').width;
 const toolTipWidth = windowWidth < 420 ? 214 : 250;
-const EDGE = 10;
+const EDGE_MARGIN = 10;
 
 const noShadow = { shadowOpacity: 0, shadowRadius: 0, elevation: 0, shadowOffset: { width: 0, height: 0 } };
 
@@ -12,7 +12,7 @@ const noShadow = { shadowOpacity: 0, shadowRadius: 0, elevation: 0, shadowOffset
 function computeLeftPosition(x: number, align?: string) {
   const half = windowWidth / 2;
   const shift = align === 'center' ? x - half : 0;
-  const reach = half - toolTipWidth / 2 - EDGE;
+  const reach = half - toolTipWidth / 2 - EDGE_MARGIN;
   return (x < half ? -reach : reach) - shift;
 }
 

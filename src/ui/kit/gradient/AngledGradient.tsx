@@ -18,8 +18,8 @@ const AnimatedGradient = Animated.createAnimatedComponent(Gradient);
  * box.
  */
 function lineThrough(angle: number, width: number, height: number) {
-  const turn = (angle * Math.PI) / 180;
-  const [x, y] = [Math.sin(turn), -Math.cos(turn)];
+  const radians = (angle * Math.PI) / 180;
+  const [x, y] = [Math.sin(radians), -Math.cos(radians)];
   const half = (Math.abs(width * x) + Math.abs(height * y)) / 2;
   const [dx, dy] = [(x * half) / width, (y * half) / height];
   return { start: { x: 0.5 - dx, y: 0.5 - dy }, end: { x: 0.5 + dx, y: 0.5 + dy } };

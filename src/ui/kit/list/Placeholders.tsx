@@ -11,7 +11,7 @@ interface Props {
 }
 
 /** Rows of at least this size look like cards. */
-const CARD = 120;
+const CARD_MIN_SIZE = 120;
 const BREATH_MS = 900;
 
 /** Gray rows that fill the window while a list loads. */
@@ -46,7 +46,7 @@ export function Placeholders({ size, columns, gap, horizontal }: Props) {
           <View key={at} style={[styles.card, grey, { width: size }]} />
         ) : columns > 1 ? (
           <View key={at} style={[styles.card, grey, { height: size, width: `${100 / columns - 2}%` }]} />
-        ) : size >= CARD ? (
+        ) : size >= CARD_MIN_SIZE ? (
           <View key={at} style={[styles.line, { height: size }]}>
             <View style={[styles.card, styles.fill, grey]} />
           </View>

@@ -11,9 +11,9 @@ import { Layer } from './Layer';
 import { PageDots } from './PageDots';
 
 /** Points per ms. A faster drag is a throw. */
-const FLING = 0.4;
+const THROW_SPEED = 0.4;
 
-const GROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
+const BACKGROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
 
 /** Full-screen pictures. A throw up or down closes them. */
 function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
@@ -26,7 +26,7 @@ function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
   const [fling] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dy) > 10 && Math.abs(dy) > Math.abs(dx),
-      onPanResponderRelease: (_event, { vy }) => Math.abs(vy) > FLING && close(),
+      onPanResponderRelease: (_event, { vy }) => Math.abs(vy) > THROW_SPEED && close(),
     }),
   );
   const isEmpty = pictures.length === 0;
@@ -43,7 +43,7 @@ function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
     />
   ));
   return (
-    <Layer label={pictures.length > 1 ? 'Pictures' : 'Picture'} ground={GROUND} contentStyle={styles.page}>
+    <Layer label={pictures.length > 1 ? 'Pictures' : 'Picture'} ground={BACKGROUND} contentStyle={styles.page}>
       <View style={styles.pages} {...fling.panHandlers}>
         {pages.length > 1 ? (
           <Pager ref={pager} pages={pages} initialIndex={initialIndex} onIndex={setCurrent} style={styles.pages} />

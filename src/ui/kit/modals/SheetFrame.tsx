@@ -25,7 +25,7 @@ interface Shown<Request> {
   isClosing: boolean;
 }
 
-const NOTHING = { request: null, isClosing: false };
+const CLOSED = { request: null, isClosing: false };
 const MOVE_MS = 200;
 const first = <Request,>(args: unknown[]) => args[0] as Request;
 
@@ -38,7 +38,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   children,
 }: Props<Event, Request>) {
   const { Colors } = useTheme().Theme;
-  const [{ request, isClosing }, setShown] = useState<Shown<Request>>(NOTHING);
+  const [{ request, isClosing }, setShown] = useState<Shown<Request>>(CLOSED);
   const [height] = useState(() => new Animated.Value(0));
   const goal = request && !isClosing ? heightOf(request) + windowEdges.bottom : 0;
   const newest = useRef<Request | null>(null);
@@ -56,7 +56,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
     const shown = newest.current;
     Animated.timing(height, { toValue: goal, duration: MOVE_MS, useNativeDriver: false }).start(({ finished }) => {
       // Keep a sheet that was requested while the previous one closed.
-      if (finished && goal === 0 && shown === newest.current) setShown(NOTHING);
+      if (finished && goal === 0 && shown === newest.current) setShown(CLOSED);
     });
   }, [goal, request, height]);
 

@@ -8,7 +8,7 @@ import { ZephrinVideo } from '../ZephrinVideo';
 import { CloseCross } from './CloseCross';
 import { Layer } from './Layer';
 
-const GROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
+const BACKGROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
 
 /** A video of another website above the dimmed screen. */
 function VideoModalScreen({ navigation, route }: ScreenProps<'VideoModal'>) {
@@ -19,7 +19,7 @@ function VideoModalScreen({ navigation, route }: ScreenProps<'VideoModal'>) {
   }, [videoUrl, navigation, route]);
 
   return (
-    <Layer label="Video" ground={GROUND} contentStyle={styles.page}>
+    <Layer label="Video" ground={BACKGROUND} contentStyle={styles.page}>
       {/* Keeps the whole video visible in a wide window. */}
       {videoUrl ? <ZephrinVideo uri={videoUrl} width={Math.min(width, (height * 16) / 9)} /> : null}
       <CloseCross onPress={() => closeSelf({ navigation, route })} />

@@ -33,7 +33,7 @@ interface Props {
   action?: ReactNode;
 }
 
-const BAR = 44;
+const BAR_HEIGHT = 44;
 
 /** A page with a large collapsible header above one or more lists in tabs. */
 export function TwoListPage({
@@ -52,7 +52,7 @@ export function TwoListPage({
   useTopGround('dark');
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
-  const top = Constants.STATUS_BAR_HEIGHT + BAR;
+  const top = Constants.STATUS_BAR_HEIGHT + BAR_HEIGHT;
   const page = useCollapse(active, tabs.length, { least: headerHeight, rest: top + TABS_HEIGHT });
   const contentContainerStyle = { paddingTop: page.height, minHeight: window.height + page.distance };
 
@@ -109,6 +109,6 @@ const styles = StyleSheet.create({
   content: { flex: 1, pointerEvents: 'box-none' },
   // A single list needs no tab.
   edge: { height: 20 },
-  bar: { position: 'absolute', zIndex: 2, left: 0, right: 0, height: BAR, pointerEvents: 'box-none' },
+  bar: { position: 'absolute', zIndex: 2, left: 0, right: 0, height: BAR_HEIGHT, pointerEvents: 'box-none' },
   title: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
 });

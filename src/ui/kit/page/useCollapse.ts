@@ -4,8 +4,8 @@ import { followedList } from './followedList';
 
 const TAB_MS = 150;
 /** Maximum pull, and the scale of the header at that point. */
-const PULL = 140;
-const STRETCHED = 1.2;
+const MAX_PULL = 140;
+const MAX_SCALE = 1.2;
 
 interface Sizes {
   /** Height of the header until it has been measured. */
@@ -60,7 +60,10 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
       if (nativeEvent.layout.height) setMeasured(nativeEvent.layout.height);
     },
     header: {
-      transform: [{ translateY: follow([0, distance], [0, -distance]) }, { scale: follow([-PULL, 0], [STRETCHED, 1]) }],
+      transform: [
+        { translateY: follow([0, distance], [0, -distance]) },
+        { scale: follow([-MAX_PULL, 0], [MAX_SCALE, 1]) },
+      ],
     },
     content: {
       opacity: follow([distance / 2, distance], [1, 0]),

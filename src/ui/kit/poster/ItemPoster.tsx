@@ -21,14 +21,14 @@ export interface PosterProps {
 const PATIENCE_MS = 400;
 
 /** Posters that have loaded before appear at once, so they need no spinner. */
-const drawn = new Set<string>();
+const loadedPosters = new Set<string>();
 
 /** An item's picture, or the placeholder of its category. Fills its parent. */
 export function ItemPoster(props: PosterProps) {
   const { item, style, blurRadius, onLoad, children } = props;
   const { image } = item;
   const [failed, setFailed] = useState<string>();
-  const [loaded, setLoaded] = useState(() => (image && drawn.has(image) ? image : undefined));
+  const [loaded, setLoaded] = useState(() => (image && loadedPosters.has(image) ? image : undefined));
   if (!image || failed === image) return <Placeholder {...props} />;
   return (
     <>
@@ -37,7 +37,7 @@ export function ItemPoster(props: PosterProps) {
         blurRadius={blurRadius}
         style={[styles.poster, style]}
         onLoad={() => {
-          drawn.add(image);
+          loadedPosters.add(image);
           setLoaded(image);
           onLoad?.();
         }}

@@ -31,7 +31,7 @@ export function ParsedHyperlinkText({
   const { Colors, TextStyles } = useTheme().Theme;
   const link = hyperlinkStyle ?? { color: Colors.PRIMARY_BLUE };
 
-  const draw = ({ kind, text }: TextPart, key: number) => {
+  const renderPart = ({ kind, text }: TextPart, key: number) => {
     switch (kind) {
       case 'plain':
         return text;
@@ -62,7 +62,7 @@ export function ParsedHyperlinkText({
 
   const parsed = (
     <Text allowFontScaling={false} style={style} numberOfLines={numberOfLines}>
-      {splitText(children ?? '', !!club).map(draw)}
+      {splitText(children ?? '', !!club).map(renderPart)}
     </Text>
   );
   return internalView ? parsed : <View>{parsed}</View>;

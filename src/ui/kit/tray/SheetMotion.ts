@@ -6,7 +6,7 @@ const native = { useNativeDriver: Platform.OS !== 'web' };
 const FLIGHT_MS = 160;
 const MOVE_MS = 280;
 /** Above its top position a sheet follows only this fraction of the drag. */
-const RUBBER = 0.25;
+const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 
 interface Listener {
@@ -90,11 +90,11 @@ export class SheetMotion {
   };
 
   private limited(height: number) {
-    return height > this.top ? this.top + (height - this.top) * RUBBER : Math.max(height, this.points[0]!);
+    return height > this.top ? this.top + (height - this.top) * OVERDRAG_RATIO : Math.max(height, this.points[0]!);
   }
 
   private rest(height: number) {
-    const away = this.points.map((point) => Math.abs(point - height));
-    this.snapTo(away.indexOf(Math.min(...away)));
+    const distances = this.points.map((point) => Math.abs(point - height));
+    this.snapTo(distances.indexOf(Math.min(...distances)));
   }
 }

@@ -24,8 +24,8 @@ export function embedAddress(uri: string) {
   return secure;
 }
 
-const SAFE = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
+const SECURE_URL = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
 
 /** Disables links in the player. */
 export const isPlayer = (url: string) =>
-  url === 'about:blank' || (SAFE.test(url) && /embed|player\.vimeo\.com\/video\//i.test(url));
+  url === 'about:blank' || (SECURE_URL.test(url) && /embed|player\.vimeo\.com\/video\//i.test(url));
