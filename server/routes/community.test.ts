@@ -3,8 +3,8 @@ import { WebSocket } from 'ws';
 import type { InboxMessage } from '@/core/InboxMessage';
 import type { Item } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
-import { matchWish } from '../catalogue/matchWish';
 import { as, start, stopAll, type TestClient } from '../testClient';
+import { titlesFor } from './companionAnswers';
 
 afterEach(stopAll);
 
@@ -118,12 +118,22 @@ test('whoever looks at an ask hears of a new suggestion, but not of the own one'
   expect(await next('askUpdate')).toMatchObject({ name: 'global.suggestionAdded' });
 });
 
+test.each([
+  ['A show like ted lasso?', 'Shows', 'Ted Lasso'],
+  ['I loved Knives Out and Clue. What next?', 'Movies', 'Clue'],
+  ['What do we read after Piranesi?', 'Books', 'Piranesi'],
+])('the companion answers "%s" with other titles', (askText, category, mentioned) => {
+  const titles = titlesFor({ askText, categories: [category] }).slice(0, 5);
+  expect(titles).toHaveLength(5);
+  expect(titles.map(({ title }) => title)).not.toContain(mentioned);
+});
+
 test('keeps one suggestion per title, reports comments on the companion’s to the asker, and takes votes after the end', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const askText = 'A film with a spaceship?';
   const { ask } = await ann.post('/api/asks', { ask: { askText, categories: ['Movies'], veskItUp: true } });
   const path = `/api/asks/${ask._id}`;
-  const [first, ...others] = matchWish(askText, catalogue.in('Movies'));
+  const [first, ...others] = titlesFor(ask);
   const suggest = (client: TestClient, item: unknown) => client.post(`${path}/suggestions`, { item });
   await suggest(ben, first);
 

@@ -1,3 +1,4 @@
+import { searchable } from '@/core/text/matchText';
 import { catalogue } from '../catalogue/catalogue';
 import { matchWish } from '../catalogue/matchWish';
 import { newId } from '../data/ids';
@@ -13,6 +14,28 @@ const MOST = 5;
 const PACE_MS = 1000;
 
 /**
+ * Returns the titles that a question mentions. One that is an everyday word, such as "Clue", counts only with its capital
+ * letter.
+ */
+function mentionedIn(askText: string, titles: CatalogueItem[]) {
+  const words = ` ${searchable(askText)} `;
+  return titles.filter(
+    ({ title }) =>
+      title.length > 3 && words.includes(` ${searchable(title)} `) && (title.includes(' ') || askText.includes(title)),
+  );
+}
+
+/** Returns titles for a question, best first: those similar to what it mentions, then those that its words describe. */
+export function titlesFor({ askText, categories }: Pick<AskRecord, 'askText' | 'categories'>) {
+  const all = catalogue.in(categories[0]);
+  const mentioned = mentionedIn(askText, all);
+  const similar = mentioned.flatMap((title) => catalogue.similar(title, Math.ceil(MOST / mentioned.length)));
+  const found = [...new Set([...similar, ...matchWish(askText, all)])].filter((title) => !mentioned.includes(title));
+  // Its owner is waiting for an answer even if no word describes a title.
+  return found.length ? found : all;
+}
+
+/**
  * The companion suggests titles whose descriptions fit the question, one after the other. A test makes it late or silent
  * as it does with routes, under the path "/companion".
  */
@@ -22,10 +45,9 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
   if (isSilent) return;
   const isFinished = (title: CatalogueItem) =>
     ownRecord(world, ask.owner, title.categories[0]!, title.thirdPartyId)?.doneIt;
-  const all = catalogue.in(ask.categories[0]).filter((title) => !isFinished(title));
-  const fitting = matchWish(ask.askText, all);
-  // A question that names nothing is answered too: its owner is told to wait.
-  const titles = (fitting.length ? fitting : all).slice(0, MOST);
+  const titles = titlesFor(ask)
+    .filter((title) => !isFinished(title))
+    .slice(0, MOST);
   const suggest = (title: CatalogueItem) => {
     if (!world.asks.get(ask._id)?.open) return; // closed since, or it could not be saved
     if (suggestionOf(world, ask._id, title)) return; // somebody was faster
