@@ -106,7 +106,10 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
   if ((source && isBlocked(source, target)) || visibleTo(world, target).hides(news.about)) return undefined;
   // A like that is taken back and given again is one message, as new as the last time.
   const isSame = (one: MessageRecord) =>
-    one.targetUser === to && one.action === news.action && isDeepStrictEqual(one.about, news.about);
+    one.targetUser === to &&
+    one.action === news.action &&
+    one.additionalContent === news.additionalContent &&
+    isDeepStrictEqual(one.about, news.about);
   const earlier = world.messagesBySender.get(from).filter(isSame);
   for (const { _id } of earlier) world.messages.delete(_id);
   const { notificationCounter } = target;
