@@ -17,6 +17,17 @@ export function watchBrowserBack(goBack: () => boolean) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const move = history.go.bind(history);
 
+  // A screen that answers Back by closing changes the address at once. Until the history is restored, that would be the
+  // address of the entry below.
+  const changes: (() => void)[] = [];
+  let isAnswering = false;
+  const isBelow = () => isAnswering || moves.some(({ kind }) => kind === 'restore');
+  for (const name of ['pushState', 'replaceState'] as const) {
+    const write = history[name].bind(history);
+    history[name] = (...entry) => void (isBelow() ? changes.push(() => write(...entry)) : write(...entry));
+  }
+  const makeChanges = () => isBelow() || changes.splice(0).forEach((change) => change());
+
   function start() {
     if (!moves.length) return;
     timer = setTimeout(finish, LONGEST_MOVE_MS);
@@ -25,6 +36,7 @@ export function watchBrowserBack(goBack: () => boolean) {
   function finish() {
     clearTimeout(timer);
     const done = moves.shift();
+    makeChanges();
     start();
     return done;
   }
@@ -35,9 +47,18 @@ export function watchBrowserBack(goBack: () => boolean) {
   history.back = () => go(-1, 'app');
   history.forward = () => go(1, 'app');
 
+  function answer() {
+    isAnswering = true;
+    try {
+      return goBack();
+    } finally {
+      isAnswering = false;
+    }
+  }
   const onMove = (event: PopStateEvent) => {
     const kind = finish()?.kind;
-    const isUsed = !kind && goBack();
+    const isUsed = !kind && answer();
+    if (!isUsed) makeChanges();
     const isLeaving = !kind && !isUsed && isOnThreshold();
     if (kind === 'app' || (!kind && !isUsed && !isLeaving)) return;
     event.stopImmediatePropagation();
