@@ -10,10 +10,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AskCategoryTabs, tabNamed, type AskCategoryTab } from './AskCategoryTabs';
 import { AskList } from './ListOfAsks';
 
+/** The tab that a link names, else the category that the user was at last. A reload opens it again. */
 function firstTab(wanted?: string) {
-  const named = tabNamed(wanted);
-  if (named) return named;
-  const tab = tabNamed(AppSessionManager.getPreferredCategory()) ?? AskCategoryTabs[0]!;
+  const tab = tabNamed(wanted) ?? tabNamed(AppSessionManager.getPreferredCategory()) ?? AskCategoryTabs[0]!;
   AppSessionManager.setPreferredCategory(tab.title);
   return tab;
 }

@@ -10,11 +10,10 @@ import { CommunityTabsConfig, communityTabOf, type CommunityTab } from './Commun
 
 const Tabs = createBottomTabNavigator();
 
-/** The tab that was asked for, else the category that the user was at last. */
+/** The tab that was asked for, else the category that the user was at last. A reload opens it again. */
 function firstTab(category?: string) {
-  const asked = communityTabOf(category);
-  if (asked) return asked;
-  const tab = communityTabOf(AppSessionManager.getPreferredCategory()) ?? CommunityTabsConfig[0]!;
+  const preferred = communityTabOf(AppSessionManager.getPreferredCategory());
+  const tab = communityTabOf(category) ?? preferred ?? CommunityTabsConfig[0]!;
   AppSessionManager.setPreferredCategory(tab.title);
   return tab;
 }

@@ -31,7 +31,9 @@ export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: 
   const [active, setActive] = useState(() => choose(asked));
 
   const take = useStable((category: string) => {
-    setActive(choose(category));
+    const tab = choose(category);
+    setActive(tab);
+    AppSessionManager.setPreferredCategory(tab.title); // for a reload
     // Otherwise the same link couldn't select the category again.
     navigation.setParams({ defaultCategory: undefined } as never);
   });
