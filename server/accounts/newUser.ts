@@ -1,3 +1,4 @@
+import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import { newId } from '../data/ids';
 import type { UserRecord } from '../data/types';
 
@@ -10,6 +11,7 @@ export const newUser = (
   createDate: new Date().toISOString(),
   emailOptIn: false,
   appSessionNumber: 1,
+  defaultCoinColor: getRandomCoinColor(),
   following: [],
   followers: [],
   followRequestsSent: [],
