@@ -18,6 +18,7 @@ beforeEach(() => {
 });
 
 test('answers "userRecs" from the device, or requests trending items if there are none', async () => {
+  itemRecords.markLoaded({ all: true });
   const asked = fakeServer({ items: [] });
   ActiveFindService.find('Books', { filter: 'userRecs' }, done);
   expect(asked.map(({ body }) => body)).toEqual([{ options: { filter: 'trending-new', userId: 'ann' } }]);

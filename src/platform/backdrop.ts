@@ -1,4 +1,5 @@
 import { setBackgroundColorAsync } from 'expo-system-ui';
+import { startPicture } from './startPicture';
 
 /** What the system draws where the app draws nothing: behind a turning or growing window, a keyboard, an overscrolled page. */
 export interface Backdrop {
@@ -6,5 +7,5 @@ export interface Backdrop {
 }
 
 export const backdrop: Backdrop = {
-  set: (colour) => void setBackgroundColorAsync(colour).catch(() => {}),
+  set: (colour) => void startPicture.hasLeft.then(() => setBackgroundColorAsync(colour)).catch(() => {}),
 };

@@ -1,14 +1,17 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
+import { startPicture } from '@/platform/startPicture';
 import { rest } from '../fetchRest';
 import type * as Overlays from './all';
 
-/** An overlay that looks for work as soon as it is there. */
+/** An overlay that looks for work by itself, once the first screen stands. */
 export const lasting = (name: keyof typeof Overlays) =>
   function Lasting() {
+    const [isOpen, setOpen] = useState(false);
+    useEffect(() => void startPicture.hasLeft.then(() => setOpen(true)), []);
     const { here } = rest;
-    const Overlay = here?.overlays[name];
+    const Overlay = isOpen && here?.overlays[name];
     return (
       Overlay && (
         <here.StoreProvider>

@@ -1,21 +1,47 @@
-/** Every screen after the first ones, by its route’s name: a line each, in its area’s file. A module is set up when its screen first opens. */
-export * from './account';
-export * from './arcade';
-export * from './asks';
-export * from './comments';
-export * from './discover';
-export * from './general';
-export * from './groups';
-export * from './inbox';
-export * from './items';
-export * from './lists';
-export * from './live';
-export * from './onboarding';
-export * from './people';
-export * from './profile';
-export * from './saves';
-export * from './search';
-export * from './settings';
-export * from './sharing';
-export * from './today';
-export * from './tv';
+import * as account from './account';
+import * as arcade from './arcade';
+import * as asks from './asks';
+import * as comments from './comments';
+import * as discover from './discover';
+import * as general from './general';
+import * as groups from './groups';
+import * as inbox from './inbox';
+import * as items from './items';
+import * as lists from './lists';
+import * as live from './live';
+import * as onboarding from './onboarding';
+import * as people from './people';
+import * as profile from './profile';
+import * as saves from './saves';
+import * as search from './search';
+import * as settings from './settings';
+import * as sharing from './sharing';
+import * as today from './today';
+import * as tv from './tv';
+
+/**
+ * All screens except the first ones, by route name: one line each, in the file of their area. An area is set up when one of
+ * its screens, or of an area below it, first opens. So the areas of the tabs come first.
+ */
+export const areas = [
+  () => today,
+  () => discover,
+  () => asks,
+  () => saves,
+  () => account,
+  () => arcade,
+  () => comments,
+  () => general,
+  () => groups,
+  () => inbox,
+  () => items,
+  () => lists,
+  () => live,
+  () => onboarding,
+  () => people,
+  () => profile,
+  () => search,
+  () => settings,
+  () => sharing,
+  () => tv,
+];

@@ -1,7 +1,7 @@
 import { aboveAnalytics } from '@/analytics/aboveAnalytics';
 import { HashtagService } from '@/api/HashtagService';
 import { serviceHooks } from '@/api/serviceHooks';
-import { UserService } from '@/api/UserService';
+import { friendFinding } from '@/api/users/friendFinding';
 import { KVLogger } from '@/core/KVLogger';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
@@ -51,7 +51,7 @@ export function connect() {
   } satisfies Partial<typeof serviceHooks>);
 
   Object.assign(relationSources, {
-    facebookFriends: (done) => UserService.getFacebookFriends(false, done),
+    facebookFriends: (done) => friendFinding.getFacebookFriends(false, done),
     followedTags: (done) => HashtagService.getUserTags(done),
   } satisfies typeof relationSources);
 }

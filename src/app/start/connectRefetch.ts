@@ -39,9 +39,9 @@ export function connectRefetch() {
   lists.refetch = ({ _id }, done) => ListService.getListById(_id, null, null, done);
   suggestions.refetch = ({ _id }, done) => AskService.getSuggestionById(_id, done);
   comments.refetch = ({ _id }, done) => CommentService.getComment(_id, done);
-  refetchWith(discussions, DiscussionService.getDiscussionById);
-  refetchWith(groupPosts, ClubsService.getPostDetail);
-  refetchWith(clubs, ClubsService.getById);
-  refetchWith(events, ClubsService.getEventDetail);
+  refetchWith(discussions, (id, done) => DiscussionService.getDiscussionById(id, done));
+  refetchWith(groupPosts, (id, done) => ClubsService.getPostDetail(id, done));
+  refetchWith(clubs, (id, done) => ClubsService.getById(id, done));
+  refetchWith(events, (id, done) => ClubsService.getEventDetail(id, done));
   refetchWith(posts, (id, done) => ItemService.getItemById(id, null, null, done));
 }

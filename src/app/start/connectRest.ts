@@ -7,6 +7,7 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { aboveNav } from '@/nav/aboveNav';
 import { addressOf } from '@/nav/addresses';
 import { shell } from '@/platform/shell';
+import { startPicture } from '@/platform/startPicture';
 import { pendingWrites } from '@/session/pendingWrites';
 import { connectRefetch } from './connectRefetch';
 
@@ -32,6 +33,8 @@ export function connectRest() {
 
   shell.onPageHide(pendingWrites.storeQueued);
   connectRefetch();
-  void StreamingServiceHelper.setup();
-  remindOfAge();
+  void startPicture.hasLeft.then(() => {
+    void StreamingServiceHelper.setup();
+    remindOfAge();
+  });
 }

@@ -35,7 +35,8 @@ let left: Promise<void> | undefined;
 /** Loads what the tabs show. Also the way to try again. */
 export function loadUserData() {
   const isSameSession = session.createCheck();
-  rest.use(async ({ globalRootStore: { arcadeStore, itemStore, todayStore } }) => {
+  rest.use(async ({ globalRootStore }) => {
+    const { itemStore, todayStore } = globalRootStore;
     if (left) await left;
     if (!isSameSession()) return;
     // The cards depend on the interests: who still has to choose some gets them afterwards.
@@ -43,7 +44,7 @@ export function loadUserData() {
     void itemStore.initialize();
     // Nobody plays before the first card is there, and a browser sends only a few requests at a time.
     void Promise.all([startPicture.hasLeft, cards]).then(() => {
-      if (isSameSession()) void arcadeStore.initialize();
+      if (isSameSession()) void globalRootStore.arcadeStore.initialize();
     });
   });
 }

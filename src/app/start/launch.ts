@@ -5,6 +5,7 @@ import { TraceHelper } from '@/core/traces/TraceHelper';
 import { CommentManager } from '@/features/comments/CommentManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { shell } from '@/platform/shell';
+import { startPicture } from '@/platform/startPicture';
 import { videoCache } from '@/session/cache/videoCache';
 import { countSession } from '@/session/countSession';
 import { processState } from '@/session/processState';
@@ -35,7 +36,6 @@ export function launch() {
   launched = true;
   connect();
   LogBox.ignoreAllLogs();
-  shell.lockPortrait();
   const trace = TraceHelper.startTrace('app_load');
   AppState.addEventListener('change', (state) => void onAppState(state));
   followSession();
@@ -49,5 +49,8 @@ export function launch() {
     void countStart();
     void onAppState('active', true);
   });
-  void videoCache.checkAndClearVideoCache();
+  void startPicture.hasLeft.then(() => {
+    shell.lockPortrait();
+    void videoCache.checkAndClearVideoCache();
+  });
 }

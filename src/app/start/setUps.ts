@@ -1,5 +1,5 @@
 import { pushRetentionEvents } from '@/analytics/retention';
-import { UserService } from '@/api/UserService';
+import { appSettings } from '@/api/users/appSettings';
 import { KVLogger } from '@/core/KVLogger';
 import { ABTestingManager } from '@/features/account/ABTestingManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
@@ -8,6 +8,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { screens } from '@/platform/analytics';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
+import { afterStart } from '@/session/afterStart';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { NotificationManager } from '../push/NotificationManager';
@@ -35,7 +36,7 @@ export async function setupTrackingDependentManagers(callback?: () => void) {
 async function setUpUser() {
   const user = await AuthManager.getCurrentUser();
   screens.setUserId(user._id);
-  if (session.signedIn) void setupTrackingDependentManagers().catch(KVLogger.logError);
+  if (session.signedIn) afterStart(() => void setupTrackingDependentManagers().catch(KVLogger.logError));
   AuthManager.refreshCurrentUser();
 }
 
@@ -67,7 +68,7 @@ export const CHAINS: SetUp[][] = [
   [
     {
       name: 'ABTestingManager',
-      run: (done) => UserService.getAppConfigWithCache(() => ABTestingManager.setVariantsAfterConfig(done)),
+      run: (done) => appSettings.getAppConfigWithCache(() => ABTestingManager.setVariantsAfterConfig(done)),
     },
   ],
   [

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/ui/kit/Button';
@@ -31,11 +32,17 @@ function Page({ uri, onClose }: Props) {
 }
 
 /** A page of the service's web site over the whole window. */
-export const WebPageModal = (props: Props) => (
-  <Modal visible={!!props.uri} animationType="slide" onRequestClose={props.onClose} aria-label="Web page">
-    <Page {...props} />
-  </Modal>
-);
+export function WebPageModal(props: Props) {
+  const isOpen = !!props.uri;
+  const [wasOpened, setOpened] = useState(isOpen);
+  if (isOpen && !wasOpened) setOpened(true);
+  if (!wasOpened) return null;
+  return (
+    <Modal visible={isOpen} animationType="slide" onRequestClose={props.onClose} aria-label="Web page">
+      <Page {...props} />
+    </Modal>
+  );
+}
 
 const styles = StyleSheet.create({
   // It takes the focus only to hand it to what it holds.

@@ -1,5 +1,5 @@
 import { ownWrites } from '@/api/users/callbacks';
-import { UserService } from '@/api/UserService';
+import { profiles } from '@/api/users/profiles';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
@@ -66,7 +66,7 @@ export const sessionState = {
     if (!session.signedIn) return callback?.(null);
     const take = ownStaleFilter();
     const writes = ownWrites.count;
-    UserService.getUserById(session.userId, fields, populate, (error, user) => {
+    profiles.getUserById(session.userId, fields, populate, (error, user) => {
       if (error || !user) callback?.(null);
       else if (writes !== ownWrites.count) sessionState.refreshCurrentUserFields(fields, populate, callback);
       else sessionState.setCurrentUser({ ...(fields ? null : TAKEN_BACK), ...take(user) }, callback);

@@ -256,7 +256,7 @@ test('tells Today about ratings of four stars or more, and offers notifications 
   const { serviceHooks } = require('@/api/serviceHooks') as typeof import('@/api/serviceHooks');
   const offer = jest.spyOn(serviceHooks, 'offerNotifications');
   const setLikedItem = jest.fn();
-  const root = { todayStore: { setLikedItem }, savesFilterStore: { updateDezuInstanceWithCurrentItems() {} } };
+  const root = { todayStore: { setLikedItem } };
   store.rootStore = root as unknown as typeof store.rootStore;
   store.addRating(dune, 3);
   store.addRating(emma, 4);

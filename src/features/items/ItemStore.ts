@@ -62,7 +62,6 @@ export class ItemStore {
     void itemPips.load();
     itemRecords.onOwnChange = recentChanges.add;
     itemRecords.loadAll = loading.loadAll;
-    itemRecords.onSearchChange = () => this.rootStore?.savesFilterStore.updateDezuInstanceWithCurrentItems();
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 

@@ -15,6 +15,7 @@ import { order } from '@/core/items/order';
 import type { Item } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import { itemRecords } from '@/records/items/records';
 import type { ItemState } from './cards/categories';
 import { itemsMatching, recordsOf, type StoredCategory } from './filter/facets';
 import { filterGroupsOf, type FilterGroup } from './filter/filterGroups';
@@ -85,6 +86,7 @@ export class SavesFilterStore {
       resetSearch: action,
       reset: action,
     });
+    itemRecords.onSearchChange = () => this.updateDezuInstanceWithCurrentItems();
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 

@@ -11,21 +11,49 @@ import { SavesFilterStore } from '@/features/saves/SavesFilterStore';
 import { TodayStore } from '@/features/today/TodayStore';
 
 /**
- * What several screens share. One for the life of the process; each store empties itself on "loggedOut".
- * A store may keep the root that it is given, but must not reach a later store while it is being made.
+ * What several screens share. One for the life of the process; each store empties itself on "loggedOut". All but the
+ * user's items are made when something first needs them.
  */
 export class RootStore {
+  private readonly made = new Map<object, object>();
+
+  private the<Store extends object>(Type: new (root: RootStore) => Store): Store {
+    const store = (this.made.get(Type) as Store | undefined) ?? new Type(this);
+    this.made.set(Type, store);
+    return store;
+  }
+
   itemStore = Object.assign(new ItemStore(), { rootStore: this as RootStore });
-  listStore = new ListStore(this);
-  liveEventStore = new LiveEventStore(this);
-  savesFilterStore = new SavesFilterStore(this);
-  onboardStore = new OnboardStore();
-  commentStore = new CommentStore(this);
-  askStore = new AskStore(this);
-  veskStore = new VeskStore(this);
-  clubsState = new ClubsState(this);
-  todayStore = new TodayStore(this);
-  arcadeStore = new ArcadeStore(this);
+  get listStore() {
+    return this.the(ListStore);
+  }
+  get liveEventStore() {
+    return this.the(LiveEventStore);
+  }
+  get savesFilterStore() {
+    return this.the(SavesFilterStore);
+  }
+  get onboardStore() {
+    return this.the(OnboardStore);
+  }
+  get commentStore() {
+    return this.the(CommentStore);
+  }
+  get askStore() {
+    return this.the(AskStore);
+  }
+  get veskStore() {
+    return this.the(VeskStore);
+  }
+  get clubsState() {
+    return this.the(ClubsState);
+  }
+  get todayStore() {
+    return this.the(TodayStore);
+  }
+  get arcadeStore() {
+    return this.the(ArcadeStore);
+  }
 }
 
 export const globalRootStore = new RootStore();

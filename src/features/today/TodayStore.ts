@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { FeedService } from '@/api/FeedService';
+import { todayStacks } from '@/api/feeds/todayStacks';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { User } from '@/core/types';
@@ -136,7 +136,7 @@ export class TodayStore {
       this.stack.keepOnly(isKept);
       this.lanes.keepOnly(isKept);
     });
-    FeedService.keepTodayCards(isKept);
+    todayStacks.keepTodayCards(isKept);
   }
 
   /** Clears the user's state and discards pending responses. */

@@ -4,10 +4,11 @@ import { inFrames } from '@/core/frames';
 import { identity } from '@/core/items/identity';
 import { TraceHelper } from '@/core/traces/TraceHelper';
 import type { Item, User } from '@/core/types';
+import { startPicture } from '@/platform/startPicture';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { FileManager } from '@/session/cache/FileManager';
 import { stored } from '@/session/cache/stored';
-import { NOBODY, session } from '@/session/session';
+import { session } from '@/session/session';
 import { ITEM_FIELDS } from './itemFields';
 import { itemFile, type PackedItems } from './itemFile';
 
@@ -39,7 +40,7 @@ class ItemCache {
     const trace = await TraceHelper.startTrace('item_cache_fetch');
     const user = await CacheManager.getItemWithPromise<User>(Constants.USER);
     await this.enqueue(async () => {
-      const file = await itemFile.read(user?._id ?? NOBODY._id);
+      const file = user && (await itemFile.read(user._id));
       if (!file || !wanted()) return;
       this.hadCachedItems = true;
       this.lastItemDateCached = file.newest || null;
@@ -47,7 +48,7 @@ class ItemCache {
     }).catch(() => {});
     void TraceHelper.stopTrace(trace);
     this.lastSuccessfulSaveDate = (await stored.date(Constants.CACHE.ITEM_CACHE_SUCCESS_DATE))?.toISOString() ?? null;
-    void FileManager.deleteFile(RETIRED_FILE);
+    void startPicture.hasLeft.then(() => FileManager.deleteFile(RETIRED_FILE));
     done();
   }
 

@@ -12,20 +12,18 @@ import { sequences } from './imagesSequences';
 import { services } from './imagesServices';
 import { today } from './imagesToday';
 
-/** All packaged pictures by name. Creates a handle when its name is first read. */
+/** All packaged pictures by name. The tables are searched in this order, so those of the first screens come first. */
 export const ZephrinImages = registry(
-  {
-    ...icons,
-    ...navigation,
-    ...services,
-    ...brand,
-    ...placeholders,
-    ...prompts,
-    ...today,
-    ...onboarding,
-    ...groups,
-    ...features,
-    ...recaps,
-  },
-  sequences,
+  () => icons,
+  () => navigation,
+  () => today,
+  () => prompts,
+  () => features,
+  () => placeholders,
+  () => services,
+  () => brand,
+  () => onboarding,
+  () => groups,
+  () => recaps,
+  () => sequences,
 );

@@ -1,4 +1,5 @@
 import { Image } from 'react-native';
+import type { Joined } from '@/core/Joined';
 
 /** A packaged picture: its URL and its size in points. */
 export interface Picture {
@@ -18,28 +19,33 @@ function handle(asset: Asset): Picture {
   return { uri, width: width / DENSITY, height: height / DENSITY };
 }
 
-type Loaders<T> = Record<string, () => T>;
-type Handles<T extends Loaders<unknown>, V> = { readonly [K in keyof T]: V };
+type Table = Record<string, () => Asset | Asset[]>;
+/** A `require` of a picture has no type, so that only lists are known as such. */
+type Handle<Load> = Load extends () => infer A ? (unknown extends A ? Picture : Picture[]) : never;
+type Handles<T> = { readonly [Name in keyof T]: Handle<T[Name]> };
 
 /**
- * Combines single pictures and frame sequences into one read-only registry. Creates a handle when its name is first
- * read, because a start needs only a few of the hundreds.
+ * Combines tables of single pictures and frame sequences into one read-only registry. Creates a handle when its name is
+ * first read, and sets up a table only if those before it lack the name: a start needs only a few of the hundreds.
  */
-export function registry<P extends Loaders<Asset>, S extends Loaders<Asset[]>>(pictures: P, sequences: S) {
-  const made = new Map<string, Picture | Picture[]>();
+export function registry<Tables extends (() => Table)[]>(...tables: Tables) {
+  const made = new Map<PropertyKey, Picture | Picture[]>();
+  const tableWith = (name: PropertyKey) => tables.find((table) => Object.hasOwn(table(), name))?.();
   const make = (asset: Asset | Asset[]) => (Array.isArray(asset) ? asset.map(handle) : handle(asset));
   const refuse = () => false;
 
-  const get = (loaders: Loaders<Asset | Asset[]>, name: string) => {
-    if (!Object.hasOwn(loaders, name)) return undefined;
-    const held = made.get(name) ?? make(loaders[name]!());
-    made.set(name, held);
+  const get = (_: object, name: string) => {
+    const load = made.has(name) ? undefined : tableWith(name)?.[name];
+    if (load) made.set(name, make(load()));
+    const held = made.get(name);
     return Array.isArray(held) ? [...held] : held;
   };
-  const joined: Loaders<Asset | Asset[]> = { ...pictures, ...sequences };
-  return new Proxy(joined, { get, set: refuse, defineProperty: refuse, deleteProperty: refuse }) as unknown as Handles<
-    P,
-    Picture
-  > &
-    Handles<S, Picture[]>;
+  return new Proxy({} as Joined<Handles<ReturnType<Tables[number]>>> & object, {
+    get: get as never,
+    ownKeys: () => tables.flatMap((table) => Object.keys(table())),
+    getOwnPropertyDescriptor: (_, name) => (tableWith(name) ? { enumerable: true, configurable: true } : undefined),
+    set: refuse,
+    defineProperty: refuse,
+    deleteProperty: refuse,
+  });
 }

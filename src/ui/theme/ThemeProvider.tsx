@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { useEffect, useMemo, useState, type PropsWithChildren } from 'react';
 import { Appearance, AppState, Platform } from 'react-native';
 import { Constants } from '@/core/Constants';
@@ -5,7 +6,9 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ThemeSetting } from '@/core/events';
 import { backdrop } from '@/platform/backdrop';
 import { fonts } from '@/platform/fonts';
+import { startPicture } from '@/platform/startPicture';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { phase } from '@/session/phase';
 import { setBarTheme } from './barStyle';
 import { buildTheme } from './buildTheme';
 import { ThemeContext, type Theme } from './useTheme';
@@ -41,12 +44,18 @@ function followSetting(apply: (scheme: Scheme) => void) {
   };
 }
 
+/** Browsers fetch a typeface when a text needs it. Phones read them all, which the welcome screen does without. */
+async function loadFonts() {
+  if (Platform.OS !== 'web') await Promise.race([startPicture.hasLeft, when(() => phase.current === 'loading')]);
+  fonts.load(Constants.FONTS);
+}
+
 /** Provides the theme. */
 export function ThemeProvider({ children }: PropsWithChildren) {
   const [current, setTheme] = useState(() => buildTheme(Appearance.getColorScheme()));
 
   useEffect(() => {
-    fonts.load(Constants.FONTS);
+    void loadFonts();
     return followSetting((scheme) => {
       setBarTheme(scheme);
       // Reuses the theme of an unchanged scheme, so that a return to the app re-renders nothing.

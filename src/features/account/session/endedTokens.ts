@@ -1,4 +1,4 @@
-import { UserService } from '@/api/UserService';
+import { signIn } from '@/api/users/signIn';
 import { KVLogger } from '@/core/KVLogger';
 import { secretStore } from '@/platform/secretStore';
 import { pendingWrites } from '@/session/pendingWrites';
@@ -20,7 +20,7 @@ function change(edit: (tokens: string[]) => string[]) {
 }
 
 function send(token: string) {
-  UserService.signOut(token, (error) => {
+  signIn.signOut(token, (error) => {
     if (!error || !pendingWrites.isOutcomeUnknown(error)) change((tokens) => tokens.filter((one) => one !== token));
   });
 }

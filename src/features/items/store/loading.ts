@@ -1,4 +1,4 @@
-import { UserService } from '@/api/UserService';
+import { ownThings } from '@/api/users/ownThings';
 import { EVENTS } from '@/core/constants/appEvents';
 import { SERVER_ERRORS } from '@/core/constants/errors';
 import { KINDS } from '@/core/constants/kinds';
@@ -82,7 +82,7 @@ function reportFailure(error: unknown) {
 const fetchAllUserItems = shared(async (isSameSession) => {
   const forgetRecent = recentChanges.snapshot();
   try {
-    const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
+    const items = await ownThings.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
     // Nobody waits for the device's own copy.
@@ -129,7 +129,7 @@ const fetchSessionItems = shared(async (isSameSession) => {
   if (!isSameSession()) return false;
   const forgetRecent = recentChanges.snapshot();
   const fields = ItemCacheHelper.getItemFieldsToFetch();
-  const items = await UserService.fetchCurrentUserItems(fields, after).catch(() => null);
+  const items = await ownThings.fetchCurrentUserItems(fields, after).catch(() => null);
   if (items?.length) {
     if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
     await inSteps(items, isSameSession, (step) => itemRecords.refreshItems(step));

@@ -9,6 +9,7 @@ import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/platform/push';
+import { afterStart } from '@/session/afterStart';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
 import { useTopGround } from '@/ui/theme/barStyle';
@@ -91,7 +92,7 @@ function useCardInView(ready: boolean, count: number) {
     if (ready && count && !isReported) {
       reported.current = arrival;
       reportedAt.current = performance.now();
-      todayStore.trackItem(todayStore.currentFeedIndex);
+      afterStart(() => todayStore.trackItem(todayStore.currentFeedIndex));
     } else if (!ready && isReported) {
       reported.current = 0;
       todayStore.resetSwipe();
@@ -101,12 +102,14 @@ function useCardInView(ready: boolean, count: number) {
 
 /** Runs once, when the tab first shows. */
 function openHome(todayStore: TodayStore) {
-  const { todayOrigin: origin } = todayStore;
-  sessionEvents.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay, origin });
+  const { activeCategoriesDisplay: category, todayOrigin: origin } = todayStore;
   AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
-  push.cancel();
-  // Also updates the number of unread notifications and messages.
-  UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
+  afterStart(() => {
+    sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
+    push.cancel();
+    // Also updates the number of unread notifications and messages.
+    UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
+  });
   // After a failure the user decides when to retry.
   if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
 }

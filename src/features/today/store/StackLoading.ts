@@ -1,9 +1,10 @@
 import { runInAction } from 'mobx';
 import { todayEvents } from '@/analytics/events/today';
-import { FeedService } from '@/api/FeedService';
+import { todayStacks } from '@/api/feeds/todayStacks';
 import type { ShownCard } from '@/core/cardTypes';
 import { KVLogger } from '@/core/KVLogger';
 import { TraceHelper } from '@/core/traces/TraceHelper';
+import { afterStart } from '@/session/afterStart';
 import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
@@ -152,7 +153,7 @@ export class StackLoading {
   private async fetchTodayFeedForYou(isWanted: IsWanted) {
     const stopTrace = this.startTrace();
     const cards = await new Promise<ShownCard[] | null>((resolve) => {
-      FeedService.getTodayFeedShuffled('Screenplay', false, (error, feed) =>
+      todayStacks.getTodayFeedShuffled('Screenplay', false, (error, feed) =>
         resolve(error || !feed?.data ? null : cardsFor('today', feed.data)),
       );
     });
@@ -179,7 +180,8 @@ export class StackLoading {
   }
 
   private reportPromotions() {
-    todayEvents.todayStackPromoInsert({ data: this.stack.filteredTodayFeed, origin: 'Today' });
+    const data = this.stack.filteredTodayFeed;
+    afterStart(() => todayEvents.todayStackPromoInsert({ data, origin: 'Today' }));
   }
 
   private showFetchDataError() {

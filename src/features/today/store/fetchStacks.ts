@@ -1,4 +1,4 @@
-import { FeedService } from '@/api/FeedService';
+import { todayStacks } from '@/api/feeds/todayStacks';
 import type { ShownCard } from '@/core/cardTypes';
 import { cardsFor } from './cards';
 
@@ -22,7 +22,7 @@ export const bringsMiscCards = (category: string) => category === 'Books';
 /** Loads today's cards of one category. Resolves with null on failure. */
 export const fetchStack = (category: string, includeMiscCards: boolean) =>
   new Promise<Stack | null>((resolve) => {
-    FeedService.getTodayFeedForCategory(category, includeMiscCards, (error, feed, fromStore = false) =>
+    todayStacks.getTodayFeedForCategory(category, includeMiscCards, (error, feed, fromStore = false) =>
       resolve(error || !Array.isArray(feed?.data) ? null : { cards: cardsFor('today', feed.data), fromStore }),
     );
   });

@@ -1,4 +1,4 @@
-import { FeedService } from '@/api/FeedService';
+import { todayRails } from '@/api/feeds/todayRails';
 import type { Cards } from '@/api/routes/feed';
 import type { ShownCard } from '@/core/cardTypes';
 import { cardsFor } from './cards';
@@ -28,7 +28,7 @@ const mergeArrays = <T>(first: T[], second: T[]): T[] =>
   ]).flat();
 
 async function fetchTrendingFeed() {
-  const [items, lists] = await Promise.all([FeedService.getTrendingItems(), FeedService.getTrendingLists()]);
+  const [items, lists] = await Promise.all([todayRails.getTrendingItems(), todayRails.getTrendingLists()]);
   const cards = mergeArrays(cardsFor('trending', items, 'item'), cardsFor('trending', lists, 'list'));
   return { title: 'Trending', cards };
 }
@@ -38,14 +38,14 @@ const marketingLists = (id: string, only: FilterCategory, category: string): Lan
   only,
   fetch: () =>
     new Promise((resolve, reject) => {
-      FeedService.getMarketingLists(category, (error, feed) =>
+      todayRails.getMarketingLists(category, (error, feed) =>
         error ? reject(error) : resolve(content(id, feed, 'list')),
       );
     }),
 });
 
 /** Entries of these feeds have their list in a field. */
-const streamingLists = (id: string, ask: typeof FeedService.getNewStreaming): Lane => ({
+const streamingLists = (id: string, ask: typeof todayRails.getNewStreaming): Lane => ({
   id,
   only: 'Screenplay',
   async fetch() {
@@ -60,15 +60,15 @@ export const LANES: Lane[] = [
     id: 'universal',
     fetch: async () => ({
       title: 'New this Week',
-      cards: cardsFor('universal', await FeedService.getUniversalItems(), 'item'),
+      cards: cardsFor('universal', await todayRails.getUniversalItems(), 'item'),
     }),
   },
   { id: 'trending', fetch: fetchTrendingFeed },
   marketingLists('screenplayMarketingLists', 'Screenplay', 'screenplay'),
-  streamingLists('leavingStreaming', () => FeedService.getLeavingStreaming()),
-  streamingLists('newStreaming', () => FeedService.getNewStreaming()),
-  { id: 'pickedItems', fetch: async () => content('pickedItems', await FeedService.getPickedForYouItems(), 'item') },
+  streamingLists('leavingStreaming', () => todayRails.getLeavingStreaming()),
+  streamingLists('newStreaming', () => todayRails.getNewStreaming()),
+  { id: 'pickedItems', fetch: async () => content('pickedItems', await todayRails.getPickedForYouItems(), 'item') },
   marketingLists('booksMarketingLists', 'Books', 'Books'),
   marketingLists('podcastsMarketingLists', 'Podcasts', 'Podcasts'),
-  { id: 'vipLists', fetch: async () => content('vipLists', await FeedService.getVIPLists(), 'list') },
+  { id: 'vipLists', fetch: async () => content('vipLists', await todayRails.getVIPLists(), 'list') },
 ];

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
-import { ItemService } from '@/api/ItemService';
+import { itemCommunity } from '@/api/items/itemCommunity';
 import type { ItemCard } from '@/core/cardTypes';
 import { useStable } from '@/core/useStable';
 import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
@@ -40,7 +40,7 @@ function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
   useEffect(() => {
     if (thirdPartyId === undefined) return;
     let open = true;
-    ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, found) => {
+    itemCommunity.getItemNetworkRatings(thirdPartyId, category, (_error, found) => {
       if (open) setRatings(found ?? NO_RATINGS);
     });
     return () => void (open = false);
