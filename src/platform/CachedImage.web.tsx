@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { Image, StyleSheet, type ImageProps } from 'react-native';
+import { Image, StyleSheet, View, type ImageProps, type ViewStyle } from 'react-native';
 import type { CachedImageProps } from './CachedImage';
 
 const FIT = { stretch: 'fill', center: 'none', cover: 'cover', contain: 'contain' } as const;
@@ -21,7 +21,6 @@ function fadeIn(picture: HTMLImageElement) {
 export function CachedImage(props: CachedImageProps) {
   const {
     source,
-    corners,
     resizeMode = 'cover',
     tintColor,
     blurRadius,
@@ -34,8 +33,10 @@ export function CachedImage(props: CachedImageProps) {
   const { uri } = source;
 
   // A plain picture element can't be tinted.
-  if (tintColor) return <Image {...(props as ImageProps)} style={StyleSheet.absoluteFill} />;
+  if (tintColor) return <Image {...(props as ImageProps)} />;
 
+  const box = StyleSheet.flatten(props.style) ?? {};
+  const corners = Object.fromEntries(Object.entries(box).filter(([key]) => key.endsWith('Radius')));
   const style: CSSProperties = {
     ...FILL,
     ...corners,
@@ -43,7 +44,7 @@ export function CachedImage(props: CachedImageProps) {
     // A little larger, since its edges run out; whoever blurs it cuts it.
     ...(blurRadius && { filter: `blur(${blurRadius}px)`, transform: 'scale(1.1)' }),
   };
-  return (
+  const picture = (
     <img
       src={uri}
       alt={alt ?? accessibilityLabel ?? ''}
@@ -68,6 +69,7 @@ export function CachedImage(props: CachedImageProps) {
       }}
     />
   );
+  return <View style={box as ViewStyle}>{picture}</View>;
 }
 
 const FILL: CSSProperties = {

@@ -43,31 +43,33 @@ function RemoteImage({ defaultSource, style, onLoadEnd, onError, ...rest }: Prop
     ...(resizeMode && { resizeMode: MODES.includes(resizeMode) ? resizeMode : 'contain' }),
     ...(tintColor && { tintColor }),
   };
-  const corners = Object.fromEntries(Object.entries(box).filter(([key]) => key.endsWith('Radius'))) as Record<
-    string,
-    number
-  >;
-  const waiting = !loaded || hasError;
-  const isGrey = waiting && !defaultSource && !tintColor;
+  const isWaiting = !loaded || hasError;
+  const draw = (own: StyleProp<ImageStyle>) => (
+    <CachedImage
+      {...(rest as CachedImageProps)}
+      {...(fromStyle as object)}
+      style={own}
+      onLoadEnd={(event) => {
+        setLoaded(true);
+        onLoadEnd?.(event);
+      }}
+      onError={(event) => {
+        setHasError(true);
+        onError?.(event);
+      }}
+    />
+  );
+  if (!defaultSource) {
+    const isGrey = isWaiting && !tintColor && !box.backgroundColor;
+    return draw([box, isGrey && { backgroundColor: Colors.GLASS_BLACK_08 }]);
+  }
 
+  const corners = Object.fromEntries(Object.entries(box).filter(([key]) => key.endsWith('Radius')));
+  const fill = [styles.fill, corners];
   return (
-    <View style={[box as ViewStyle, isGrey && { backgroundColor: Colors.GLASS_BLACK_08 }]}>
-      {waiting && defaultSource ? (
-        <Image source={defaultSource} alt="" style={[styles.fill, corners, { resizeMode, tintColor }]} />
-      ) : null}
-      <CachedImage
-        {...(rest as CachedImageProps)}
-        {...(fromStyle as object)}
-        corners={corners}
-        onLoadEnd={(event) => {
-          setLoaded(true);
-          onLoadEnd?.(event);
-        }}
-        onError={(event) => {
-          setHasError(true);
-          onError?.(event);
-        }}
-      />
+    <View style={box as ViewStyle}>
+      {isWaiting ? <Image source={defaultSource} alt="" style={[fill, { resizeMode, tintColor }]} /> : null}
+      {draw(fill)}
     </View>
   );
 }

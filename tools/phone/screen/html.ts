@@ -129,7 +129,7 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
     left: px(isWindow ? 0 : frame.x - scrolled.x),
     top: px(isWindow ? 0 : frame.y - scrolled.y),
     // Chromium's letters are a little wider than the measured ones, and must not wrap for that.
-    width: px(hasText ? frame.width * 1.02 + 2 : frame.width),
+    width: px(hasText && !view.props.borderWidth ? frame.width * 1.02 + 2 : frame.width),
     height: px(frame.height),
     'box-sizing': 'border-box',
     isolation: 'isolate',

@@ -33,11 +33,12 @@ export function CommentCallToAction(props: Props) {
     <View style={[styles.row, style]}>
       <TouchableButton aria-label={label} style={[styles.row, styles.bar]} onPress={onPress}>
         {props.hideAvatar ? null : <Avatar user={session.user} size={avatarSize} />}
-        <View style={[styles.bubble, { borderColor: Colors.BLACK_15 }]}>
-          <Text numberOfLines={1} style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
-            {ctaText}
-          </Text>
-        </View>
+        <Text
+          numberOfLines={1}
+          style={[TextStyles.unlucky, styles.bubble, { color: Colors.BLACK_65, borderColor: Colors.BLACK_15 }]}
+        >
+          {ctaText}
+        </Text>
       </TouchableButton>
       {onAddAttachment ? (
         <TouchableButton style={styles.add} onPress={onAddAttachment}>
@@ -51,7 +52,7 @@ export function CommentCallToAction(props: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   bar: { flex: 1 },
-  bubble: { flex: 1, height: 40, borderWidth: 1, borderRadius: 20, paddingHorizontal: 16, justifyContent: 'center' },
+  bubble: { flex: 1, borderWidth: 1, borderRadius: 20, paddingHorizontal: 16, paddingVertical: 11 },
   // Drawn inside the bubble, but a separate button.
   add: { position: 'absolute', right: 0, height: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

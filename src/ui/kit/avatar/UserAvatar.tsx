@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import { getFullName } from '@/core/personNames';
@@ -69,7 +69,11 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
     shadow && [shadow, styles.raised],
     style,
   ];
-  if (!onPress && !enableDefaultOnPress) return <View style={box}>{content}</View>;
+  if (!onPress && !enableDefaultOnPress) {
+    if (hasPhoto && !isLocal && !shadow)
+      return <ZephrinImage source={source} style={box as StyleProp<ImageStyle>} onError={onError} />;
+    return <View style={box}>{content}</View>;
+  }
   return (
     <TouchableButton
       aria-label={`${getFullName(person ?? {})}’s profile`}

@@ -94,8 +94,11 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
     // Only each further card is a reason to draw the row again.
     setOffset(Math.round(now / step) * step);
   });
+  // Only a card in focus moves with the row.
   const [onScroll] = useState(() =>
-    Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: isNative, listener: follow }),
+    isFocusing
+      ? Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: isNative, listener: follow })
+      : follow,
   );
   const [reached, setReached] = useState(0);
   const reach = Math.ceil((offset + 2 * width) / step);
@@ -104,26 +107,29 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   const { categories, origin, bandLayout } = props;
   const draw = (entry: Entry, index: number, wide?: ViewStyle) => {
     const at = [(index - 1) * step, index * step, (index + 1) * step];
-    const value = x.interpolate({ inputRange: at, outputRange: [0, 1, 0], extrapolate: 'clamp' });
+    const value = isFocusing
+      ? x.interpolate({ inputRange: at, outputRange: [0, 1, 0], extrapolate: 'clamp' })
+      : undefined;
+    const card = (
+      <ErrorBoundary of={entry} fallback={null}>
+        <BandItem
+          data={entry}
+          {...{ categories, origin, bandLayout, index }}
+          upstreamAnimationValue={value}
+          itemWidth={itemWidth}
+          style={[ShadowStyles.defaultLight, { backgroundColor: Colors.ITEM_BACKGROUND }, wide]}
+        />
+      </ErrorBoundary>
+    );
+    if (!value) return card;
     return (
       <Animated.View
-        style={[
-          { opacity: fade },
-          isFocusing && {
-            opacity: Animated.multiply(fade, value.interpolate({ inputRange: [0, 1], outputRange: [FAINT, 1] })),
-            transform: [{ scale: value.interpolate({ inputRange: [0, 1], outputRange: [SMALL, 1] }) }],
-          },
-        ]}
+        style={{
+          opacity: value.interpolate({ inputRange: [0, 1], outputRange: [FAINT, 1] }),
+          transform: [{ scale: value.interpolate({ inputRange: [0, 1], outputRange: [SMALL, 1] }) }],
+        }}
       >
-        <ErrorBoundary of={entry} fallback={null}>
-          <BandItem
-            data={entry}
-            {...{ categories, origin, bandLayout, index }}
-            upstreamAnimationValue={value}
-            itemWidth={itemWidth}
-            style={[ShadowStyles.defaultLight, { backgroundColor: Colors.ITEM_BACKGROUND }, wide]}
-          />
-        </ErrorBoundary>
+        {card}
       </Animated.View>
     );
   };
@@ -131,9 +137,9 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   const [only] = entries;
   if (props.isSingleWide && only?.entry && entries.filter(({ entry }) => entry).length === 1)
     return (
-      <View onLayout={measure} style={styles.single}>
+      <Animated.View onLayout={measure} style={[styles.single, { opacity: fade }]}>
         {draw(only.entry, 0, { width: width - 2 * SIDE })}
-      </View>
+      </Animated.View>
     );
 
   const last = entries.length * step - width + SIDE;
@@ -142,7 +148,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
     row.current?.scrollTo({ x: Math.max(0, Math.min(offset + by * cards * step, last + step)), animated: true });
   };
   return (
-    <View onLayout={measure}>
+    <Animated.View onLayout={measure} style={{ opacity: fade }}>
       <SnapRow
         ref={row}
         role="list"
@@ -175,7 +181,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
           {offset < last ? <Arrow name="Next" onPress={() => turn(1)} /> : null}
         </>
       ) : null}
-    </View>
+    </Animated.View>
   );
 }
 

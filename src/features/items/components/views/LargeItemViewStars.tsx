@@ -89,7 +89,8 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
   const isNew = enableIndicator && (!!own.migratedFrom || !!pipItemsFromToday.get(String(item.thirdPartyId)));
   const style = [
     styles.row,
-    props.showBottomSeparator && styles.aboveSeparator,
+    props.showBottomSeparator &&
+      (props.noImage ? styles.aboveSeparator : [styles.separated, { borderColor: Colors['1C1C1E_12'] }]),
     isNew && { backgroundColor: Colors.GOOD_READS },
     props.style,
   ];
@@ -125,10 +126,8 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
         ) : null}
       </View>
       {props.fromMasterList ? <ItemOverflow item={own} /> : null}
-      {props.showBottomSeparator ? (
-        <View
-          style={[styles.separator, props.noImage && styles.underPicture, { backgroundColor: Colors['1C1C1E_12'] }]}
-        />
+      {props.showBottomSeparator && props.noImage ? (
+        <View style={[styles.separator, { backgroundColor: Colors['1C1C1E_12'] }]} />
       ) : null}
     </>
   );
@@ -150,11 +149,11 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingTop: 28, gap: 16 },
   details: { flex: 1 },
-  aboveSeparator: { paddingBottom: 12 },
   // Spans the card around it.
-  separator: { position: 'absolute', left: -16, right: -16, bottom: 0, height: 0.5 },
-  // Reaches under the poster, which would cut off the line otherwise.
-  underPicture: { left: -146 },
+  separated: { marginHorizontal: -16, paddingHorizontal: 16, paddingBottom: 11.5, borderBottomWidth: 0.5 },
+  // The poster is beside the row, whose frame would cut off a border. The line reaches under the poster.
+  aboveSeparator: { paddingBottom: 12 },
+  separator: { position: 'absolute', left: -146, right: -16, bottom: 0, height: 0.5 },
   dot: { position: 'absolute', top: 0, right: 0, width: 12, height: 12, borderRadius: 6 },
   underMenu: { top: 14, right: -2 },
 });
