@@ -5,10 +5,28 @@ import { cardStyles } from './cardStyles';
 /** Below this window height, for example in an enlarged browser page, the rail doesn't fit above the text. */
 const LOW = 560;
 
+/** Whether the window is too low for everything below each other, but wide enough for two columns. */
+export function useIsLow() {
+  const { width, height } = useWindowDimensions();
+  return height < LOW && width > height;
+}
+
+/** The upper and the lower part of a card, side by side in a low window. */
+export function CardHalves({ children }: { children: [upper: ReactNode, lower: ReactNode] }) {
+  const isLow = useIsLow();
+  if (!isLow) return <>{children}</>;
+  const [upper, lower] = children;
+  return (
+    <View style={styles.halves}>
+      <View style={styles.half}>{upper}</View>
+      <View style={[styles.half, styles.lower]}>{lower}</View>
+    </View>
+  );
+}
+
 /** The lower part of a card: its text, with the rail above the right end, or beside it in a low, wide window. */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
-  const { width, height } = useWindowDimensions();
-  const isLow = height < LOW && width > height;
+  const isLow = useIsLow();
   return (
     <View style={[cardStyles.foot, cardStyles.column, isLow && styles.lowFoot]}>
       <View style={[cardStyles.rail, isLow && styles.beside]}>{rail}</View>
@@ -18,6 +36,9 @@ export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactN
 }
 
 const styles = StyleSheet.create({
+  halves: { flex: 1, flexDirection: 'row' },
+  half: { flex: 1 },
+  lower: { justifyContent: 'flex-end' },
   lowFoot: { flexShrink: 1, paddingRight: 76 },
   beside: { top: 'auto', bottom: 0, transform: [{ scale: 0.8 }], transformOrigin: 'right bottom' },
 });

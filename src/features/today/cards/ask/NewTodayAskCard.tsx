@@ -17,6 +17,7 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TodayAskActions } from '../askRail/TodayAskActions';
+import { CardHalves, useIsLow } from '../CardFoot';
 import { CardPress } from '../CardPress';
 import { cardStyles } from '../cardStyles';
 import { withoutMarks } from '../list/collection';
@@ -61,6 +62,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   useLiveAsk(askId);
   useFreshAsk(askId, active);
   const views = useAskViews(askId);
+  const isLow = useIsLow();
   const [gradient] = useState(() => DefaultColors.getAskGradientFromId(card._id));
 
   const question = useRef<ScrollView>(null);
@@ -89,43 +91,48 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   return (
     <CardPress style={cardStyles.card} onPress={open}>
       <Gradient colors={gradient as readonly [string, string]} style={StyleSheet.absoluteFill} />
-      <View style={[styles.head, cardStyles.column, { paddingTop: mediaTop(top, searchHidden) + 16 }]}>
-        <View style={styles.badge}>
-          <Text allowFontScaling={false} style={[TextStyles.small, TextStyles.weightBold, styles.text]}>
-            {timer.label}
-            {timer.left ? <Text style={styles.faint}>{timer.left}</Text> : null}
-          </Text>
-        </View>
-        <View style={styles.owner}>
-          <Avatar user={owner} size={24} enableDefaultOnPress />
-          <View style={styles.names}>
-            <BadgedName user={owner} enableDefaultOnPress textStyle={[small, TextStyles.weightBold]} />
-            {club?.name ? (
-              <Text style={small}>
-                {' in '}
-                <TextLink style={[small, TextStyles.semiBold]} onPress={() => push('ClubDetail', { clubId: club._id })}>
-                  {club.name}
-                </TextLink>
-              </Text>
-            ) : null}
+      <CardHalves>
+        <View style={[styles.head, cardStyles.column, { paddingTop: mediaTop(top, searchHidden) + 16 }]}>
+          <View style={styles.badge}>
+            <Text allowFontScaling={false} style={[TextStyles.small, TextStyles.weightBold, styles.text]}>
+              {timer.label}
+              {timer.left ? <Text style={styles.faint}>{timer.left}</Text> : null}
+            </Text>
           </View>
-        </View>
-        <Text style={small}>
-          <Text style={styles.faint}>{'asked for a '}</Text>
-          <Text style={TextStyles.weightBold}>{thingsOf(shown.categories)}</Text>
-        </Text>
-        <ScrollView ref={question} style={styles.question} contentContainerStyle={styles.questionText}>
-          <Text role="heading" aria-level={2} style={[TextStyles.h1_5, styles.text, styles.serif]} onPress={open}>
-            {withoutMarks(shown.askText || shown.reasonText)}
+          <View style={styles.owner}>
+            <Avatar user={owner} size={24} enableDefaultOnPress />
+            <View style={styles.names}>
+              <BadgedName user={owner} enableDefaultOnPress textStyle={[small, TextStyles.weightBold]} />
+              {club?.name ? (
+                <Text style={small}>
+                  {' in '}
+                  <TextLink
+                    style={[small, TextStyles.semiBold]}
+                    onPress={() => push('ClubDetail', { clubId: club._id })}
+                  >
+                    {club.name}
+                  </TextLink>
+                </Text>
+              ) : null}
+            </View>
+          </View>
+          <Text style={small}>
+            <Text style={styles.faint}>{'asked for a '}</Text>
+            <Text style={TextStyles.weightBold}>{thingsOf(shown.categories)}</Text>
           </Text>
-        </ScrollView>
-      </View>
-      <View style={[cardStyles.foot, cardStyles.column]}>
-        <View style={styles.rail}>
-          <TodayAskActions ask={{ _id: askId }} backgroundGradient={gradient} />
+          <ScrollView ref={question} style={styles.question} contentContainerStyle={styles.questionText}>
+            <Text role="heading" aria-level={2} style={[TextStyles.h1_5, styles.text, styles.serif]} onPress={open}>
+              {withoutMarks(shown.askText || shown.reasonText)}
+            </Text>
+          </ScrollView>
         </View>
-        <TopSuggestions ask={held} views={views} origin={origin} onOpen={open} />
-      </View>
+        <View style={[cardStyles.foot, cardStyles.column, isLow && styles.lowFoot]}>
+          <View style={[styles.rail, isLow && styles.lowRail]}>
+            <TodayAskActions ask={{ _id: askId }} backgroundGradient={gradient} />
+          </View>
+          <TopSuggestions ask={held} views={views} origin={origin} onOpen={open} />
+        </View>
+      </CardHalves>
     </CardPress>
   );
 });
@@ -150,4 +157,6 @@ const styles = StyleSheet.create({
   questionText: { flexGrow: 1 },
   serif: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 28 },
   rail: { position: 'absolute', right: 0, top: -96, width: 76, height: 80 },
+  lowFoot: { paddingRight: 76 },
+  lowRail: { top: 'auto', bottom: 0 },
 });

@@ -19,6 +19,7 @@ import { touchArea } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { wholePicture } from '@/ui/theme/wholePicture';
+import { CardHalves } from '../CardFoot';
 import { CardPress } from '../CardPress';
 import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
@@ -72,48 +73,50 @@ export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props
   return (
     <CardPress style={cardStyles.card} onPress={open}>
       <Image source={ZephrinImages.TodayKVPollBackground} alt="" resizeMode="cover" style={styles.ground} />
-      <View style={[styles.head, cardStyles.column, { paddingTop: mediaTop(top, searchHidden) + 16 }]}>
-        <View style={styles.row}>
-          {ends ? (
-            <View style={styles.pill}>
-              <Text allowFontScaling={false} style={[TextStyles.small, TextStyles.weightBold, styles.text]}>
-                {ends}
-              </Text>
+      <CardHalves>
+        <View style={[styles.head, cardStyles.column, { paddingTop: mediaTop(top, searchHidden) + 16 }]}>
+          <View style={styles.row}>
+            {ends ? (
+              <View style={styles.pill}>
+                <Text allowFontScaling={false} style={[TextStyles.small, TextStyles.weightBold, styles.text]}>
+                  {ends}
+                </Text>
+              </View>
+            ) : null}
+            <View style={styles.menu}>
+              <TouchableButton aria-label="Give feedback" style={touchArea(12)} onPress={feedback}>
+                <Image
+                  source={ZephrinImages.OverflowMenuIcon}
+                  alt=""
+                  tintColor={DefaultColors.WHITE}
+                  style={styles.icon}
+                />
+              </TouchableButton>
             </View>
-          ) : null}
-          <View style={styles.menu}>
-            <TouchableButton aria-label="Give feedback" style={touchArea(12)} onPress={feedback}>
-              <Image
-                source={ZephrinImages.OverflowMenuIcon}
-                alt=""
-                tintColor={DefaultColors.WHITE}
-                style={styles.icon}
-              />
-            </TouchableButton>
           </View>
+          <View style={styles.owner}>
+            {owner?._id ? <Avatar user={owner} size={24} enableDefaultOnPress /> : null}
+            <BadgedName
+              user={owner}
+              enableDefaultOnPress
+              textStyle={[TextStyles.unlucky, TextStyles.weightBold, styles.text]}
+            />
+          </View>
+          <View role="heading" aria-level={2}>
+            <ReadMore
+              text={list.title}
+              maxLength={TITLE_LINES * 20}
+              numberOfLines={TITLE_LINES}
+              textStyle={[TextStyles.defaultWithSize(32), styles.text, styles.title]}
+              renderTruncatedFooter={() => <Text style={styles.more}> more</Text>}
+            />
+          </View>
+          {views ? <ViewsLine views={views} unit=" views" /> : null}
         </View>
-        <View style={styles.owner}>
-          {owner?._id ? <Avatar user={owner} size={24} enableDefaultOnPress /> : null}
-          <BadgedName
-            user={owner}
-            enableDefaultOnPress
-            textStyle={[TextStyles.unlucky, TextStyles.weightBold, styles.text]}
-          />
+        <View style={[cardStyles.foot, cardStyles.column]}>
+          <RatingsPanel items={list.items ?? []} people={list.totalUniqueUser} origin={origin} onOpen={open} />
         </View>
-        <View role="heading" aria-level={2}>
-          <ReadMore
-            text={list.title}
-            maxLength={TITLE_LINES * 20}
-            numberOfLines={TITLE_LINES}
-            textStyle={[TextStyles.defaultWithSize(32), styles.text, styles.title]}
-            renderTruncatedFooter={() => <Text style={styles.more}> more</Text>}
-          />
-        </View>
-        {views ? <ViewsLine views={views} unit=" views" /> : null}
-      </View>
-      <View style={[cardStyles.foot, cardStyles.column]}>
-        <RatingsPanel items={list.items ?? []} people={list.totalUniqueUser} origin={origin} onOpen={open} />
-      </View>
+      </CardHalves>
     </CardPress>
   );
 });
