@@ -9,18 +9,23 @@ const STOP_WORDS = new Set(
   ).split(' '),
 );
 
-/** Everyday words for genres. */
+const SCIENCE_FICTION = 'sci(ence fiction|-fi)';
+
+/** Everyday words for genres, as parts of regular expressions. */
 const GENRES: Record<string, string> = {
   funny: 'comedy',
   laugh: 'comedy',
   jokes: 'comedy',
   scary: 'horror',
   creepy: 'horror',
+  spooky: 'horror',
   romantic: 'romance',
   love: 'romance',
+  romcom: 'romance',
   kids: 'family',
   children: 'family',
-  space: 'science fiction',
+  space: SCIENCE_FICTION,
+  scifi: SCIENCE_FICTION,
   cartoon: 'animation',
 };
 
@@ -53,11 +58,13 @@ function createScorer(word: string) {
   const kind = Object.keys(KINDS).find((category) => KINDS[category]!.test(word));
   if (kind) return (item: CatalogueItem) => (item.categories[0] === kind ? 3 : 0);
   if (SHORT.test(word) || LONG.test(word)) return (item: CatalogueItem) => (fitsLength(item, word) ? 2 : 0);
-  const start = new RegExp(`(?<![\\p{L}\\p{N}])${(GENRES[word] ?? word).replace(/s$/, '')}`, 'iu');
+  const singular = word.replace(/ies$/, '(y|ie)').replace(/s$/, '');
+  const start = new RegExp(`(?<![\\p{L}\\p{N}])${GENRES[word] ?? GENRES[singular] ?? singular}`, 'iu');
   return (item: CatalogueItem) => {
     const [main = '', ...others] = genresOf(item);
     if (start.test(main)) return 3;
-    const names = [item.title, ...others, ...item.tags, ...(item.watchAvailability ?? [])];
+    // For books, subcategories are the authors.
+    const names = [item.title, ...others, ...item.subcategories, ...item.tags, ...(item.watchAvailability ?? [])];
     if (names.some((name) => start.test(name))) return 2;
     if (start.test(item.description)) return 1;
     return item.releaseDate?.startsWith(word) ? 0.5 : 0;
@@ -68,6 +75,7 @@ function createScorer(word: string) {
 export function matchWish(wish: string, items: CatalogueItem[]) {
   const scorers = wish
     .toLowerCase()
+    .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
     .replace(/\bwithout (an? |the )?\p{L}+|\blong day\b/gu, '')
     .split(/[^\p{L}\p{N}]+/u)
     .filter((word) => word.length > 3 && !STOP_WORDS.has(word))

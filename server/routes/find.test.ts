@@ -43,6 +43,9 @@ test('every title is the first that its whole name finds, in the search and, onc
 
 test.each<[string, (item: CatalogueItem) => unknown]>([
   ['Something short and funny', (item) => genresOf(item).includes('Comedy')],
+  ['Any good sci-fi?', (item) => genresOf(item).some((genre) => genre.startsWith('Sci'))],
+  ['comedies', (item) => genresOf(item).includes('Comedy')],
+  ['Something by Ursula Le Guin', ({ subcategories }) => subcategories.includes('Ursula K. Le Guin')],
   ['A novel of history without a war', ({ categories, tags }) => categories[0] === 'Books' && !tags.includes('War')],
   [
     'a horror film on Netflix',
