@@ -1,7 +1,7 @@
-import { Constants } from './Constants';
+import { KINDS } from './constants/kinds';
 
 /** A colour for the round with a user's initials; each is as likely as the others. */
 export function getRandomCoinColor(): string {
-  const colors = Constants.DEFAULT_USER_COIN_COLORS;
+  const colors = KINDS.DEFAULT_USER_COIN_COLORS;
   return colors[Math.floor(Math.random() * colors.length)] as string;
 }
