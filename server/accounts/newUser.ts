@@ -1,6 +1,8 @@
-import { getRandomCoinColor } from '@/core/getRandomCoinColor';
-import { newId } from '../data/ids';
+import { KINDS } from '@/core/constants/kinds';
+import { newId, pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
+
+const COLOURS = KINDS.DEFAULT_USER_COIN_COLORS;
 
 /** An account as it begins. It has no `interestProfile` yet: by that the app knows that it has to be set up. */
 export const newUser = (
@@ -11,7 +13,7 @@ export const newUser = (
   createDate: new Date().toISOString(),
   emailOptIn: false,
   appSessionNumber: 1,
-  defaultCoinColor: getRandomCoinColor(),
+  defaultCoinColor: COLOURS[pick(given.email, COLOURS.length)],
   following: [],
   followers: [],
   followRequestsSent: [],
