@@ -46,9 +46,10 @@ function Tile({ provider, width, isSelected, onPress }: TileProps) {
       style={[styles.tile, { width, height, backgroundColor, borderColor: Colors.BLACK_20 }]}
       onPress={onPress}
     >
-      {logo ? (
+      {/* The packaged logos are the names in type, at the left of wide pictures. */}
+      {typeof logo === 'string' ? (
         <Image
-          source={typeof logo === 'string' ? { uri: logo } : logo}
+          source={{ uri: logo }}
           alt=""
           resizeMode="contain"
           // Made to lie on dark pictures, most marks are white.
