@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { startPicture } from '@/platform/startPicture';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
-import { Button } from '@/ui/kit/Button';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { loadUserData } from './start/followSession';
 
@@ -51,9 +51,8 @@ export function LoadingView({ started }: { started: boolean }) {
       <View style={styles.loader}>{moves ? <LoaderAnimation /> : null}</View>
       <View style={styles.retry}>
         {late ? (
-          <Button
+          <ModalButton
             text="Try again"
-            backgroundStyle={styles.button}
             onPress={() => {
               setLate(false);
               loadUserData();
@@ -70,5 +69,4 @@ const styles = StyleSheet.create({
   text: { fontSize: 24, lineHeight: 28, marginBottom: 40, textAlign: 'center' },
   loader: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
   retry: { height: 44, marginTop: 32 },
-  button: { borderRadius: 46, paddingHorizontal: 24 },
 });

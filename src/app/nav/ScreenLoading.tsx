@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/ui/kit/Button';
 import { Loader } from '@/ui/kit/Loader';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Shows while a screen's code is on its way, and when it did not come. */
@@ -12,7 +12,7 @@ export function ScreenLoading({ failed, onRetry }: { failed: boolean; onRetry: (
       <Text role="alert" style={[TextStyles.h6, styles.text]}>
         This page couldn’t be loaded. Check your connection.
       </Text>
-      <Button text="Try again" backgroundStyle={styles.button} onPress={onRetry} />
+      <ModalButton text="Try again" onPress={onRetry} />
     </View>
   );
 }
@@ -20,5 +20,4 @@ export function ScreenLoading({ failed, onRetry }: { failed: boolean; onRetry: (
 const styles = StyleSheet.create({
   page: { alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
   text: { textAlign: 'center' },
-  button: { borderRadius: 46, paddingHorizontal: 24 },
 });

@@ -4,7 +4,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import { TextHelper } from '@/core/TextHelper';
 import { screens } from '@/nav/screens';
 import { Gradient } from '@/platform/Gradient';
-import { ZephrinButton } from '@/ui/kit/Button';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -62,12 +62,7 @@ export function ResultCard({ game, day, origin }: Props) {
       {answer ? (
         <Text style={[TextStyles.h4, TextStyles.semiBold, styles.ink]}>{TextHelper.autoCapitalize(answer)}</Text>
       ) : null}
-      <ZephrinButton
-        text="Share results"
-        backgroundStyle={styles.button}
-        textStyle={[TextStyles.semiBold, { color: DefaultColors.BLACK }]}
-        onPress={share}
-      />
+      <ModalButton light minWidth={200} text="Share results" onPress={share} />
     </Gradient>
   );
 }
@@ -84,5 +79,4 @@ const styles = StyleSheet.create({
   ink: { textAlign: 'center', color: DefaultColors.WHITE },
   frame: { marginVertical: 8 },
   poster: { width: 120, height: 180, borderWidth: 2, borderColor: DefaultColors.WHITE, borderRadius: 4 },
-  button: { width: 200, borderRadius: 22, backgroundColor: DefaultColors.WHITE },
 });

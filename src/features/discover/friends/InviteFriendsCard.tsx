@@ -6,6 +6,7 @@ import { formatPhone, isPhone } from '@/core/phoneNumber';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -51,22 +52,21 @@ export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
         When you follow other users and invite your friends, you’ll see their activity in your Friends feed.
       </Text>
       {type === 'facebook' || type === 'contacts' ? (
-        <TouchableButton
-          style={styles.pill}
+        <ModalButton
+          light
+          text={type === 'facebook' ? 'Find Facebook friends' : 'Find friends'}
+          icon={
+            type === 'facebook' ? (
+              <Image
+                source={ZephrinImages.FacebookLoginIcon}
+                alt=""
+                tintColor={DefaultColors.FB_MESSENGER_BLUE}
+                style={styles.icon}
+              />
+            ) : null
+          }
           onPress={() => open({ tab: type === 'facebook' ? 'FACEBOOK' : 'CONTACTS' })}
-        >
-          {type === 'facebook' ? (
-            <Image
-              source={ZephrinImages.FacebookLoginIcon}
-              alt=""
-              tintColor={DefaultColors.FB_MESSENGER_BLUE}
-              style={styles.icon}
-            />
-          ) : null}
-          <Text style={[TextStyles.defaultWithSize(16), TextStyles.semiBold, styles.ink]}>
-            {type === 'facebook' ? 'Find Facebook friends' : 'Find friends'}
-          </Text>
-        </TouchableButton>
+        />
       ) : null}
       {type === 'find-email' || type === 'find-phone' ? (
         <Search
@@ -136,15 +136,6 @@ const styles = StyleSheet.create({
   friends: { width: 160, height: 90, resizeMode: 'contain' },
   text: { textAlign: 'center' },
   ink: { color: DefaultColors.BLACK },
-  pill: {
-    minHeight: 44,
-    paddingHorizontal: 24,
-    borderRadius: 22,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    backgroundColor: DefaultColors.WHITE,
-  },
   icon: { width: 20, height: 20 },
   field: {
     width: '100%',

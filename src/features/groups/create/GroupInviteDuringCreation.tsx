@@ -15,6 +15,7 @@ import { jumpToTab, popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { clubs } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -112,12 +113,12 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
             </Text>
           </View>
         ) : null}
-        <TouchableButton style={[styles.copy, { backgroundColor: Colors.BLACK }]} onPress={() => void copy()}>
-          <Image source={ZephrinImages.InviteLinkIcon} alt="" tintColor={Colors.WHITE} style={styles.icon} />
-          <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.WHITE }]}>
-            {isCopied ? 'Copied Invite Link' : 'Copy Invite Link'}
-          </Text>
-        </TouchableButton>
+        <ModalButton
+          dark
+          text={isCopied ? 'Copied Invite Link' : 'Copy Invite Link'}
+          icon={<Image source={ZephrinImages.InviteLinkIcon} alt="" tintColor={Colors.WHITE} style={styles.icon} />}
+          onPress={() => void copy()}
+        />
       </View>
       <TouchableButton hitSlop={12} style={styles.more} onPress={() => void more()}>
         <Image source={ZephrinImages.ShareIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.icon} />
@@ -148,15 +149,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   tipText: { color: DefaultColors.WHITE, textAlign: 'center' },
-  copy: {
-    height: 44,
-    paddingHorizontal: 24,
-    borderRadius: 32,
-    flexDirection: 'row',
-    gap: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   icon: { width: 20, height: 20 },
   more: { alignSelf: 'center', flexDirection: 'row', gap: 10, alignItems: 'center' },
 });

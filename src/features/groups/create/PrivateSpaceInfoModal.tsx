@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchSquare } from '@/ui/kit/touchArea';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
@@ -36,9 +37,9 @@ function PrivateSpaceInfo({ navigation, route }: ScreenProps<'PrivateSpaceInfoMo
             </Text>
             <Text style={text}>Create as many private groups as you want!</Text>
           </View>
-          <TouchableButton style={[styles.button, { backgroundColor: Colors.BLACK }]} onPress={close}>
-            <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Got it</Text>
-          </TouchableButton>
+          <View style={styles.button}>
+            <ModalButton dark minWidth={91} text="Got it" onPress={close} />
+          </View>
         </ScrollView>
         <TouchableButton aria-label="Close" style={styles.close} onPress={close}>
           <Glyph name="close" size={20} color={Colors.BLACK} line={2} />
@@ -68,14 +69,6 @@ const styles = StyleSheet.create({
   words: { paddingHorizontal: Constants.PAGE_SIDE, gap: 8 },
   title: { fontSize: 24, lineHeight: 30, color: '#FFB45C' },
   text: { lineHeight: 20 },
-  button: {
-    alignSelf: 'center',
-    width: 91,
-    height: 44,
-    marginTop: 24,
-    borderRadius: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  button: { alignSelf: 'center', marginTop: 24 },
   close: { ...touchSquare, position: 'absolute', top: 6, right: 6 },
 });

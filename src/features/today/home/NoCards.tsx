@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
-import { Button } from '@/ui/kit/Button';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -26,9 +26,7 @@ export function NoCards({ why, onRetry }: Props) {
       {why === 'loading' ? (
         <ZephrinLottieView autoPlay loop source={ZephrinLottieConfig.NewLoader} style={styles.loader} />
       ) : null}
-      {why === 'failed' ? (
-        <Button text="Try again" backgroundStyle={styles.button} textStyle={styles.label} onPress={onRetry} />
-      ) : null}
+      {why === 'failed' ? <ModalButton light text="Try again" onPress={onRetry} /> : null}
     </View>
   );
 }
@@ -37,6 +35,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
   text: { color: DefaultColors.WHITE, textAlign: 'center' },
   loader: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
-  button: { borderRadius: 46, paddingHorizontal: 24, backgroundColor: DefaultColors.WHITE },
-  label: { color: DefaultColors.BLACK },
 });
