@@ -24,6 +24,12 @@ const UNRELATED_SUBGENRES: Record<string, string[]> = {
   Sports: ['Martial Arts'],
 };
 
+const subgenresOf = (group: string, genre: string) => onboardingTree[TREES[group] ?? group]?.[genre] ?? [];
+
+/** Leaves out genres of which the user has chosen a part: "Reality" beside "Food". */
+export const narrowed = (category: string, genres: string[]) =>
+  genres.filter((genre) => !subgenresOf(groupName(category), genre).some((part) => genres.includes(part)));
+
 const names = new Map<string, string[]>();
 /** Returns all names for a genre, including its subgenres. */
 function namesOf(group: string, genre: string) {

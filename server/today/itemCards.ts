@@ -2,6 +2,7 @@ import type { ItemCard, ShownCard } from '@/core/cardTypes';
 import { getShortName } from '@/core/personNames';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
+import { narrowed } from '../catalogue/genres';
 import { pick } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
 import { hasReview, isActedOn, itemsOf, ownRecord, recordsBy } from '../records/items';
@@ -48,7 +49,8 @@ function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genres
   dealt.forEach(note);
   const worthOf = ({ item, fit }: Rated) => {
     const labels = labelsOf(item);
-    const isFirst = genresOf(item).some((genre) => labels.includes(genre) && !genres.has(genre));
+    const wanted = narrowed(item.categories[0] ?? '', genresOf(item));
+    const isFirst = wanted.some((genre) => labels.includes(genre) && !genres.has(genre));
     return labels.reduce((sum, label) => sum - (seen.get(label) ?? 0), fit) + (isFirst ? FIRST_OF_GENRE : 0);
   };
   const least = FITTING * (titles[0]?.fit ?? 0);
