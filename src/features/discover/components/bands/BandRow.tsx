@@ -54,7 +54,12 @@ interface Props<Entry> {
   categories?: string[];
   origin?: string;
   bandLayout: BandLayout;
+  /** A row that comes back into view rests where it did for the same object. */
+  place?: object;
 }
+
+/** How far rows have been turned. A page's list unmounts those that are far away. */
+const offsets = new WeakMap<object, number>();
 
 const SIDE = 20;
 const FADE_MS = 250;
@@ -72,9 +77,16 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width);
   const step = itemWidth + (isFocusing ? 0 : margin);
   const row = useRef<ScrollView>(null);
+  const place = props.place ?? props.bandLayout;
+  const [start] = useState(() => offsets.get(place) ?? 0);
+  const isPlaced = useRef(start === 0);
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
+    setWidth(nativeEvent.layout.width);
+    if (!isPlaced.current) row.current?.scrollTo({ x: start, animated: false });
+    isPlaced.current = true;
+  };
 
   const isNative = Platform.OS !== 'web' && !isEmbedded;
   const [fade] = useState(() => new Animated.Value(0));
@@ -84,13 +96,14 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
     return () => appear.stop();
   }, [fade]);
 
-  const [offset, setOffset] = useState(0);
+  const [offset, setOffset] = useState(start);
   const look = useSeenCards({ step, itemWidth, width, count: entries.length, tell: onCardsSeen });
-  useEffect(() => look(0), [look, width]);
-  const [x] = useState(() => new Animated.Value(0));
+  useEffect(() => look(start), [look, start, width]);
+  const [x] = useState(() => new Animated.Value(start));
   const follow = useStable(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { x: now } = nativeEvent.contentOffset;
     look(now);
+    offsets.set(place, now);
     // Only each further card is a reason to draw the row again.
     setOffset(Math.round(now / step) * step);
   });

@@ -33,6 +33,7 @@ export const PeopleRow = observer(function PeopleRow({ title, users, categories,
         BandItem={UserBandCard}
         itemWidth={WIDTH}
         bandLayout={LAYOUT}
+        place={users}
         isEmbedded={false}
         onCardsSeen={nothing}
         {...{ categories, origin }}

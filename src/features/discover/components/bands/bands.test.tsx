@@ -103,6 +103,19 @@ test('a band that loads anew shows the newest answer, and what it had when that 
   expect(cards()).toEqual(['card 7']);
 });
 
+test('a shuffled band keeps its order when its page scrolls it out of view and back', () => {
+  const asked = held();
+  const layout = { type: 'events', api: anyUrl('/events'), title: 'For you', enableShuffle: true };
+  const showAgain = () => {
+    draw(layout, { bandLayout: layout });
+    act(() => asked.at(-1)!.answer(null, { ...layout, data: titles(12) }));
+    return cards();
+  };
+  const first = showAgain();
+  screen.unmount();
+  expect(showAgain()).toEqual(first);
+});
+
 test('the fullest genre comes first, and nobody gets another user’s', () => {
   const asked = held();
   const layouts = Bands.GENRE_ITEMS('Books').slice(0, 4);

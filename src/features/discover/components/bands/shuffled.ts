@@ -7,3 +7,24 @@ export function shuffled<T>(things: readonly T[]): T[] {
   }
   return all;
 }
+
+const ranks = new WeakMap<object, Map<string, number>>();
+
+/**
+ * Puts things in a random order, the same one each time for the same `owner`: a band that is loaded again while its page
+ * is open shows what it showed before.
+ */
+export function shuffledFor<T>(owner: object, things: readonly T[], keyOf: (thing: T) => string): T[] {
+  const known = ranks.get(owner) ?? new Map<string, number>();
+  ranks.set(owner, known);
+  const rankOf = (thing: T) => {
+    const key = keyOf(thing);
+    const rank = known.get(key) ?? Math.random();
+    known.set(key, rank);
+    return rank;
+  };
+  return things
+    .map((thing) => ({ thing, rank: rankOf(thing) }))
+    .sort((one, other) => one.rank - other.rank)
+    .map(({ thing }) => thing);
+}

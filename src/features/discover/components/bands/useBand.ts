@@ -7,14 +7,14 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { keyEvent } from '@/core/events';
 import { useNewestOnly } from '@/core/newestOnly';
-import type { Ask, Done, Item, User } from '@/core/types';
+import type { Ask, Done, Item, List, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import type { Content } from '@/records/isHidden';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { useHidden } from '../useHidden';
-import { shuffled } from './shuffled';
+import { shuffledFor } from './shuffled';
 
 /** How long a band waits for what somebody else asks for. */
 const LONGEST_WAIT_MS = 8000;
@@ -45,6 +45,12 @@ function contentOf({ type = '' }: BandLayout, entry: object): Content {
   return ['ask', 'discussion', 'list'].includes(type) ? { record: entry } : {};
 }
 
+/** Identifies an entry of any kind, also in a later response. */
+function idOf(entry: object) {
+  const { _id, list, categories, thirdPartyId } = entry as Item & { list?: List };
+  return _id ?? list?._id ?? `${categories?.[0]}/${thirdPartyId}`;
+}
+
 function fetchBand(layout: BandLayout, done: Done<Band>) {
   const { itemFeaturedLists, privateClubActivity, category, thirdPartyId, club } = layout;
   const given: Done<object[]> = (error, data) => done(error, { title: '', data: data ?? [], ...layout });
@@ -66,7 +72,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   const show = useStable((found: Band) => {
     const data = Array.isArray(found.data) ? found.data.filter(Boolean) : [];
     if (layout.key === Constants.DISCOVER_BANDS.RECENT_ASKS_V2) askStore?.updateAsks(data as Ask[]);
-    const ordered = found.enableShuffle === false ? data : shuffled(data);
+    const ordered = found.enableShuffle === false ? data : shuffledFor(layout, data, idOf);
     const shown = { ...found, data: wanted(layout, ordered) };
     former.current = configure?.(shown) ?? shown;
     setBand(former.current);
