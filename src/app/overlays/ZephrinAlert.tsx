@@ -55,7 +55,9 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
       contentStyle={styles.page}
       onClose={dismiss}
     >
-      <Animated.View style={[styles.card, { backgroundColor: Colors.WHITE, opacity }]}>
+      <Animated.View
+        style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE, opacity }]}
+      >
         {typeof title === 'string' ? (
           <Text allowFontScaling={false} style={[TextStyles.h4, TextStyles.weightBold, styles.title]}>
             {title}
@@ -114,6 +116,7 @@ const styles = StyleSheet.create({
     maxWidth: Math.min(WIDTH - 40, 600),
     alignItems: 'center',
     borderRadius: 8,
+    borderWidth: StyleSheet.hairlineWidth,
     paddingVertical: 24,
     paddingHorizontal: 32,
   },

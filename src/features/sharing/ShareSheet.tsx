@@ -27,7 +27,7 @@ const SHOWN_AT_ONCE = 0.5;
 
 /** A sheet at the lower edge, as high as what it holds. */
 export function ShareSheet({ label, minHeight, onClose, over, children }: Props) {
-  const { Colors } = useTheme().Theme;
+  const { Colors, Layout } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const { down, pan } = usePullDown(minHeight * SHOWN_AT_ONCE, onClose);
@@ -45,13 +45,13 @@ export function ShareSheet({ label, minHeight, onClose, over, children }: Props)
       <Animated.View
         {...pan}
         style={[
+          Layout.sheet,
           styles.sheet,
           ground,
           dragArea.style,
           {
             minHeight: Math.min(minHeight + bottom, height * HIGHEST),
             maxHeight: height * HIGHEST,
-            borderColor: Colors.ITEM_OUTLINE,
             transform: [{ translateY: down }],
           },
         ]}
@@ -79,10 +79,6 @@ const styles = StyleSheet.create({
     ...Columns.reading,
     position: 'absolute',
     bottom: 0,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-    // All that tells the sheet from a dark page.
-    borderTopWidth: StyleSheet.hairlineWidth,
   },
   bar: { alignSelf: 'center', width: 80, height: 4, borderRadius: 2, marginTop: 8, marginBottom: 12 },
   content: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 24, gap: 16 },

@@ -1,4 +1,4 @@
-import type { ViewStyle } from 'react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Colors, type Palette } from './palettes';
 
@@ -14,6 +14,14 @@ export const getThemedLayoutStyles = (colors: Palette = Colors) =>
     headerWrapper: { padding: 15 },
     sectionWrapper: { paddingVertical: 2 * Constants.PADDING },
     item: { padding: Constants.PADDING },
+    // Only the border separates a sheet from a dark page.
+    sheet: {
+      backgroundColor: colors.WHITE,
+      borderColor: colors.ITEM_OUTLINE,
+      borderTopWidth: StyleSheet.hairlineWidth,
+      borderTopLeftRadius: 16,
+      borderTopRightRadius: 16,
+    },
   });
 
 /** The basic layouts in the colors of the app's start. */

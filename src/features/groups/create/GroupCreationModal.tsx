@@ -32,7 +32,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   const [name, setName] = useState(start);
   const [gradient, setGradient] = useState('orange');
   const [isBusy, setBusy] = useState(false);
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors, Layout, TextStyles } = useTheme().Theme;
   const keyboard = useKeyboardHeight();
   useEffect(() => groupEvents.trackDidViewDetailPage('Modal View'), []);
 
@@ -62,9 +62,10 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
       <Animated.View
         {...pan}
         style={[
+          Layout.sheet,
           styles.sheet,
           dragArea.style,
-          { backgroundColor: Colors.WHITE, paddingBottom: keyboard, transform: [{ translateY: down }] },
+          { paddingBottom: keyboard, transform: [{ translateY: down }] },
         ]}
       >
         <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
@@ -105,8 +106,6 @@ const styles = StyleSheet.create({
   sheet: {
     ...Columns.reading,
     height: '90%',
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
   },
   content: { alignItems: 'center', gap: 24, paddingTop: 24, paddingBottom: 24 },
   below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 200 },

@@ -20,7 +20,7 @@ function PrivateSpaceInfo({ navigation, route }: ScreenProps<'PrivateSpaceInfoMo
   const close = () => closeSelf({ navigation, route });
   return (
     <Layer label="About private groups" ground={DefaultColors.BLACK_40} onClose={close} contentStyle={styles.page}>
-      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+      <View style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }]}>
         <ScrollView contentContainerStyle={styles.content}>
           <View style={styles.about}>
             <InfoIcon />
@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
     height: 477,
     maxHeight: '100%',
     borderRadius: 20,
+    borderWidth: StyleSheet.hairlineWidth,
     overflow: 'hidden',
     boxShadow: [{ offsetX: 0, offsetY: 2, blurRadius: 4, color: 'rgba(0, 0, 0, 0.25)' }],
   },

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { promptQueue } from '@/nav/promptQueue';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { ModalLink } from '@/ui/kit/modals/ModalLink';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -27,47 +28,41 @@ interface Props {
 
 /** Greets the user in a group, with one thing to do. */
 export function PromptSheet({ title, text, action, top, children, isCard = false, ...props }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const ink = { color: Colors.BLACK };
   useEffect(() => promptQueue.hold(), []);
+  const content = (
+    <>
+      {top}
+      <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.text, ink]}>
+        {title}
+      </Text>
+      {text ? <Text style={[TextStyles.regular, styles.text, ink]}>{text}</Text> : null}
+      {children}
+      <ModalButton dark minWidth={180} text={action} onPress={props.onAction} />
+      <ModalLink text="Maybe later" onPress={props.onLater} />
+    </>
+  );
   return (
-    <Layer label={title} onClose={props.onClose} contentStyle={isCard ? styles.middle : styles.foot}>
-      <View
-        style={[styles.sheet, isCard ? styles.card : { paddingBottom: 24 + bottom }, { backgroundColor: Colors.WHITE }]}
-        onLayout={props.onLayout}
-      >
-        {top}
-        <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.text, ink]}>
-          {title}
-        </Text>
-        {text ? <Text style={[TextStyles.regular, styles.text, ink]}>{text}</Text> : null}
-        {children}
-        <ModalButton dark minWidth={180} text={action} onPress={props.onAction} />
-        <ModalLink text="Maybe later" onPress={props.onLater} />
-      </View>
+    <Layer label={title} contentStyle={isCard ? null : styles.foot} onClose={props.onClose} onLayout={props.onLayout}>
+      {isCard ? (
+        <ModalCard style={styles.card}>{content}</ModalCard>
+      ) : (
+        <View style={[Layout.sheet, styles.sheet, { paddingBottom: 24 + bottom }]}>{content}</View>
+      )}
     </Layer>
   );
 }
 
 const styles = StyleSheet.create({
-  middle: { alignItems: 'center' },
   foot: { justifyContent: 'flex-end', padding: 0 },
   sheet: {
     ...Columns.reading,
     alignItems: 'center',
     gap: 16,
     padding: 24,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
   },
-  card: {
-    width: 335,
-    minHeight: 350,
-    justifyContent: 'center',
-    borderTopLeftRadius: 8,
-    borderTopRightRadius: 8,
-    borderRadius: 8,
-  },
+  card: { maxWidth: 335, minHeight: 350, justifyContent: 'center', padding: 24 },
   text: { textAlign: 'center' },
 });

@@ -20,10 +20,10 @@ interface Props {
 
 /** A sheet whose selection takes effect only when the user applies it. Put it on a layer. */
 export function ChoiceSheet({ title, onClose, action, canAct = true, onAct, children }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors, Layout, TextStyles } = useTheme().Theme;
   const insets = useSafeAreaInsets();
   return (
-    <View style={[styles.sheet, { marginTop: insets.top + 48, backgroundColor: Colors.WHITE }]}>
+    <View style={[Layout.sheet, styles.sheet, { marginTop: insets.top + 48 }]}>
       <View style={styles.header}>
         <TouchableButton aria-label="Back" style={styles.back} onPress={onClose}>
           <ChevronLeftIcon fill={Colors.BLACK} />
@@ -75,8 +75,6 @@ const styles = StyleSheet.create({
   sheet: {
     ...Columns.grid,
     flex: 1,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
   },
   header: { height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   back: { width: 76, height: 50, paddingLeft: 20, justifyContent: 'center' },

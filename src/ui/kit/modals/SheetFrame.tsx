@@ -37,7 +37,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   label,
   children,
 }: Props<Event, Request>) {
-  const { Colors } = useTheme().Theme;
+  const { Layout } = useTheme().Theme;
   const [{ request, isClosing }, setShown] = useState<Shown<Request>>(CLOSED);
   const [height] = useState(() => new Animated.Value(0));
   const goal = request && !isClosing ? heightOf(request) + windowEdges.bottom : 0;
@@ -68,9 +68,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   const close = () => setShown((now) => (now.request === request ? { request, isClosing: true } : now));
   return (
     <Layer label={label} isOpen={isOpen} ground={DefaultColors.BLACK_50} contentStyle={styles.place} onClose={close}>
-      <Animated.View style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}>
-        {children(request, close)}
-      </Animated.View>
+      <Animated.View style={[Layout.sheet, styles.sheet, { height }]}>{children(request, close)}</Animated.View>
     </Layer>
   );
 }
@@ -80,8 +78,6 @@ const styles = StyleSheet.create({
   sheet: {
     ...Columns.reading,
     maxHeight: '90%',
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
     overflow: 'hidden',
   },
 });

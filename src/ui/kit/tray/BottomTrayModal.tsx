@@ -29,7 +29,7 @@ const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHo
 /** A bottom sheet with a screen in it. Follows the finger, and closes only itself. */
 export function BottomTrayModal(props: Props) {
   const { innerComponent: Inner, outerComponent: Outer, navigation, route, extraHeight = 0 } = props;
-  const { Colors } = useTheme().Theme;
+  const { Layout } = useTheme().Theme;
   const { list, ask } = (route.params ?? {}) as { list?: { live?: boolean }; ask?: object };
 
   const window = useWindowDimensions();
@@ -86,14 +86,13 @@ export function BottomTrayModal(props: Props) {
           {...motion.pan.panHandlers}
           {...{ onWheel: ({ deltaY }: WheelEvent) => deltaY > 0 && room < top && motion.snapTo(points.length - 1) }}
           style={[
+            Layout.sheet,
             styles.sheet,
             dragArea.style,
             {
               // Longer than the tray, so that no gap appears when it is pulled beyond its top position.
               height: height + top,
               top: height,
-              backgroundColor: Colors.WHITE,
-              borderColor: Colors.ITEM_OUTLINE,
               transform: [{ translateY: Animated.multiply(motion.height, -1) }],
             },
           ]}
@@ -131,10 +130,6 @@ const styles = StyleSheet.create({
   sheet: {
     ...Columns.reading,
     position: 'absolute',
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-    // Only the border separates the tray from a dark page.
-    borderTopWidth: StyleSheet.hairlineWidth,
     overflow: 'hidden',
   },
 });
