@@ -83,8 +83,13 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
 
 /** Whom a description names by their handles. */
 const namedIn = (world: World, description = '') => {
-  const handles = new Set(Array.from(description.matchAll(/@([\w.-]+)/g), ([, handle = '']) => handle.toLowerCase()));
-  return [...handles].flatMap((handle) => world.usersByHandle.get(handle)).map(({ _id }) => _id);
+  const handles = Array.from(description.matchAll(/@([\w.-]+)/g), ([, handle = '']) => handle.toLowerCase());
+  // The last dot may be a full stop.
+  const users = handles.flatMap((handle) => {
+    const exact = world.usersByHandle.get(handle);
+    return exact.length ? exact : world.usersByHandle.get(handle.replace(/\.+$/, ''));
+  });
+  return [...new Set(users.map(({ _id }) => _id))];
 };
 
 async function update(call: CallTo<'PUT updateUserPath'>) {

@@ -4,6 +4,12 @@ const QUIET_MS = 2000;
 /** A longer list comes from a text so short that it says little about whom the user means. */
 const MOST_RESULTS = 10;
 
+/** The handles after each "@" of a text, but not in an email address. */
+const handlesIn = (text: string) => Array.from(text.matchAll(/(?<![\w.-])@([\w.-]+)/g), ([, name = '']) => name);
+
+/** Handles may contain dots, so the dot that ends a sentence looks like a part of the last one. */
+export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');
+
 /** Turns the "@" words of a text into the people whom they name. */
 class Mentions {
   /** People whom a search found lately, by id, for those who are typed instead of picked. */
@@ -27,8 +33,8 @@ class Mentions {
    */
   getMentions = ({ mentions, text, before }: { mentions?: User[] | null; text: string; before?: string[] }) => {
     const people = [...(mentions ?? []), ...this.recentMentionResults.values()];
-    const handles = text.split(/\s+/).filter((word) => word.startsWith('@'));
-    const named = handles.map((word) => people.find(({ handle }) => handle === word.slice(1))?._id);
+    const called = (name: string) => people.find(({ handle }) => handle?.toLowerCase() === name.toLowerCase())?._id;
+    const named = handlesIn(text).map((name) => called(name) ?? called(withoutFullStop(name)));
     const unknown = named.every(Boolean) ? [] : (before ?? []).filter((id) => people.every(({ _id }) => _id !== id));
     return Array.from(new Set([...named.flatMap((id) => id ?? []), ...unknown]));
   };

@@ -30,6 +30,10 @@ test('the people named in a text are those who were picked, then those found lat
   jest.useRealTimers();
 });
 
+test.each(['Thanks, @amy.', '@amy, look', '(with @Amy)', '@amy!'])('names Amy in "%s"', (text) => {
+  expect(MentionHelper.getMentions({ mentions: [{ _id: '2', handle: 'amy' }], text })).toEqual(['2']);
+});
+
 test('an edited text keeps those whom it may still name, also when they could not be looked up', () => {
   const ben = { _id: '5', handle: 'ben' };
   const edited = (text: string) => MentionHelper.getMentions({ mentions: [ben], text, before: ['5', '6'] });

@@ -1,5 +1,6 @@
 import { linkEvents } from '@/analytics/events/links';
 import { isOwnLink } from '@/core/constants/links';
+import { withoutFullStop } from '@/core/MentionHelper';
 import { push } from '../navigationRef';
 import { openLink } from '../openLink';
 import { appLinks } from './appLinks';
@@ -15,7 +16,7 @@ function openHere(path: string) {
 /** What opens when somebody presses a hashtag, a mention or an address in a text. */
 export const textLinks = {
   tag: (text: string) => push('Find', { searchValue: text, defaultCategory: 'Tags' }),
-  mention: (text: string) => push('ProfileDetail', { userId: text.replace(/^@/, '') }),
+  mention: (text: string) => push('ProfileDetail', { userId: withoutFullStop(text.replace(/^@/, '')) }),
   address(text: string) {
     const url = /^https?:\/\//i.test(text) ? text : `https://${text}`;
     linkEvents.trackPressedUrl(url);
