@@ -72,3 +72,18 @@ test('a name that leads to this computer is refused when the connection is made'
   expect(asked).toBe(0);
   server.close();
 });
+
+test('an address becomes a web link that a list can hold, also when its page says nothing', async () => {
+  const fetchPage = async (url: string) => {
+    if (url.includes('away')) throw new Error('offline');
+    return { url, html: HTML };
+  };
+  const ann = await as('ann', await start({ fetchPage }));
+  const found = async (searchText: string) => (await ann.post('/api/find/Misc', { options: { searchText } })).items;
+  const [soup] = await found(' food.example/soup ');
+  expect(soup).toMatchObject({ title: 'Soup & bread', url: 'https://food.example/soup', categories: ['Misc'] });
+  expect(await found('away.example/a')).toMatchObject([{ title: 'away.example/a' }]);
+  expect(await found('soup')).toEqual([]);
+  const { list } = await ann.post('/api/lists', { list: { title: 'Soups', categories: ['Misc'] }, items: [soup] });
+  expect(list.items).toMatchObject([{ title: 'Soup & bread', url: 'https://food.example/soup' }]);
+});

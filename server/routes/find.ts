@@ -9,6 +9,8 @@ import type { CatalogueItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me } from '../http/Call';
 import { family } from '../http/family';
 import { count, hashtagsIn, record, text, texts } from '../http/read';
+import { previewOf } from '../previews/preview';
+import { publicPage } from '../previews/publicAddress';
 import { listView } from '../records/lists';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
@@ -100,6 +102,18 @@ function trending(call: Call, category: string, items: CatalogueItem[]): Finds {
     asks: openAsks(call, category, 3),
     hashtags: [],
   };
+}
+
+/** The page behind an address, as a web link to be put into lists. One that can't be read goes by its address. */
+async function webLink(call: Call, typed: string): Promise<Finds> {
+  const none = { items: [], lists: [], asks: [], hashtags: [] };
+  if (!/^(https?:\/\/)?[^\s/]+\.[^\s/]{2,}(\/\S*)?$/i.test(typed)) return none;
+  const url = publicPage(/^https?:/i.test(typed) ? typed : `https://${typed}`).href;
+  const page = await call.service.fetchPage(url).catch(() => ({ url, html: `<title>${encodeURI(typed)}</title>` }));
+  const { ogTitle: title, ogDescription: description, ogImage } = previewOf(page);
+  const _id = idFor('web link', url);
+  const about = { title, description, url, ...(ogImage && { image: ogImage.url }) };
+  return { ...none, items: [{ _id, id: _id, thirdPartyId: _id, categories: ['Misc'], ...about }] };
 }
 
 function find(call: CallTo<'POST activeFindPath'>): Finds {
@@ -196,7 +210,8 @@ const page = (call: CallTo<'GET activeLandingPath'>) => {
 
 /** Searching for titles, people and tags. */
 export const finding = family({
-  'POST activeFindPath': find,
+  'POST activeFindPath': async (call) =>
+    call.params.category === 'Misc' ? webLink(call, text(record(call.body.options).searchText).trim()) : find(call),
   'GET activeLandingPath': page,
   'POST activeLandingByTagsPath': (call) => {
     const { category } = call.params;

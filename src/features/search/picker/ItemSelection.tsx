@@ -31,6 +31,8 @@ const MAX_EVENT_ATTACHMENTS = 10;
 
 const keyOf = identity.getRowKey;
 
+const WEB_LINKS = 'Type or paste the address of a web page to add it.';
+
 const tabFor = (category = 'Screenplay') => {
   const wanted = isScreenplayCategory(category) || category === 'TV Shows' ? 'Screenplay' : category;
   const plain = { title: wanted, categories: [wanted], showFilters: false, subcategories: [], urlPath: '' };
@@ -171,6 +173,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       row={row}
       label="Titles"
       placeholder={200}
+      empty={category === 'Misc' ? <Text style={[TextStyles.regular, styles.hint]}>{WEB_LINKS}</Text> : undefined}
       caption={
         isEmpty && feed.rows.length ? (
           <Text style={[TextStyles.regular, styles.caption, { color: Colors.BLACK_50 }]}>
@@ -191,4 +194,5 @@ export default Object.assign(ItemSelection, {
 const styles = StyleSheet.create({
   row: { paddingHorizontal: Constants.PAGE_SIDE },
   caption: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 16 },
+  hint: { padding: Constants.PAGE_SIDE, textAlign: 'center' },
 });
