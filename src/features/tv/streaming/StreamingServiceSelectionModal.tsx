@@ -46,14 +46,13 @@ function Tile({ provider, width, isSelected, onPress }: TileProps) {
       style={[styles.tile, { width, height, backgroundColor, borderColor: Colors.BLACK_20 }]}
       onPress={onPress}
     >
-      {/* The packaged logos are the names in type, at the left of wide pictures. */}
-      {typeof logo === 'string' ? (
+      {/* Without a ground of its own a logo is white, made to lie on dark pictures. */}
+      {logo && backgroundColor ? (
         <Image
-          source={{ uri: logo }}
+          source={typeof logo === 'string' ? { uri: logo } : logo}
           alt=""
           resizeMode="contain"
-          // Made to lie on dark pictures, most marks are white.
-          tintColor={tintColor ?? (backgroundColor ? undefined : Colors.BLACK)}
+          tintColor={tintColor}
           style={{ width: width - 20, height: height - 20 }}
         />
       ) : (
