@@ -126,10 +126,12 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     return !!club?.isPrivate && !isIn(club);
   };
   /** Posts in a private group are for all its members. In a public one, a private profile shows them to followers only. */
-  const maySeePost = ({ club: clubId, owner }: { club?: string; owner: string }) => {
+  const maySeePost = ({ club: clubId, owner }: { club?: string; owner: string }, isSaved = false) => {
     if (!clubId) return mayLookAt(owner);
-    if (!mayEnter(clubId)) return false;
-    return world.clubs.get(clubId)?.isPrivate ? mayBeShownBy(owner) : mayLookAt(owner);
+    const club = world.clubs.get(clubId);
+    // A deleted group takes its posts along, but not the lists that others have saved.
+    if (!mayEnter(clubId) && !(isSaved && club?.archived)) return false;
+    return club?.isPrivate ? mayBeShownBy(owner) : mayLookAt(owner);
   };
   const isPostVisible = (post: { archived: boolean; club?: string; owner: string }) =>
     !post.archived && !isOutside(post.club) && (post.owner === me || maySeePost(post));
@@ -176,7 +178,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     if (list.archived || includes(list.excludedUsers, viewer) || isOutside(list.club)) return false;
     if (list.owner === me) return true;
     if (includes(list.appCollaborators, viewer)) return mayBeShownBy(list.owner);
-    return (!!list.club || !list.isPrivate) && maySeePost(list);
+    return (!!list.club || !list.isPrivate) && maySeePost(list, includes(list.followers, viewer));
   });
 
   const asks = new VisibleTable(world.asks, (ask) => {

@@ -126,3 +126,16 @@ test('counts each rating in a live list, names the viewer first and takes high o
   await ann.put(`/api/items/clear/rating/${own._id}`);
   expect(await read(ann)).toMatchObject({ count, people });
 });
+
+test('stays with those who saved it when its group is deleted', async () => {
+  const ann = await as('ann');
+  const [ben, greta] = [await as('ben', ann.service), await as('greta', ann.service)];
+  const { club } = await ann.post('/api/clubs/v2/create', { club: { name: 'Trains', category: 'Books' } });
+  const sent = { title: 'Night trains', categories: ['Books'], club: club._id };
+  const { list } = await ann.post('/api/lists', { list: sent, items: [] });
+  const path = `/api/lists/${list._id}`;
+  await ben.put(`/api/lists/follow/${list._id}`);
+  await ann.call('DELETE', `/api/clubs/archive/${club._id}`);
+  expect((await ben.get(path)).list.title).toBe('Night trains');
+  expect((await greta.get(path)).error?.message).toBe('This list does not exist.');
+});
