@@ -72,8 +72,9 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   Comments: thread,
   ClubItem: thread,
   ClubDiscussion: thread,
-  ClubDetail: ({ club, clubId, tab = 'all', userId, invitation }) =>
-    at('ClubDetail', { tab, clubId: idOf(club) ?? clubId, userId, invitation }),
+  ClubDetail: ({ club, clubId = idOf(club), eventId, tab = 'all', userId, invitation }) =>
+    // Cards of events know only the event.
+    eventId && !clubId ? at('ClubDetailDeeplink', { eventId }) : at('ClubDetail', { tab, clubId, userId, invitation }),
   ClubMembers: ({ clubId }) => at('ClubMembers', { clubId }),
   EventDetailScreen: event,
   EventDetailTray: event,
