@@ -212,6 +212,8 @@ export class LiveEventStore {
       ownership.isOwner(idOf(owner)) || isMember(featuredSpeakers, session.userId) || isMember(hosts, session.userId);
     return this.testForEventJoin(startTime, endTime, isPrivileged);
   }
+  /** Whether the user is in this event, be it in its waiting room or without sound. */
+  isIn = (eventId?: string) => !!eventId && this.clubEvent?._id === eventId;
   isOnCallWithEvent = (event: ClubEvent) => this.isOnCall && this.clubEvent?._id === event._id;
 
   verifyMicPermissions = () => verifyMicPermissions(this);

@@ -6,6 +6,7 @@ import { Constants } from '@/core/Constants';
 import { idOf } from '@/core/refs';
 import type { Club, ClubEvent } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
 import { events } from '@/records/tables';
@@ -28,6 +29,7 @@ interface Props {
 
 /** The group's live event, in its header: when it is, and the one thing that the user can do about it. */
 export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, canJoin, onCancelled }: Props) {
+  const { liveEventStore } = useStores();
   const { TextStyles } = useTheme().Theme;
   const isOwn = idOf(event.owner) === session.userId;
   const live = isLive(event);
@@ -87,7 +89,9 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
       <View style={styles.row}>
         {isOwn ? button('Cancel event', cancel) : null}
         {live && canJoin
-          ? button('Join', () => screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }))
+          ? button(liveEventStore.isIn(event._id) ? 'Back to event' : 'Join', () =>
+              screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }),
+            )
           : null}
         {isOwn || (live && canJoin) ? null : (
           <>

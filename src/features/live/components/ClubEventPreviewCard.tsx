@@ -18,6 +18,8 @@ interface Props {
   type?: 'default' | 'profile' | 'iteminfo' | string;
   /** Where the card stands; it says more in one place than in another. */
   presentationStyle: 'preview' | 'tray' | 'band' | 'event';
+  /** The event's id. */
+  eventId?: string;
   title?: string;
   /** The group's. */
   category?: string;
@@ -103,7 +105,7 @@ const LONG_TITLE = 40;
 
 /** What the card says, which differs from place to place. */
 const EventWords = observer(function EventWords(props: Props) {
-  const { presentationStyle, title = '', category = '', date, endDate, attachment, openEventDetails } = props;
+  const { presentationStyle, eventId, title = '', category = '', date, endDate, attachment, openEventDetails } = props;
   const { liveEventStore } = useStores();
   const { TextStyles } = useTheme().Theme;
   const colour = { color: DefaultColors.colorForCategory(category) };
@@ -122,6 +124,7 @@ const EventWords = observer(function EventWords(props: Props) {
   }
   if (presentationStyle === 'band') {
     const isLive = liveEventStore.testForEventJoin(date, endDate);
+    const offer = liveEventStore.isIn(eventId) ? 'Back to event' : isLive ? 'Join' : 'See Details';
     return (
       <View style={styles.words}>
         {isLive ? (
@@ -139,7 +142,7 @@ const EventWords = observer(function EventWords(props: Props) {
           {title}
         </Text>
         <View style={styles.pill}>
-          <Text style={[regular, styles.small, styles.white]}>{isLive ? 'Join' : 'See Details'}</Text>
+          <Text style={[regular, styles.small, styles.white]}>{offer}</Text>
         </View>
       </View>
     );

@@ -51,6 +51,7 @@ export function EventsBandCard({ data: event, style }: CardProps) {
     >
       <ClubEventPreviewCard
         presentationStyle="band"
+        eventId={_id}
         type={cardType}
         category={category}
         title={name}
