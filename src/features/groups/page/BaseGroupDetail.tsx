@@ -16,7 +16,8 @@ export const BaseGroupDetail = observer(function BaseGroupDetail(
   const { found, failure, retry } = useGroup(props, close);
   if (!found) {
     const trouble = failure ? messageOf(failure, 'It could not be loaded.') : undefined;
-    return <PageLoading title="This group can’t be shown" trouble={trouble} onRetry={retry} onBack={close} />;
+    const subject = route.params && 'eventId' in route.params ? 'event' : 'group';
+    return <PageLoading title={`This ${subject} can’t be shown`} trouble={trouble} onRetry={retry} onBack={close} />;
   }
   const Page = found.club.isPrivate ? PrivateGroupDetail : ClubDetail;
   return <Page key={found.club._id} {...props} {...found} />;
