@@ -1,6 +1,12 @@
-const LONGEST = 14;
+const MAX_LENGTH = 14;
 
-/** Ten digits at the start get their usual form; what follows them is cut off. */
-export const formatPhone = (text: string) => text.replace(/^(\d{3})(\d{3})(\d{4})/, '($1) $2-$3').slice(0, LONGEST);
+/** An American number with its country code. */
+const WITH_COUNTRY = /^1(\d{10})$/;
+
+/** Formats the first ten digits and cuts off what follows them. Removes the country code, which pasted numbers have. */
+export function formatPhone(text: string) {
+  const [, local = text] = WITH_COUNTRY.exec(text.replace(/\D/g, '')) ?? [];
+  return local.replace(/^(\d{3})(\d{3})(\d{4})/, '($1) $2-$3').slice(0, MAX_LENGTH);
+}
 
 export const isPhone = (text: string) => text.replace(/\D/g, '').length === 10;
