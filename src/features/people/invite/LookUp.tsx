@@ -98,7 +98,7 @@ function LookUp({ way, initial = '', origin }: Props) {
   return (
     <View style={styles.page}>
       <View style={[styles.bar, { borderColor: Colors.BLACK }]}>
-        <SearchIcon size={22} fill={Colors.BLACK_80} />
+        <SearchIcon size={20} fill={Colors.BLACK_80} />
         <TextInput
           aria-label={placeholder}
           placeholder={placeholder}
@@ -153,12 +153,12 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: 5,
     marginHorizontal: Constants.PAGE_SIDE,
     marginTop: 16,
     paddingBottom: 8,
     borderBottomWidth: 2,
   },
   input: { flex: 1, minWidth: 0, height: 40, outlineStyle: 'none' as 'solid' },
-  button: { height: 36, paddingHorizontal: 14, borderRadius: 18, justifyContent: 'center' },
+  button: { height: 36, paddingHorizontal: 12, borderRadius: 18, justifyContent: 'center' },
 });
