@@ -29,6 +29,8 @@ export function FormField(props: Props) {
   const { label, valid, end, hint, error, onNext, onDone, onChangeText, onFocus, onBlur, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [focused, setFocused] = useState(false);
+  // Phone keyboards add a blank after a suggested address. Browsers remove it by themselves.
+  const change = (text: string) => onChangeText(input.keyboardType === 'email-address' ? text.trim() : text);
   const line = error ? Colors.RED : focused ? Colors.PRIMARY_BLUE : Colors.ITEM_SEPARATOR;
 
   return (
@@ -46,7 +48,7 @@ export function FormField(props: Props) {
           returnKeyType={onNext ? 'next' : 'done'}
           {...input}
           style={[TextStyles.h5_5, styles.input, style]}
-          onChangeText={(text) => (onNext && text.indexOf('\t') > 0 ? onNext() : onChangeText(text))}
+          onChangeText={(text) => (onNext && text.indexOf('\t') > 0 ? onNext() : change(text))}
           onSubmitEditing={onNext ?? (Platform.OS === 'web' ? onDone : undefined) ?? input.onSubmitEditing}
           onFocus={(event) => {
             setFocused(true);

@@ -97,7 +97,7 @@ function Search({ isEmail, onFind }: { isEmail: boolean; onFind(text: string): v
         placeholder={label}
         placeholderTextColor={DefaultColors.MEDIUM_GREY}
         value={text}
-        onChangeText={(typed) => setText(isEmail ? typed : formatPhone(typed))}
+        onChangeText={(typed) => setText(isEmail ? typed.trim() : formatPhone(typed))}
         onSubmitEditing={find}
         keyboardType={isEmail ? 'email-address' : 'number-pad'}
         autoComplete="off"

@@ -36,7 +36,7 @@ const EMAIL: Way = {
   type: 'email',
   placeholder: 'Find friends with your email',
   isValid: (text) => Config.emailValidationRegEx.test(text),
-  format: (text) => text,
+  format: (text) => text.trim(),
   search: UserService.reverseSearchUsersWithEmail,
   invitation: 'Invite by e-mail',
   invite: (text) =>
