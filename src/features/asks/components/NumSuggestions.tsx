@@ -3,13 +3,17 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { getNumSuggestionText } from '../getNumSuggestionText';
 import type { ShownAsk } from './shownAsk';
 
-/** "See 3 suggestions", or "Suggest first". */
+/** "See 3 suggestions", or "Suggest first" while the ask is open. */
 export function NumSuggestions({ shown: { ask, count } }: { shown: ShownAsk }) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (count) return getNumSuggestionText(ask, count);
+  const hasEnded = ask.open === false;
   return (
-    <Text allowFontScaling={false} style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>
-      Suggest first
+    <Text
+      allowFontScaling={false}
+      style={[TextStyles.regular, { color: hasEnded ? Colors.MEDIUM_GREY : Colors.PRIMARY_BLUE }]}
+    >
+      {hasEnded ? 'Request has ended' : 'Suggest first'}
     </Text>
   );
 }

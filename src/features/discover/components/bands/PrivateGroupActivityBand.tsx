@@ -32,7 +32,10 @@ export function PrivateGroupActivityBand(props: BandProps) {
   const showAll = (band: Band) => {
     discoverEvents.pressedDiscoverBandShowMore({ band, categories, origin });
     const { title } = band;
-    push('BandDeeplink', { band, category, title, origin: `${origin} See All | ${title}` });
+    // The page doesn't tell who brought in a title, so it lists each one once.
+    const keys = band.data.map((item) => ItemService.itemKey(item as Item));
+    const data = band.data.filter((_, at) => keys.indexOf(keys[at]!) === at);
+    push('BandDeeplink', { band: { ...band, data }, category, title, origin: `${origin} See All | ${title}` });
   };
   return (
     <BaseBand<BroughtItem>
@@ -42,8 +45,11 @@ export function PrivateGroupActivityBand(props: BandProps) {
       BandItem={PrivateActivityItemCard}
       bandItemWidth={WIDTH}
       BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={height} />}
+      // Two members can bring in the same title.
       keyExtractor={(item, at) =>
-        item.thirdPartyId || item._id ? ItemService.itemKey(item) : `${item.type ?? 'banditem'}_${at}`
+        item.thirdPartyId || item._id
+          ? `${ItemService.itemKey(item)}_${item.sourceUser?._id}`
+          : `${item.type ?? 'banditem'}_${at}`
       }
       maxItemsToShow={MOST}
       renderBandEndItem={(band) =>
