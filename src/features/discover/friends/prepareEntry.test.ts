@@ -33,6 +33,16 @@ test.each<[string, FeedEntry, object | null]>([
     { type: 'item', record: { _id: 'film' }, deed: { did: ' commented on a review', showCommentId: 'c2' } },
   ],
   [
+    'an answer to a comment on a list is shown on the list',
+    entry('comment', {
+      _id: 'c2',
+      commentType: 'reply',
+      commentSourceUser: ben,
+      commentedOnObject: { _id: 'c1', commentType: 'list', commentedOnObject: film },
+    }),
+    { type: 'list', deed: { did: ' commented on a list', showCommentId: 'c2' } },
+  ],
+  [
     'a comment in a group is on the post there',
     entry('comment', { commentType: 'item', commentSourceUser: ben, commentedOnObject: film, club: { _id: 'g' } }),
     { type: 'item', subType: 'post' },

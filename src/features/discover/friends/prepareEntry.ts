@@ -63,9 +63,11 @@ function liked({ likeType = '', likeOn, sourceUser }: FeedLike): Shown | null {
 function said(comment: FeedComment): Shown | null {
   const { commentType = '', commentedOnObject, commentSourceUser, club, _id } = comment;
   const isReply = commentType === 'reply';
-  const about = isReply ? (commentedOnObject as FeedComment | undefined)?.commentedOnObject : commentedOnObject;
-  if (!COMMENTED.includes(commentType) || !hasRecord(about) || !commentSourceUser) return null;
-  const type = isReply ? 'item' : commentType;
+  const parent = isReply ? (commentedOnObject as FeedComment | undefined) : undefined;
+  const about = isReply ? parent?.commentedOnObject : commentedOnObject;
+  // A reply belongs to a comment on anything, such as a list.
+  const type = isReply ? (parent?.commentType ?? 'item') : commentType;
+  if (!COMMENTED.includes(commentType) || !LIKED.includes(type) || !hasRecord(about) || !commentSourceUser) return null;
   const did = ` commented on a ${type === 'item' ? 'review' : type}`;
   const deed = { by: commentSourceUser, did, isOpen: type !== 'list', showCommentId: _id };
   return { kind: 'card', type, subType: club ? 'post' : undefined, record: withOwner(about), deed };
