@@ -145,6 +145,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     backgroundColor: DefaultColors.WHITE,
   },
-  input: { flex: 1, paddingHorizontal: 16 },
+  // A browser's field is otherwise as wide as 20 letters, and the button is cut off.
+  input: { flex: 1, minWidth: 0, paddingHorizontal: 16, outlineStyle: 'none' as 'solid' },
   find: { width: '35%', alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
 });
