@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { ShownItem } from '@/core/ShownItem';
-import { useStores } from '@/features/stores/StoreContext';
+import { itemGroups } from '@/records/items/groups';
 
 /** The user's own items: a film, a book and a podcast first. */
 export const OwnItems = observer(function OwnItems({ children }: { children: (items: ShownItem[]) => ReactNode }) {
-  const { itemStore } = useStores();
-  const lists = ['Screenplay', 'Books', 'Podcasts'].map(itemStore.getMyStuffItemsForCategory);
+  const lists = ['Screenplay', 'Books', 'Podcasts'].map(itemGroups.getMyStuffItemsForCategory);
   const firsts = lists.flatMap((list) => list.slice(0, 1));
   const items = [...firsts, ...lists.flatMap((list) => list.slice(1, 3))];
   return firsts.length === 3 ? children(items) : <Text>Sign in as somebody with films, books and podcasts.</Text>;

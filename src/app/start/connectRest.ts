@@ -8,6 +8,7 @@ import { aboveNav } from '@/nav/aboveNav';
 import { addressOf } from '@/nav/addresses';
 import { shell } from '@/platform/shell';
 import { startPicture } from '@/platform/startPicture';
+import { itemRecords } from '@/records/items/records';
 import { pendingWrites } from '@/session/pendingWrites';
 import { connectRefetch } from './connectRefetch';
 
@@ -27,7 +28,7 @@ export function connectRest() {
     addressOf,
     saveItem: (item, done) =>
       globalRootStore.itemStore.bookmark(item, () => {
-        if (globalRootStore.itemStore.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal
+        if (itemRecords.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal
       }),
   } satisfies typeof aboveNav);
 

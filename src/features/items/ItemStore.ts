@@ -8,7 +8,7 @@ import { itemGroups } from '@/records/items/groups';
 import { recentChanges } from '@/records/items/recentChanges';
 import { itemRecords } from '@/records/items/records';
 import { itemShelves } from '@/records/items/shelves';
-import { states } from '@/records/items/states';
+import { itemStates } from '@/records/items/states';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { actions } from './store/actions';
 import { clearing } from './store/clearing';
@@ -19,7 +19,7 @@ let isWatching = false;
 
 function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Comment) {
   const { thirdPartyId, categories } = item;
-  // Merge only the tip into a known item: its states may have pending changes that the server can still reject.
+  // Merge only the tip into a known item: its itemStates may have pending changes that the server can still reject.
   const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
   itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, mentions, imageURLs } });
 }
@@ -123,11 +123,11 @@ export class ItemStore {
   updateComment = tips.updateComment;
 
   // The user's relation to an item.
-  hasActedOnItem = states.hasActedOnItem;
-  hasActedOnItemDirect = states.hasActedOnItemDirect;
-  hasRecommendedItem = states.hasRecommendedItem;
-  isItemFromCategory = states.isItemFromCategory;
-  getItemState = states.getItemState;
+  hasActedOnItem = itemStates.hasActedOnItem;
+  hasActedOnItemDirect = itemStates.hasActedOnItemDirect;
+  hasRecommendedItem = itemStates.hasRecommendedItem;
+  isItemFromCategory = itemStates.isItemFromCategory;
+  getItemState = itemStates.getItemState;
 
   // Groups, as maps from a key such as "Books_doneIt_5" to items.
   get itemsByCategory() {

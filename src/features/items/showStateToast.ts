@@ -1,6 +1,7 @@
 import type { Item } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
+import { itemStates } from '@/records/items/states';
 import type { UndoRecord } from '@/records/items/undoRecord';
 
 /** Confirms that an item has moved to another list, and offers undo. */
@@ -10,7 +11,7 @@ export function showStateToast(item: Item, label: string, before: UndoRecord) {
     message: `Item added to ${label || 'My Stuff'}`,
     actionText: 'Undo',
     action: () => itemStore.undoItemStateChange(item, before),
-    isStillTrue: () => itemStore.hasActedOnItem(item) && (itemStore.getItemState(item) ?? '') === label,
+    isStillTrue: () => itemStates.hasActedOnItem(item) && (itemStates.getItemState(item) ?? '') === label,
     type: 'Item Saved',
     origin: 'Today',
   });

@@ -9,6 +9,7 @@ import { recordOf } from '@/core/refs';
 import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { authorIdOf } from '@/records/knownPeople';
 import { comments } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
@@ -65,7 +66,7 @@ interface Options {
 
 /** All reviews of a title, the user's own first. Call it from an observer. */
 export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly }: Options = {}) {
-  const { commentStore, itemStore } = useStores();
+  const { commentStore } = useStores();
   const { thirdPartyId = '', categories } = item;
   const category = categories?.[0] ?? '';
 
@@ -91,7 +92,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
     identity.getItemKey(item),
   );
 
-  const own = itemStore.getItem(item) ?? identity.newToUser(item);
+  const own = itemRecords.getItem(item) ?? identity.newToUser(item);
   const mine = ownTip(own);
   const writtenId = mine?.isInsight ? mine._id : undefined;
   useEffect(() => {

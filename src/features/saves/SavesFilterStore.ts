@@ -222,9 +222,9 @@ export class SavesFilterStore {
   }
 
   private get ownItems() {
-    return new Set(this.rootStore.itemStore.items);
+    return new Set(itemRecords.items);
   }
-  private newIndex = () => new ItemIndex(() => this.rootStore.itemStore.items);
+  private newIndex = () => new ItemIndex(() => itemRecords.items);
 }
 
 type Value = string | number | null;

@@ -5,11 +5,12 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { links } from '@/platform/links';
+import { itemGroups } from '@/records/items/groups';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { stageFlags } from '@/session/stages/stageFlags';
 
-const countImported = () =>
-  globalRootStore.itemStore.getItemsForCategory('Books').filter(({ migratedFrom }) => migratedFrom).length;
+const countImported = () => itemGroups.getItemsForCategory('Books').filter(({ migratedFrom }) => migratedFrom).length;
 
 /** Stops offering the import. */
 export function endImportOffers() {
@@ -25,7 +26,7 @@ function refreshOnReturn() {
   const { itemStore, listStore } = globalRootStore;
   const isSameSession = session.createCheck();
   let before = countImported();
-  itemStore.whenAllLoaded(() => (before = countImported()));
+  itemRecords.whenAllLoaded(() => (before = countImported()));
   const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, async () => {
     if (isSameSession()) await itemStore.resetAndFetchUserItems();
     if (!isSameSession()) return stopWatching();

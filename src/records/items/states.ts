@@ -5,7 +5,7 @@ import { isActedOn } from './ItemTable';
 import { itemRecords } from './records';
 
 /** The user's relation to an item. */
-export const states = {
+export const itemStates = {
   hasActedOnItem: (item?: Item | null) => isActedOn(itemRecords.getItem(item)),
   /** Same as `hasActedOnItem`, for a record that is already the user's own. */
   hasActedOnItemDirect: isActedOn,

@@ -9,14 +9,14 @@ import { NewBookmarkButton } from '@/features/items/actions/NewBookmarkButton';
 import { NewRecommendButton } from '@/features/items/actions/NewRecommendButton';
 import { ShareItButton } from '@/features/items/actions/ShareItButton';
 import { StarRating } from '@/features/items/components/ratings/StarRating';
-import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
 
 const film: Item = { thirdPartyId: '584363', thirdPartyProvider: 'TMDB', categories: ['Movies'], title: 'A film' };
 
 const Single = observer(function Single() {
-  const item = useStores().itemStore.getItem(film) ?? film;
+  const item = itemRecords.getItem(film) ?? film;
   const common = { item, showText: true, origin: 'Builders' };
   return (
     <Row>

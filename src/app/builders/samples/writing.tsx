@@ -10,8 +10,8 @@ import { RichTextInput, type Result, type Toggle } from '@/features/comments/com
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { TrayAskButtons } from '@/features/comments/components/tray/TrayAskButtons';
 import { TrayReviewButton } from '@/features/comments/components/tray/TrayReviewButton';
-import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { itemGroups } from '@/records/items/groups';
 import { useTheme } from '@/ui/theme/useTheme';
 import { OwnItems } from '../OwnItems';
 import { Row } from '../Row';
@@ -54,9 +54,8 @@ function Writing() {
 }
 
 const Reviews = observer(function Reviews() {
-  const { itemStore } = useStores();
   const done = ['Screenplay', 'Books', 'Podcasts'].flatMap((shelf) =>
-    itemStore.getItemsForCategoryAndAction(shelf, 'doneIt'),
+    itemGroups.getItemsForCategoryAndAction(shelf, 'doneIt'),
   );
   const written = done.find(({ latestInsight }) => latestInsight?.comment);
   const open = done.find(({ latestInsight }) => !latestInsight);

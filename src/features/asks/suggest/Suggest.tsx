@@ -11,10 +11,10 @@ import { useStable } from '@/core/useStable';
 import { ItemView } from '@/features/items/components/views/ItemView';
 import { AutocompleteDropdown } from '@/features/search/components/AutocompleteDropdown';
 import { typeaheadEvents, useTypeahead } from '@/features/search/components/header/typeahead';
-import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { itemRecords } from '@/records/items/records';
 import { hasVoted } from '@/records/knownPeople';
 import { suggestionsOf } from '@/records/suggestions';
 import { asks } from '@/records/tables';
@@ -53,7 +53,6 @@ export default Suggest;
 
 const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask: Ask }) {
   const { onSuggest, origin = 'Ask' } = route.params ?? {};
-  const { itemStore } = useStores();
   const { Layout, TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
   /** The submitted search. If empty, the user's own items are listed. */
@@ -68,8 +67,8 @@ const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask:
       load(_cursor, done) {
         if (!query) {
           const date = ({ lastUpdateDate }: Item) => lastUpdateDate ?? '';
-          return itemStore.whenAllLoaded(() => {
-            const own = itemStore.items.filter((item) => ask.categories?.includes(item.categories?.[0] ?? ''));
+          return itemRecords.whenAllLoaded(() => {
+            const own = itemRecords.items.filter((item) => ask.categories?.includes(item.categories?.[0] ?? ''));
             done(null, { rows: own.sort((one, other) => date(other).localeCompare(date(one))) });
           });
         }
@@ -80,7 +79,7 @@ const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask:
       },
     },
     // Right after app start the user's own items are still loading.
-    query ? `search: ${query}` : `own: ${itemStore.allItemsLoaded}`,
+    query ? `search: ${query}` : `own: ${itemRecords.allItemsLoaded}`,
   );
 
   const search = (title: string) => {

@@ -6,6 +6,7 @@ import type { Comment, Commented, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { itemRecords } from '@/records/items/records';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -36,13 +37,13 @@ function commentedIn({ discussionId, postId, ...given }: NonNullable<ScreenProps
 
 /** All comments on a subject, oldest first, with a field to add one. */
 export const CommentThread = observer(function CommentThread({ navigation, route, header }: Props) {
-  const { commentStore, itemStore } = useStores();
+  const { commentStore } = useStores();
   const { Colors } = useTheme().Theme;
   const { origin, showCommentId, commentId, ...given } = route.params ?? {};
   const [about] = useState(() => commentedIn(given));
   const { item } = about;
   // A catalog item has no comments of its own; they belong to the user's record of it.
-  const target = targetOf(item && !item.sourceUser ? { item: itemStore.getItem(item) ?? item } : about);
+  const target = targetOf(item && !item.sourceUser ? { item: itemRecords.getItem(item) ?? item } : about);
   const id = target?.subject._id;
   const wanted = showCommentId ?? commentId;
   const feed = usePagedFeed<Comment>(
@@ -82,7 +83,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
           <CommentView
             comment={comment}
             about={about}
-            rating={ratingOf(comment, item, item && itemStore.getItem(item))}
+            rating={ratingOf(comment, item, item && itemRecords.getItem(item))}
             composeEventName={COMPOSE}
             origin={origin}
             showCommentId={wanted}

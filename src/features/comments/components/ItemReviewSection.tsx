@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
-import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { itemRecords } from '@/records/items/records';
 import { ReadMore } from '@/ui/kit/ReadMore';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -17,7 +17,7 @@ export const ItemReviewSection = observer(function ItemReviewSection({
   origin?: string;
 }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const own = useStores().itemStore.getItem(item) ?? item;
+  const own = itemRecords.getItem(item) ?? item;
   const { latestInsight, rating, doneIt, categories } = own;
   // The server keeps deleted reviews, marked as archived.
   const review = latestInsight?.archived ? null : latestInsight?.comment;

@@ -12,6 +12,7 @@ import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Comment, Commented, Done, Item, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { KVComment } from '@/records/comments/KVComment';
+import { itemRecords } from '@/records/items/records';
 import { ownership } from '@/session/ownership';
 import { targetOf } from './commentTargets';
 
@@ -71,9 +72,9 @@ interface Report extends Pick<Written, 'origin' | 'isTip'> {
 
 /** The review in a post. Comments on the post are sent as replies to it. */
 function reviewId(post: ShownItem, kind: keyof Commented) {
-  const { commentStore, itemStore } = globalRootStore;
+  const { commentStore } = globalRootStore;
   // Group posts are not items of the user.
-  const own = kind === 'item' && ownership.isItemOwner(post) ? itemStore.getItem(post)?.latestInsight : null;
+  const own = kind === 'item' && ownership.isItemOwner(post) ? itemRecords.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
   const { comments } = commentStore.getCommentSection(post);
   return comments.findLast(({ isInsight }) => isInsight)?._id;
@@ -115,7 +116,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
       if (review && !review.archived) reply(review.commentId ?? review._id!);
       else CommentService.comment(own._id, comment, onSent(false, own));
     };
-    return itemStore.addItemForUserIfNeeded(itemStore.getItem(item) ?? item, write, true);
+    return itemStore.addItemForUserIfNeeded(itemRecords.getItem(item) ?? item, write, true);
   }
   const isPost = target.kind === 'item' || target.kind === 'post';
   const review = isPost ? reviewId(target.subject as ShownItem, target.kind) : undefined;

@@ -13,6 +13,7 @@ import { popToTop } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { KVComment } from '@/records/comments/KVComment';
+import { itemRecords } from '@/records/items/records';
 import { useDraft } from '@/session/useDraft';
 import { useMentioned } from '../components/richText/useMentioned';
 import { useRichText } from '../components/richText/useRichText';
@@ -81,7 +82,7 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     const whole = { comment: text, mentions, imageURLs: photos };
     CommentService.updateComment(commentId, whole, (error, written) => {
       if (!error && written) {
-        const own = item && itemStore.getItem(item);
+        const own = item && itemRecords.getItem(item);
         const insight = own?.latestInsight;
         if (own && (insight?.commentId ?? insight?._id) === commentId) itemStore.addTipToItemIfCurrent(own, written);
         commentEvents.commentTracker({ type: 'Item', comment: written, list, item, origin, isEdit: true });

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { UserService } from '@/api/UserService';
 import type { Item } from '@/core/types';
-import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';
@@ -38,11 +38,10 @@ interface Props {
 /** Saves an item, or removes it from the saved ones. */
 export const BookmarkButton = observer(function BookmarkButton({ item = {}, size = 48, ...props }: Props) {
   const { onBookmarkUpdate, cbHandlePress, silent, elevation } = props;
-  const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
   const [chosen, setChosen] = useState<boolean>();
   const mark = useMark(item);
-  const isSaved = (cbHandlePress && chosen) ?? !!(itemStore.hasItem(item) && itemStore.getItem(item)?.bookmarked);
+  const isSaved = (cbHandlePress && chosen) ?? !!(itemRecords.hasItem(item) && itemRecords.getItem(item)?.bookmarked);
 
   const press = () => {
     if (cbHandlePress) {

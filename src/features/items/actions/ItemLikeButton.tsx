@@ -3,6 +3,7 @@ import { Image, type StyleProp, type ViewStyle } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { itemStates } from '@/records/items/states';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';
@@ -22,7 +23,7 @@ export const ItemLikeButton = observer(function ItemLikeButton({ item, simple = 
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
   if (!item) return null;
-  const isLiked = itemStore.hasRecommendedItem(item);
+  const isLiked = itemStates.hasRecommendedItem(item);
   const report = { item, origin: props.origin ?? '', extraProps: props.extraTrackingProps };
   const press = () =>
     isLiked

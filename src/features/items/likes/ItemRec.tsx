@@ -3,6 +3,7 @@ import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-n
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { missingReach } from '@/ui/kit/touchArea';
@@ -20,13 +21,13 @@ interface Props {
 export const ItemRec = observer(function ItemRec(props: Props) {
   const { item, onUpdate, activeColor, inactiveColor, style, size = 24 } = props;
   const { itemStore } = useStores();
-  const own = itemStore.getItem(item) ?? item;
+  const own = itemRecords.getItem(item) ?? item;
   const recommended = !!own.recommended;
 
   const toggle = usePressGuard(() => {
     if (recommended) itemStore.clearItem(own);
     else itemStore.likeItem(own);
-    onUpdate?.(itemStore.getItem(item) ?? own);
+    onUpdate?.(itemRecords.getItem(item) ?? own);
   });
 
   return (

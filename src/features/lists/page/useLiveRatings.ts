@@ -3,7 +3,7 @@ import { Animated, Platform } from 'react-native';
 import { ItemService } from '@/api/ItemService';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
-import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import type { ListItem } from '../items/ListTip';
 
@@ -24,12 +24,11 @@ const animate = (value: Animated.Value, toValue: number, duration = 250) =>
 
 /** The state of a live list while the user rates its items: order, total and similar items. */
 export function useLiveRatings(loaded: readonly ListItem[]) {
-  const { itemStore } = useStores();
   // The marks come from the user's own records.
   const [items, setItems] = useState(() =>
     byVotes(
       loaded.map((item) => {
-        const { recommended, disliked, bookmarked } = itemStore.getItem(item) ?? {};
+        const { recommended, disliked, bookmarked } = itemRecords.getItem(item) ?? {};
         return { ...item, recommended, disliked, bookmarked };
       }),
     ),

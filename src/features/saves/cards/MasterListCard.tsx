@@ -4,6 +4,7 @@ import { CategoryHelper } from '@/core/CategoryHelper';
 import { ItemStates } from '@/core/ItemStates';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { itemGroups } from '@/records/items/groups';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { addTitle, type ItemState } from './categories';
@@ -25,7 +26,7 @@ interface Props {
 export const MasterListCard = observer(function MasterListCard({ itemState, category, index, style }: Props) {
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const items = itemStore.getItemsForCategoryAndAction(category, itemState);
+  const items = itemGroups.getItemsForCategoryAndAction(category, itemState);
   const added = countNew(items, itemState, itemStore);
 
   const title = ItemStates.ItemStateOptions[category]?.[index] ?? '';

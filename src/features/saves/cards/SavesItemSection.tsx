@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
+import { itemGroups } from '@/records/items/groups';
 import { checks } from '@/session/checks';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
@@ -12,10 +12,9 @@ import { SectionHeader } from './SectionHeader';
 /** The header above all of the user's items of a category, with a hint for new users. */
 export const SavesItemSection = observer(function SavesItemSection({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const { itemStore } = useStores();
   const isUnlocked = checks.userHasUnlockedCategory(category === 'TV & Movies' ? 'screenplay' : category, session.user);
   // Items picked during set-up are listed only if the server counts them as watched or the user has saved them.
-  const listsPicks = itemStore.getItemsForCategory(category).some((item) => item.recommended && !item.rating);
+  const listsPicks = itemGroups.getItemsForCategory(category).some((item) => item.recommended && !item.rating);
   return (
     <View>
       <SectionHeader

@@ -8,6 +8,8 @@ import { LargeItemViewStars } from '@/features/items/components/views/LargeItemV
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { itemGroups } from '@/records/items/groups';
+import { itemRecords } from '@/records/items/records';
 import { focus } from '@/session/focus';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
@@ -28,11 +30,11 @@ const ORIGIN = 'My Stuff';
 
 /** The My Stuff tab: the user's state lists, lists and items of a category. */
 export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<'My Stuff' | 'SavesDetail'>) {
-  const { itemStore, savesFilterStore } = useStores();
+  const { savesFilterStore } = useStores();
   const [active, onCategoryChange] = useCategoryTabs({ categoryTabs: SavesConfig, route, origin: ORIGIN });
   useEffect(() => EventEmitterManager.emit(null, Constants.EVENTS.HIDE_SAVES_TAB_PIP), []);
   const messages = useMessages();
-  const isLoaded = itemStore.allItemsLoaded;
+  const isLoaded = itemRecords.allItemsLoaded;
   useEffect(() => {
     if (isLoaded) savesFilterStore.setupSearchIfNeeded();
   }, [isLoaded, savesFilterStore]);
@@ -67,7 +69,7 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
   const { itemStore } = useStores();
   const [isRefreshing, setRefreshing] = useState(false);
   const list = useRef<FlatList>(null);
-  const items = itemStore.getItemsForCategory(category);
+  const items = itemGroups.getItemsForCategory(category);
 
   useEffect(() => {
     const toTop = ([tab]: [string]) => {

@@ -2,17 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStable } from '@/core/useStable';
-import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
 
 /** Shown until all of the user's items have loaded. Offers a retry if that fails. */
 export const SavesLoading = observer(function SavesLoading() {
-  const { itemStore } = useStores();
   const [hasFailed, setFailed] = useState(false);
   const load = useStable(() => {
     setFailed(false);
-    itemStore.whenAllLoaded(() => setFailed(!itemStore.allItemsLoaded));
+    itemRecords.whenAllLoaded(() => setFailed(!itemRecords.allItemsLoaded));
   });
   useEffect(load, [load]);
 

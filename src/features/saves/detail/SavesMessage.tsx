@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { useStores } from '@/features/stores/StoreContext';
 import { TodayManager } from '@/features/today/TodayManager';
+import { itemGroups } from '@/records/items/groups';
 import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { stageFlags } from '@/session/stages/stageFlags';
@@ -25,11 +25,10 @@ interface Props extends ReturnType<typeof useMessages> {
 /** Shows at most one message above a category. */
 export const SavesMessage = observer(function SavesMessage({ category, ...messages }: Props) {
   const { isWelcome, setWelcome, isImportOffered, setImportOffered } = messages;
-  const { itemStore } = useStores();
 
   const isBooks = category === 'Books';
   const hasImported =
-    isBooks && isImportOffered && itemStore.getItemsForCategory(category).some(({ migratedFrom }) => migratedFrom);
+    isBooks && isImportOffered && itemGroups.getItemsForCategory(category).some(({ migratedFrom }) => migratedFrom);
   useEffect(() => {
     if (!hasImported) return;
     setImportOffered(false);

@@ -13,6 +13,8 @@ import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { itemGroups } from '@/records/items/groups';
+import { itemRecords } from '@/records/items/records';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -44,7 +46,7 @@ function readParams({ params = {} }: Props['route']) {
 /** One of the user's state lists, which can be filtered, sorted, extended and shared. */
 export const SavesItems = observer(function SavesItems({ route }: Props) {
   const list = readParams(route);
-  return useStores().itemStore.allItemsLoaded ? (
+  return itemRecords.allItemsLoaded ? (
     <MasterList key={`${list.category} ${list.itemState}`} {...list} />
   ) : (
     <SavesLoading />
@@ -56,7 +58,7 @@ export default Object.assign(SavesItems, {
 });
 
 const MasterList = observer(function MasterList({ category, itemState, title, origin }: ReturnType<typeof readParams>) {
-  const { itemStore, savesFilterStore: store } = useStores();
+  const { savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
   useEffect(() => track('Visited Master List', { Location: origin }), [origin]);
   const shown = useMasterList(category, itemState);
@@ -74,7 +76,7 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
       }
       if (index !== 1) return;
       // Items that left the list stay visible for a while, but aren't shared.
-      const listed = new Set(itemStore.getItemsForCategoryAndAction(category, itemState));
+      const listed = new Set(itemGroups.getItemsForCategoryAndAction(category, itemState));
       void shareItems({ items: rows.filter((item) => listed.has(item)), title, category, origin });
     });
   });

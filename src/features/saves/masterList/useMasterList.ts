@@ -2,6 +2,8 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { itemGroups } from '@/records/items/groups';
+import { itemRecords } from '@/records/items/records';
 import type { ItemState } from '../cards/categories';
 
 interface MasterRows {
@@ -15,7 +17,7 @@ interface MasterRows {
  * undone, until an item is added or the user filters or sorts. Call it in an `observer`.
  */
 export function useMasterList(category: string, itemState: ItemState): MasterRows {
-  const { itemStore, savesFilterStore: store } = useStores();
+  const { savesFilterStore: store } = useStores();
 
   // Filters last for one visit to one list. Another list may have replaced them while it was on top.
   useFocusEffect(
@@ -32,7 +34,7 @@ export function useMasterList(category: string, itemState: ItemState): MasterRow
     [store, category, itemState],
   );
 
-  const source = itemStore.getItemsForCategoryAndAction(category, itemState);
+  const source = itemGroups.getItemsForCategoryAndAction(category, itemState);
   const { activeItemFilters, activeSort, sortDirection, hasAppliedFilters } = store;
   const order = { category, itemState, activeItemFilters, activeSort, sortDirection };
   const readRows = () => ({
@@ -46,7 +48,7 @@ export function useMasterList(category: string, itemState: ItemState): MasterRow
   if (hasNewOrder || source.length > shown.count) setShown({ ...readRows(), turn: shown.turn + Number(hasNewOrder) });
   else if (source.length < shown.count) {
     // Removes items that the server rejected.
-    setShown({ ...shown, count: source.length, rows: shown.rows.filter(itemStore.hasItem) });
+    setShown({ ...shown, count: source.length, rows: shown.rows.filter(itemRecords.hasItem) });
   }
   return shown;
 }

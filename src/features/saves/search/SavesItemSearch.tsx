@@ -9,6 +9,7 @@ import { ExploreSearchHeader } from '@/features/search/components/header/Explore
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { itemRecords } from '@/records/items/records';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
 import { Columns } from '@/ui/theme/columns';
@@ -20,13 +21,13 @@ const ORIGIN = 'My Stuff';
 
 /** Searches all items in My Stuff. */
 export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenProps<'SavesItemSearch'>) {
-  const { itemStore, savesFilterStore: store } = useStores();
+  const { savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
   const [hasSearched, setHasSearched] = useState(false);
   // Deferred, because there may be thousands of results.
   const results = useDeferredValue(store.searchResults);
   const isAnswered = useDeferredValue(hasSearched);
-  const isLoaded = itemStore.allItemsLoaded;
+  const isLoaded = itemRecords.allItemsLoaded;
   useEffect(() => {
     if (isLoaded) store.setupSearchIfNeeded();
   }, [isLoaded, store]);

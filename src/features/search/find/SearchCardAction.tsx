@@ -8,6 +8,8 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { itemRecords } from '@/records/items/records';
+import { itemStates } from '@/records/items/states';
 import { AddToListFilledIcon, AddToListIcon } from '@/ui/icons/ListMarks';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -16,9 +18,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 export const SearchCardAction = observer(function SearchCardAction({ item, origin }: { item: Item; origin?: string }) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
-  const isOwn = itemStore.hasActedOnItem(item);
-  const state = itemStore.getItemState(item) ?? '';
-  const openLists = () => push('AddToListModal', { item: itemStore.getItem(item) ?? item, origin });
+  const isOwn = itemStates.hasActedOnItem(item);
+  const state = itemStates.getItemState(item) ?? '';
+  const openLists = () => push('AddToListModal', { item: itemRecords.getItem(item) ?? item, origin });
   const press = usePressGuard(() => {
     if (isOwn) return openLists();
     itemStore.bookmark(item);

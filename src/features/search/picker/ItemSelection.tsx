@@ -16,6 +16,8 @@ import { LargeItemViewStars } from '@/features/items/components/views/LargeItemV
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { itemGroups } from '@/records/items/groups';
+import { itemStates } from '@/records/items/states';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -71,7 +73,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
     rowsOf(finds, { category: searched, text, filters }) {
       const items = finds.items.filter(isTitle);
       if (!isMyStuff || text || Object.values(filters).some(({ length }) => length)) return items;
-      const own = new Set(itemStore.getMyStuffItemsForCategory(searched).map(keyOf));
+      const own = new Set(itemGroups.getMyStuffItemsForCategory(searched).map(keyOf));
       return items.filter((item) => !own.has(keyOf(item)));
     },
     origin,
@@ -161,7 +163,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
   }, [services, tab, origin, useNewItemView, chosen, addText, choose]);
 
   // Users without titles of their own see trending ones.
-  const isOwn = !isMyStuff && !!feed.rows[0] && itemStore.hasActedOnItem(feed.rows[0]);
+  const isOwn = !isMyStuff && !!feed.rows[0] && itemStates.hasActedOnItem(feed.rows[0]);
   const own = isScreenplayCategory(tab.categories) ? 'TV shows and movies' : tab.title.toLowerCase();
   return (
     <SearchPage

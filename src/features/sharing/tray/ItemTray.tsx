@@ -7,10 +7,10 @@ import { Constants } from '@/core/Constants';
 import { CommentEvent } from '@/core/models/CommentEvent';
 import type { Item } from '@/core/types';
 import { CommentCallToAction } from '@/features/comments/components/CommentCallToAction';
-import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -34,7 +34,7 @@ export const ItemTray = observer(function ItemTray({
   ...screen
 }: Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 'route'> & { item: Item }) {
   const { comment, origin } = screen.route.params ?? {};
-  const own = useStores().itemStore.getItem(given);
+  const own = itemRecords.getItem(given);
   const item = { ...given, image: given.image ?? own?.image, imageBackdrop: given.imageBackdrop ?? own?.imageBackdrop };
   const { Colors, TextStyles } = useTheme().Theme;
   const card = useRef<View>(null);

@@ -12,6 +12,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBackOut } from '@/nav/useBackOut';
+import { itemRecords } from '@/records/items/records';
 import { undoRecord, type UndoRecord } from '@/records/items/undoRecord';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -31,12 +32,11 @@ interface Props {
 
 /** A poster that shows whether its item is saved, also after the server has rejected a save. */
 const SaveTile = observer(function SaveTile({ item, size, onPress, onLoad }: Props) {
-  const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
   return (
     <SelectionItem
       item={item}
-      isSelected={!!itemStore.getItem(item)?.bookmarked}
+      isSelected={!!itemRecords.getItem(item)?.bookmarked}
       overlayType="save"
       overlayColor={Colors.PERSIMMON}
       style={size}
@@ -65,7 +65,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   const toggle = useCallback(
     (item: Item) => {
       const key = identity.getItemKey(item);
-      const own = itemStore.getItem(item) ?? item;
+      const own = itemRecords.getItem(item) ?? item;
       if (own.bookmarked) {
         itemEvents.unsavedItem({ item, origin });
         const state = before.current.get(key);
@@ -88,12 +88,12 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
 
   const next = useCallback(() => {
     // None of them was saved before.
-    const saved = (items ?? []).filter((item) => itemStore.getItem(item)?.bookmarked).length;
+    const saved = (items ?? []).filter((item) => itemRecords.getItem(item)?.bookmarked).length;
     setContinuing(true);
     track('Save Selection Screen - Next Touched', { Location: origin, 'Num Items Saved': saved });
     closeSelf({ navigation, route }, 2);
     finishCallback?.(saved > 0);
-  }, [items, itemStore, navigation, route, origin, finishCallback]);
+  }, [items, navigation, route, origin, finishCallback]);
 
   useHeaderOptions(
     useMemo(() => {

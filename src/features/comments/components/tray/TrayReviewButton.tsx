@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
-import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { itemRecords } from '@/records/items/records';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 export const TrayReviewButton = observer(function TrayReviewButton({ item, origin }: { item: Item; origin?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const own = useStores().itemStore.getItem(item) ?? item;
+  const own = itemRecords.getItem(item) ?? item;
   const review = own.latestInsight?.archived ? null : own.latestInsight;
   return (
     <View style={[styles.band, { backgroundColor: Colors.WHITE, paddingBottom: bottom }]}>

@@ -5,8 +5,8 @@ import { UserService } from '@/api/UserService';
 import { KINDS } from '@/core/constants/kinds';
 import type { Item, List } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
-import { useStores } from '@/features/stores/StoreContext';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { itemRecords } from '@/records/items/records';
 import type { ItemButtonProps } from '../buttonProps';
 import { DislikeButton } from '../DislikeButton';
 import { DoneItButton } from '../DoneItButton';
@@ -54,10 +54,9 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
   const { item, origin = 'Unknown', onItemUpdate, isLiveList, isSuggestion, extraTrackingProps = {} } = props;
   const { buttonSize = 60, moodButtonSize = 48, renderLeftComponent, renderRightComponent } = props;
   const { walkthroughRateId } = props;
-  const { itemStore } = useStores();
   const fanWidth = useWindowDimensions().width * 0.6;
   // The store applies changes optimistically and rolls them back on failure.
-  const own = item._id === KINDS.TUTORIAL_ITEM ? item : (itemStore.getItem(item) ?? item);
+  const own = item._id === KINDS.TUTORIAL_ITEM ? item : (itemRecords.getItem(item) ?? item);
 
   const fan = useFan({
     buttonSize,

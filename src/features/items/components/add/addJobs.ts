@@ -6,6 +6,7 @@ import { idOf } from '@/core/refs';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
+import { itemRecords } from '@/records/items/records';
 import { suggestions } from '@/records/tables';
 import { membership } from '@/session/membership';
 import { session } from '@/session/session';
@@ -36,7 +37,7 @@ export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
 export function putInList(item: Item, list: List, done: Done<Item>) {
   const { itemStore, listStore } = globalRootStore;
   if (!list.isSystemList) return listStore.addItemToList(item, list, done);
-  if (itemStore.hasItem(item)) return done();
+  if (itemRecords.hasItem(item)) return done();
   itemStore.addItemForUserIfNeeded(identity.newToUser(item), done);
 }
 

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Item } from '@/core/types';
-import { useStores } from '@/features/stores/StoreContext';
 import { Gradient } from '@/platform/Gradient';
+import { itemRecords } from '@/records/items/records';
 import { StarIcon } from '@/ui/icons/StarIcon';
 import { ItemPoster, type PosterProps } from '@/ui/kit/poster/ItemPoster';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -20,7 +20,7 @@ interface Props extends Omit<PosterProps, 'children'> {
 
 /** The user's rating, on a darkened strip at the bottom of the poster. */
 const OwnRating = observer(function OwnRating({ item }: { item: Item }) {
-  const rating = useStores().itemStore.getItem(item)?.rating;
+  const rating = itemRecords.getItem(item)?.rating;
   if (!rating) return null;
   return (
     <View role="img" aria-label={`Your rating: ${rating} of 5`} style={[StyleSheet.absoluteFill, styles.overlay]}>

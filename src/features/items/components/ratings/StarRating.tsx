@@ -5,6 +5,7 @@ import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Device } from '@/core/Device';
 import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { GAP, StarRatingStatic } from '@/ui/kit/StarRatingStatic';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -55,7 +56,7 @@ export const StarRating = observer(function StarRating({ item, ...props }: Props
 
 const Stars = observer(function Stars({ item, starSize = 33, dark = false, origin, list }: Props & { item: Item }) {
   const { itemStore } = useStores();
-  const own = itemStore.getItem(item) ?? item;
+  const own = itemRecords.getItem(item) ?? item;
   const stored = own.rating ?? 0;
   const [shown, setShown] = useState({ rating: stored, of: stored });
   if (shown.of !== stored) setShown({ rating: stored, of: stored });

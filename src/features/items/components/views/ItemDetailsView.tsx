@@ -4,7 +4,7 @@ import { display } from '@/core/items/display';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, List } from '@/core/types';
 import { ItemReviewSection } from '@/features/comments/components/ItemReviewSection';
-import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { useTheme } from '@/ui/theme/useTheme';
 import { StarRating } from '../ratings/StarRating';
@@ -33,7 +33,7 @@ interface Props {
 export const ItemDetailsView = observer(function ItemDetailsView(props: Props) {
   const { item, list, ask, origin, feedStyleCard = false, isVesk } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const own: ShownItem = useStores().itemStore.getItem(item) ?? item;
+  const own: ShownItem = itemRecords.getItem(item) ?? item;
   const author = display.getDisplayAuthor(own);
   const line = [TextStyles.unlucky, styles.line];
   const faint = { color: Colors.BLACK_40 };

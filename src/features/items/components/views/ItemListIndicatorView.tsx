@@ -6,6 +6,8 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { itemRecords } from '@/records/items/records';
+import { itemStates } from '@/records/items/states';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -28,10 +30,10 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
   const { item, origin, ask, isVesk, style } = props;
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const own = itemStore.getItem(item) ?? item;
-  const state = itemStore.getItemState(own);
+  const own = itemRecords.getItem(item) ?? item;
+  const state = itemStates.getItemState(own);
   // Places have no state lists, so a rated place isn't in any.
-  const acted = !!state && itemStore.hasActedOnItemDirect(own);
+  const acted = !!state && itemStates.hasActedOnItemDirect(own);
   const label = state ?? NO_STATE_LABEL;
   const text = label.replace(/^✓ /, '');
   const color = (acted && ItemStateColors(Colors)[label]) || Colors.BLACK;

@@ -5,6 +5,8 @@ import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle, LayoutAnim
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
+import { itemStates } from '@/records/items/states';
 import { undoRecord } from '@/records/items/undoRecord';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ActiveStreaming } from '../images/ItemDogear';
@@ -42,14 +44,14 @@ interface Props {
 /** Detects that an item has left its list since the row appeared, and can undo that. */
 function useStateChange(item: Item, enabled: boolean) {
   const { itemStore } = useStores();
-  const [first] = useState(() => ({ label: itemStore.getItemState(item) ?? '', marks: undoRecord(item) }));
+  const [first] = useState(() => ({ label: itemStates.getItemState(item) ?? '', marks: undoRecord(item) }));
   const [shown, setShown] = useState(false);
 
   useEffect(() => {
     if (!enabled) return undefined;
     let wasShown = false;
     const hasMoved = () => {
-      const isLabelSame = itemStore.getItemState(item) === first.label;
+      const isLabelSame = itemStates.getItemState(item) === first.label;
       // With the same date it's exactly as before: the user undid the change, or the server rejected it.
       if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
       // "Undo" must keep the stars given since the row appeared.
@@ -68,7 +70,7 @@ function useStateChange(item: Item, enabled: boolean) {
   return {
     shown,
     from: first.label,
-    to: itemStore.hasActedOnItemDirect(item) ? (itemStore.getItemState(item) ?? '') : undefined,
+    to: itemStates.hasActedOnItemDirect(item) ? (itemStates.getItemState(item) ?? '') : undefined,
     undo: () => itemStore.undoItemStateChange(item, first.marks),
   };
 }
@@ -76,7 +78,7 @@ function useStateChange(item: Item, enabled: boolean) {
 /** The app's standard row for an item. */
 export const LargeItemViewStars = observer(function LargeItemViewStars(props: Props) {
   const { item, enableUndo = false } = props;
-  const own: Item = useStores().itemStore.getItem(item) ?? item;
+  const own: Item = itemRecords.getItem(item) ?? item;
   const move = useStateChange(own, enableUndo);
   if (move.shown) return <ItemMovedStrip title={item.title} from={move.from} to={move.to} onUndo={move.undo} />;
   return <Row {...props} own={own} />;

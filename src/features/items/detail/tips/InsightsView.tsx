@@ -8,6 +8,7 @@ import type { Comment } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { itemRecords } from '@/records/items/records';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -19,11 +20,11 @@ const keyOf = ({ _id }: Comment) => _id;
 
 /** The tips that the caller passes. Users who recommend the title can add one. */
 export const InsightsView = observer(function InsightsView({ route }: ScreenProps<'InsightsView'>) {
-  const { commentStore, itemStore } = useStores();
+  const { commentStore } = useStores();
   const { Colors } = useTheme().Theme;
   const { item, insights = [], onInsightDeletion } = route.params ?? {};
   const [added, setAdded] = useState<Comment[]>([]);
-  const own = (item && itemStore.getItem(item)) ?? undefined;
+  const own = (item && itemRecords.getItem(item)) ?? undefined;
 
   // Hides tips that were deleted on this page. Those deleted earlier still count.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;

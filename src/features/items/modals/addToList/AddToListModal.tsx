@@ -9,8 +9,9 @@ import { ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
-import { useStores } from '@/features/stores/StoreContext';
 import { overlays } from '@/nav/overlays';
+import { itemRecords } from '@/records/items/records';
+import { itemStates } from '@/records/items/states';
 import { undoRecord } from '@/records/items/undoRecord';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -29,15 +30,14 @@ const SAVE_GUARD_MS = 600;
 /** Gives an item a state such as "Want to Read", or adds it to the user's own lists. */
 const AddToListContent = observer(function AddToListContent({ route, tray }: TrayContentProps<'AddToListModal'>) {
   const { item = {} as Item, origin = 'Add To List Modal', extraTrackingProps, onItemActedOn } = route.params ?? {};
-  const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
   const category = item.categories?.[0] ?? 'Misc';
   const labels = ItemStates.ItemStateOptions[category] ?? [];
-  const own = itemStore.getItem(item) ?? item;
+  const own = itemRecords.getItem(item) ?? item;
   const report = { item, origin, extraProps: extraTrackingProps };
 
   const [before] = useState(() => ({
-    label: labels.length && itemStore.hasActedOnItem(item) ? itemStore.getItemState(item) : undefined,
+    label: labels.length && itemStates.hasActedOnItem(item) ? itemStates.getItemState(item) : undefined,
     lists: own.belongsToLists?.length ?? 0,
   }));
   const [label, setLabel] = useState(before.label);
@@ -111,7 +111,7 @@ interface Change {
 function saveState({ label, labels, offersUndo, ...report }: Change) {
   const { item } = report;
   const { itemStore } = globalRootStore;
-  const before = undoRecord(itemStore.getItem(item) ?? item);
+  const before = undoRecord(itemRecords.getItem(item) ?? item);
   if (!label) return itemStore.removeFromMyStuff(item);
 
   const state = labels.indexOf(label);

@@ -7,6 +7,7 @@ import type { Item, List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { CheckBoxEmpty, CheckBoxFull } from '@/ui/icons/CheckBoxes';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -23,10 +24,10 @@ const newestFirst = (one: List, other: List) => (other.lastUpdateDate ?? '').loc
 
 /** The user's own lists of the item's category. Each tap adds or removes the item immediately. */
 export function CustomLists({ item, category, report }: Props) {
-  const { itemStore, listStore } = useStores();
+  const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const listsNow = () => itemStore.getItem(item)?.belongsToLists ?? [];
+  const listsNow = () => itemRecords.getItem(item)?.belongsToLists ?? [];
 
   const feed = usePagedFeed<List>({
     keyOf: ({ _id }) => _id,

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
-import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { drafts } from '@/session/drafts';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
@@ -28,7 +28,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
     enableShareModal,
     onItemActedOn,
   } = route.params ?? {};
-  const own = useStores().itemStore.getItem(item) ?? item;
+  const own = itemRecords.getItem(item) ?? item;
   const opensForReview = !!edit || !!focusReview;
   const title = edit ? 'Edit Review' : focusReview ? 'Review' : 'Rate';
   const thing = Constants.SINGULAR_CATEGORY[own.categories?.[0] ?? ''] ?? 'item';

@@ -7,6 +7,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { listSharing } from '@/features/sharing/listSharing';
 import { useStores } from '@/features/stores/StoreContext';
+import { itemRecords } from '@/records/items/records';
 import { traits } from '@/records/lists/traits';
 import { lists } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -31,7 +32,7 @@ const isInOwnList = ({ item, list }: SheetRequest) =>
 /** The actions on an item or a list. */
 export const ActionRows = observer(function ActionRows({ request, onClose, onChooseList }: Props) {
   const { item, origin, extraProps } = request;
-  const { itemStore, listStore } = useStores();
+  const { listStore } = useStores();
   const { Colors } = useTheme().Theme;
   const list = lists.of(request.list);
   const saved = listStore.isSaved(list);
@@ -39,7 +40,7 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
   const remove = usePressGuard(
     () =>
       new Promise<void>((resolve) => {
-        listStore.removeItemFromList(itemStore.getItem(item)!, list!, (error) => {
+        listStore.removeItemFromList(itemRecords.getItem(item)!, list!, (error) => {
           resolve();
           if (error) return;
           listNotices.removed(request, list!);
@@ -52,7 +53,7 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
 
   const share = () => {
     if (item?._id || item?.thirdPartyId)
-      itemSharing.showItemSharePreviewTray({ item: itemStore.getItem(item)!, origin, extraProps });
+      itemSharing.showItemSharePreviewTray({ item: itemRecords.getItem(item)!, origin, extraProps });
     else if (list?._id) void listSharing.shareListRichActionSheet({ list, origin: 'Item Action Sheet' });
     onClose();
   };

@@ -8,6 +8,7 @@ import type { List, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { screens } from '@/nav/screens';
+import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
@@ -32,7 +33,7 @@ function addToList(item: Item, list: List) {
     !!list.isSystemList ||
     // User-made items have no `thirdPartyId`.
     (!!item.thirdPartyId && !!list.items?.some((other) => identity.isSameItem(other, item)));
-  if (isThere && itemStore.hasItem(item)) return Promise.resolve(false);
+  if (isThere && itemRecords.hasItem(item)) return Promise.resolve(false);
   return new Promise<boolean>((resolve) => {
     const done = (error: unknown, own?: Item | null) => resolve(!error && !!own);
     // The list has the item, but the user has no record of it yet.

@@ -1,6 +1,7 @@
 import { DateHelper } from '@/core/DateHelper';
 import type { List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
+import { itemStates } from '@/records/items/states';
 import { traits } from '@/records/lists/traits';
 import { withoutMarks, type Collection } from '../list/collection';
 
@@ -10,13 +11,13 @@ export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reaso
 
 /** Returns whether the user has the card's list, or all its items. */
 export function isTaken(kind: Kind, list: Collection): boolean {
-  const { listStore, itemStore } = globalRootStore;
+  const { listStore } = globalRootStore;
   const { _id, items = [] } = list;
   switch (kind) {
     case 'spark':
       return listStore.sparks.some(({ sparkId }) => sparkId === _id);
     case 'saves':
-      return items.every(itemStore.hasActedOnItem);
+      return items.every(itemStates.hasActedOnItem);
     case 'bundle': {
       const now = new Date();
       return listStore.lists.some(

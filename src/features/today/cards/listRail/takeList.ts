@@ -6,6 +6,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
+import { itemStates } from '@/records/items/states';
 import { lists as records } from '@/records/tables';
 import { session } from '@/session/session';
 import { categoryOf, withoutMarks, type Collection } from '../list/collection';
@@ -25,7 +26,7 @@ function tell(list: Collection, origin: string, message: string, actionText: str
 function saveItems(list: Collection, origin: string) {
   const { itemStore } = globalRootStore;
   const { defaultCategory } = categoryOf(list);
-  const items = list.items?.filter((item) => !itemStore.hasActedOnItem(item)) ?? [];
+  const items = list.items?.filter((item) => !itemStates.hasActedOnItem(item)) ?? [];
   for (const item of items) itemStore.bookmark(item);
   itemStore.markTodayMasterLists(
     'bookmarked',

@@ -10,6 +10,7 @@ import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
+import { itemRecords } from '@/records/items/records';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { RailButton, RailColumn, RailMenuButton } from './RailColumn';
 import { TodayRatingButton } from './TodayRatingButton';
@@ -31,14 +32,14 @@ interface Props {
 /** The action rail of an item's card. */
 export const TodayActions = observer(function TodayActions(props: Props) {
   const { item, onItemActedOn, networkItemRatings, extraTrackingProps = {}, addToListOnly, style, ref } = props;
-  const { itemStore, todayStore } = useStores();
+  const { todayStore } = useStores();
   const origin = todayStore.todayOrigin;
-  const own = itemStore.getItem(item) ?? item;
+  const own = itemRecords.getItem(item) ?? item;
   const params = { item: own, origin, extraTrackingProps, onItemActedOn };
 
   const share = () => {
     if (!item._id && !item.thirdPartyId) return;
-    const shared = itemStore.hasItem(item) ? own : identity.cleanItem(item);
+    const shared = itemRecords.hasItem(item) ? own : identity.cleanItem(item);
     itemSharing.showItemSharePreviewTray({ item: shared, origin });
   };
 

@@ -9,6 +9,7 @@ import type { Item } from '@/core/types';
 import { showStateToast } from '@/features/items/showStateToast';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { itemStates } from '@/records/items/states';
 import { undoRecord } from '@/records/items/undoRecord';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
@@ -39,7 +40,7 @@ const AFTER_SHEET_MS = 1000;
 export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
   const { item, origin, extraTrackingProps, onItemActedOn, onPress, style, ref } = props;
   const { itemStore } = useStores();
-  const acted = itemStore.hasActedOnItem(item);
+  const acted = itemStates.hasActedOnItem(item);
   const animation = useSavedLook(acted);
 
   const bookmark = () => {
@@ -57,9 +58,9 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
       origin,
       extraTrackingProps,
       onItemActedOn: (changed: Item = item) =>
-        setTimeout(() => !itemStore.hasActedOnItem(changed) && animation.current?.reset(), AFTER_SHEET_MS),
+        setTimeout(() => !itemStates.hasActedOnItem(changed) && animation.current?.reset(), AFTER_SHEET_MS),
     });
-  const press = usePressGuard(() => (itemStore.hasActedOnItem(item) ? openLists() : bookmark()), 200);
+  const press = usePressGuard(() => (itemStates.hasActedOnItem(item) ? openLists() : bookmark()), 200);
 
   return (
     <View style={[styles.slot, style]}>

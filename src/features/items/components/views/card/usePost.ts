@@ -8,6 +8,7 @@ import type { User, Insight, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import type { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
+import { itemRecords } from '@/records/items/records';
 import { posts } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 import { stageFlags } from '@/session/stages/stageFlags';
@@ -67,7 +68,7 @@ export interface PostProps {
 
 /** A post's content and actions. Reads observables, so call it from an observer only. */
 export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
-  const { commentStore, itemStore } = useStores();
+  const { commentStore } = useStores();
   const post = posts.of(item);
   const [kind] = useState(() => (item.reason ? 'suggested' : item.curated && item.curator ? 'curated' : 'plain'));
   useEffect(() => {
@@ -76,7 +77,7 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
   }, []);
 
   const isOwn = ownership.isItemOwner(item);
-  const own = isOwn && itemStore.hasItem(item) ? itemStore.getItem(item) : null;
+  const own = isOwn && itemRecords.hasItem(item) ? itemRecords.getItem(item) : null;
   const review = reviewOf(commentStore.getCommentSection(item), own);
   const { sourceUser } = item;
   const category = item.categories?.[0];
