@@ -99,4 +99,11 @@ test('the address of a search finds the same again, for whoever gets it', async 
   }
   await page.getByRole('button', { name: /^Clear/ }).click();
   await page.waitForURL(/\/search$/);
+
+  await deliver(page, 'link', 'korvanta://mystuff/search');
+  await page.getByRole('textbox').fill('piranesi');
+  await page.keyboard.press('Enter');
+  await page.waitForURL(/\/mystuff\/search\/piranesi$/);
+  await page.reload();
+  await page.getByText('by Susanna Clarke').waitFor();
 });

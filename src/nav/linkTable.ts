@@ -64,7 +64,7 @@ const screens: Partial<Record<RouteName, string>> = {
   Streamquip: 'games/streamquip/:date?/:action?',
   Pagequip: 'games/pagequip/:date?/:action?',
   Cinequip: 'games/cinequip/:date?/:action?',
-  SavesItemSearch: 'mystuff/search',
+  SavesItemSearch: 'mystuff/search/:term?',
   SavesLists: 'mystuff/lists/:category',
   SavesItems: 'mystuff/:category/:itemState',
   ProfileSettings: 'settings',

@@ -635,7 +635,7 @@ export interface RouteParams {
   };
   SavesDetail: RouteParams['My Stuff'];
   SavesFilters: RouteParams['SavesItems'];
-  SavesItemSearch: {};
+  SavesItemSearch: { term?: string };
   SavesItems: {
     /** "Want to Watch". */
     title?: string;

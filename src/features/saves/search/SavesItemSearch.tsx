@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { searchEvents } from '@/analytics/events/search';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import { useStores } from '@/features/stores/StoreContext';
@@ -32,20 +33,30 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
     if (isLoaded) store.setupSearchIfNeeded();
   }, [isLoaded, store]);
 
+  const { navigation, route } = screen;
+  const [first] = useState(route.params?.term);
+  const find = useStable(async (query: string) => {
+    if (query) searchEvents.executedSearch({ query, origin: ORIGIN });
+    navigation.setParams({ term: query || undefined }); // for a reload
+    await store.search(query);
+    setHasSearched(!!query);
+  });
+  const isReady = store.dezuInitialized;
+  useEffect(() => {
+    if (isReady && first) void find(first);
+  }, [isReady, first, find]);
+
   const search = {
     searchPlaceholder: 'Search My Stuff',
+    defaultSearchValue: first,
     onBack: () => closeSelf(screen),
     onSearchValueChange: () => setHasSearched(false),
-    async onSearch(query: string) {
-      if (query) searchEvents.executedSearch({ query, origin: ORIGIN });
-      await store.search(query);
-      setHasSearched(!!query);
-    },
+    onSearch: find,
     typeahead: 'MY_STUFF',
   };
   return (
     <View style={Layout.background}>
-      {store.dezuInitialized ? (
+      {isReady ? (
         <>
           <ExploreSearchHeader search={search} />
           <PagedList
