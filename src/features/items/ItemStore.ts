@@ -53,7 +53,10 @@ function addInitialMyStuffPipForUserInteraction() {
   });
 }
 
-/** The user's items. Each file in `store/` does one job; this class only joins them. */
+/**
+ * The user's items. Each file in `store/` does one job; this class only joins them. Screens read items with `itemRecords`,
+ * `itemGroups` and `itemStates`, which the members for reading hand on for tests and tools.
+ */
 export class ItemStore {
   /** Set by the root store, which is created after this one. */
   rootStore: RootStore | null = null;
