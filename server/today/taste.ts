@@ -86,6 +86,8 @@ const serviceNames = new Map<string, string>(
 /** What a chosen genre adds to how well a title fits. */
 const PER_GENRE = 1.5;
 const MAX_IN_POST = 12;
+const isCalled = ({ subcategories, tags }: CatalogueItem, genre: string) =>
+  subcategories.includes(genre) || tags.includes(genre);
 
 /** Titles with this in common with one that the user likes are similar enough to name it. */
 const SIMILAR = 0.42;
@@ -115,7 +117,9 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
   const fitOf = (item: CatalogueItem) => {
     const words = wordsOf(item);
     const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
-    return liked + PER_GENRE * Math.min(2, genresOf(item).length);
+    // A title that is of a genre by a part of it only, such as a comedy with time travel, fits half as well.
+    const genres = genresOf(item).reduce((sum, genre) => sum + (isCalled(item, genre) ? 1 : 0.5), 0);
+    return liked + PER_GENRE * Math.min(2, genres);
   };
 
   return {
