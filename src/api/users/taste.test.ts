@@ -22,6 +22,17 @@ test.each([
   expect(asked.map(({ path, body }) => [path, body])).toEqual(requests);
 });
 
+test('removes the last subgenre from the server too', () => {
+  const asked = fakeServer();
+  for (const names of [['Comedy', 'Dark Comedy'], ['Comedy'], ['Comedy']])
+    UserService.updateUserGenres('Screenplay', names);
+  const sent = asked.flatMap(({ body }) => ('subGenres' in (body as object) ? [body] : []));
+  expect(sent).toEqual([
+    { category: 'Screenplay', subGenres: ['Dark Comedy'] },
+    { category: 'Screenplay', subGenres: [] },
+  ]);
+});
+
 test('changes a setting only after the server has accepted it', async () => {
   const settings = [{ name: 'a', value: false }];
   fakeServer({ error: { code: 1 } }, { user: { _id: 'ann', settings } });

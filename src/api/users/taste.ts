@@ -15,6 +15,9 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
   request.get(url, ({ error, tasteProfile }) => (tasteProfile ? done(null, tasteProfile) : done(error, null)));
 }
 
+/** Categories whose subgenres the server has: an empty list must replace them when the user gives up the last one. */
+const withSubgenres = new Set<string>();
+
 /** The user's taste profile, match scores, interests and genres. */
 export const taste = {
   /** Doesn't call back on failure. */
@@ -72,7 +75,8 @@ export const taste = {
   /** `names` may contain genres and subgenres; the server stores them separately. */
   updateUserGenres(category: string, names: string[], done?: Done<User>) {
     const subGenres = genres.filterStrictSubgenresFromList(category, names);
-    if (subGenres.length > 0) taste.updateUserSubgenres(category, subGenres);
+    if (subGenres.length > 0 || withSubgenres.has(category)) taste.updateUserSubgenres(category, subGenres);
+    withSubgenres[subGenres.length > 0 ? 'add' : 'delete'](category);
     const url = route('updateUserGenres', { userId: session.userId, category: category.toLowerCase() });
     request.put(url, { userSelectedGenre: genres.filterStrictGenresFromList(category, names) }, storeOwnUser(done));
   },

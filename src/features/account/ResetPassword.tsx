@@ -30,7 +30,11 @@ export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'
       <View style={styles.page}>
         <Image source={ZephrinImages.LogoWithOrangeBG} alt="" style={styles.logo} />
         <View aria-live="polite">
-          <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, TextStyles.center, styles.headline]}>
+          <Text
+            role="heading"
+            aria-level={2}
+            style={[TextStyles.h2, TextStyles.semiBold, TextStyles.center, styles.headline]}
+          >
             {headline}
           </Text>
           <Text style={[TextStyles.regular, TextStyles.center, styles.text, { color: Colors.BLACK_65 }]}>{text}</Text>

@@ -33,13 +33,15 @@ export const Countdown = observer(function Countdown({ category, isShown, style 
 
 interface HeadlineProps {
   category: string;
+  /** What the header's button says: "Next" or "Done". */
+  action: string;
   /** It has been scrolled out of view, and its countdown with it. */
   isAway: boolean;
   onLayout: ViewProps['onLayout'];
 }
 
 /** Says how many titles to pick, and counts down. */
-export const PickHeadline = observer(function PickHeadline({ category, isAway, onLayout }: HeadlineProps) {
+export const PickHeadline = observer(function PickHeadline({ category, action, isAway, onLayout }: HeadlineProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const colour = Colors.CATEGORY_COLORS[category as 'Books'];
   const minimum = choices.getMinForCategory(category);
@@ -50,7 +52,7 @@ export const PickHeadline = observer(function PickHeadline({ category, isAway, o
       </Text>
       <Text aria-live="polite" style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
         {choices.userHasMetMinForCategory(category)
-          ? 'Keep picking more or tap Next to continue.'
+          ? `Keep picking more or tap ${action} to continue.`
           : `Find ${minimum} favorites or titles of interest to jump-start your recommendations. You can revisit them later.`}
       </Text>
       <Countdown category={category} isShown={!isAway} style={styles.corner} />

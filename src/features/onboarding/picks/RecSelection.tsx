@@ -110,13 +110,14 @@ export function RecSelection({ navigation, route }: Screen) {
     setHeadlineAway(nativeEvent.contentOffset.y > headlineEnd.current),
   );
 
+  const action = params.origin === 'Onboarding' ? 'Next' : 'Done';
   const shown = genre ? { ...feed, rows: feed.rows.filter(belongsTo(genre)) } : feed;
   const header = (
     <View style={styles.top}>
       {ignoreMinRequirement ? (
         <FreeHeadline />
       ) : (
-        <PickHeadline category={category} isAway={isHeadlineAway} onLayout={measure} />
+        <PickHeadline category={category} action={action} isAway={isHeadlineAway} onLayout={measure} />
       )}
       {params.showGenres ? (
         <GenreFilter
@@ -148,7 +149,7 @@ export function RecSelection({ navigation, route }: Screen) {
 
   return (
     <>
-      <NextAction {...{ category, origin: params.origin, isFree: ignoreMinRequirement, isUnlocking, onPress: next }} />
+      <NextAction {...{ category, word: action, isFree: ignoreMinRequirement, isUnlocking, onPress: next }} />
       {isThere ? (
         <PagedList
           label={category}
@@ -176,22 +177,21 @@ export function RecSelection({ navigation, route }: Screen) {
 
 interface NextProps {
   category: string;
-  origin?: string;
+  word: string;
   isFree: boolean;
   isUnlocking: boolean;
   onPress: () => void;
 }
 
 /** The header's way on. It stands apart, so that a pick draws this and not the whole page. */
-const NextAction = observer(function NextAction({ category, origin, isFree, isUnlocking, onPress }: NextProps) {
+const NextAction = observer(function NextAction({ category, word, isFree, isUnlocking, onPress }: NextProps) {
   const missing = isFree ? 0 : choices.getMissingForCategory(category);
   useHeaderOptions(
     useMemo(() => {
-      const word = origin === 'Onboarding' ? 'Next' : 'Done';
       const reason = `Pick ${missing} more ${missing === 1 ? 'title' : 'titles'} first.`;
       const action = NavigationHeaders.mainAction(word, missing ? null : onPress, reason);
       return { ...headerFor(category), ...(isUnlocking ? NavigationHeaders.rightLoader() : action) };
-    }, [origin, category, missing, isUnlocking, onPress]),
+    }, [word, category, missing, isUnlocking, onPress]),
   );
   return null;
 });

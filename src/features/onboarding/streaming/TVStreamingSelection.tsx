@@ -10,6 +10,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { popToTop } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { showChangeError } from '@/records/showChangeError';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
@@ -45,12 +46,12 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
 
   useEffect(() => track('Loaded Streaming Devices Info', { Location: location }), [location]);
 
-  /** Nobody waits for the service: the page shows what it has the next time. */
+  /** The page closes before the server has responded, so a toast tells the user if that fails. */
   const saveAndLeave = usePressGuard((way: 'Back' | 'Next') => {
     if (way === 'Back') track('Tapped Back on Streaming Devices Info', { Location: location });
     else setLeaving(true);
     const streamingDevices = writeDevices(chosen, typed);
-    UserService.updateUser({ streamingDevices });
+    UserService.updateUser({ streamingDevices }, (error) => error && showChangeError(error));
     track('Tapped Next on Streaming Devices Info', { Location: location });
     tvEvents.trackTVSelections({ streamingDevices, origin: location });
     if (onboarding) return setUpFlow.navigateToPostSelectionScreen();
