@@ -1,4 +1,5 @@
 import { chromium, type Page } from 'playwright-core';
+import { idFor } from '../../server/data/ids';
 import { startService } from '../../server/start';
 import type { Figure } from './figure';
 import { signedInPage } from './start';
@@ -36,15 +37,13 @@ export async function measureFrames(): Promise<Figure[]> {
 
     await page.getByRole('tab', { name: 'My Stuff' }).click();
     await page.waitForTimeout(1000);
-    await page.mouse.move(195, 400);
-    const rows = await longestTask(page, async () => {
-      for (let step = 0; step < 60; step++) {
-        await page.mouse.wheel(0, 600);
-        await page.waitForTimeout(50);
-      }
-    });
+    const rows = await longestTask(page, () => scroll(page, 50));
     await page.getByRole('tab', { name: 'Home' }).click();
     const stuff = await lookThroughMyStuff(page);
+    await page.goto(`${service.url}/profiledetail/${idFor('user', 'ann')}`);
+    await page.getByRole('article').first().waitFor();
+    await page.waitForTimeout(2000);
+    const profile = await longestTask(page, () => scroll(page, 150));
     return [
       { name: `Longest task while ${CARDS} of 500 cards are turned`, value: cards, unit: 'ms', goal: 32 },
       { name: 'Longest task while tabs are switched', value: switching, unit: 'ms', goal: 32 },
@@ -55,11 +54,20 @@ export async function measureFrames(): Promise<Figure[]> {
         unit: 'ms',
         goal: 32,
       },
+      { name: 'Longest task while a long profile is scrolled', value: profile, unit: 'ms', goal: 32 },
       { name: 'Memory gained by ten rounds through the tabs', value: growth, unit: 'MB', goal: 5 },
     ];
   } finally {
     await browser.close();
     await service.stop();
+  }
+}
+
+async function scroll(page: Page, restMs: number) {
+  await page.mouse.move(195, 400);
+  for (let step = 0; step < 60; step++) {
+    await page.mouse.wheel(0, 600);
+    await page.waitForTimeout(restMs);
   }
 }
 
