@@ -24,20 +24,28 @@ function wavesOf(hash: string, count: number): number[][] {
   return waves;
 }
 
+/** For each place on a side, how much of each wave arrives there. */
+const shares = (waves: number) =>
+  Array.from({ length: SIDE }, (_, at) =>
+    Array.from({ length: waves }, (_wave, n) => Math.cos((Math.PI * at * n) / SIDE)),
+  );
+
 /** The system gives a picture's colours as a blurhash only. This draws it, very small. */
 export function blurhashPixels(hash: string): Pixel[] {
   const size = number(hash[0] ?? '0');
   const columns = (size % 9) + 1;
-  const waves = wavesOf(hash, columns * (Math.floor(size / 9) + 1));
-  const pixelAt = (x: number, y: number) =>
-    [0, 1, 2].map((channel) =>
-      toByte(
-        waves.reduce((sum, wave, n) => {
-          const across = Math.cos((Math.PI * x * (n % columns)) / SIDE);
-          const down = Math.cos((Math.PI * y * Math.floor(n / columns)) / SIDE);
-          return sum + wave[channel]! * across * down;
-        }, 0),
-      ),
-    ) as Pixel;
+  const rows = Math.floor(size / 9) + 1;
+  const waves = wavesOf(hash, columns * rows);
+  const [across, down] = [shares(columns), shares(rows)];
+  const pixelAt = (x: number, y: number) => {
+    const sum: Pixel = [0, 0, 0];
+    waves.forEach(([red = 0, green = 0, blue = 0], n) => {
+      const share = across[x]![n % columns]! * down[y]![Math.floor(n / columns)]!;
+      sum[0] += red * share;
+      sum[1] += green * share;
+      sum[2] += blue * share;
+    });
+    return sum.map(toByte) as Pixel;
+  };
   return Array.from({ length: SIDE * SIDE }, (_, n) => pixelAt(n % SIDE, Math.floor(n / SIDE)));
 }

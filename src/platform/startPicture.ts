@@ -28,7 +28,12 @@ export const startPicture: StartPicture = {
     if (left) return;
     left = Date.now();
     native.hide();
-    open();
+    // Whatever waits for this would hold up the first frame. In the background there is none.
+    const timer = setTimeout(open, 500);
+    requestAnimationFrame(() => {
+      clearTimeout(timer);
+      setTimeout(open);
+    });
   },
   hasLeft: new Promise((resolve) => (open = resolve)),
 };

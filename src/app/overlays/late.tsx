@@ -1,17 +1,16 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
-import { startPicture } from '@/platform/startPicture';
+import { useHasStarted } from '@/session/useHasStarted';
 import { rest } from '../fetchRest';
 import type * as Overlays from './all';
 
 /** An overlay that looks for work by itself, once the first screen stands. */
 export const lasting = (name: keyof typeof Overlays) =>
   function Lasting() {
-    const [isOpen, setOpen] = useState(false);
-    useEffect(() => void startPicture.hasLeft.then(() => setOpen(true)), []);
+    const hasStarted = useHasStarted();
     const { here } = rest;
-    const Overlay = isOpen && here?.overlays[name];
+    const Overlay = hasStarted && here?.overlays[name];
     return (
       Overlay && (
         <here.StoreProvider>

@@ -4,6 +4,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { push } from '@/platform/push';
+import { afterStart } from '@/session/afterStart';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { countSession } from '@/session/countSession';
@@ -67,7 +68,7 @@ export const AppSessionManager = {
     void setUpNotifications();
     void countFeedSession();
     const names: Record<string, string> = telemetry.mixPanelScreenMapping;
-    sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen });
+    afterStart(() => sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen }));
     if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();
     processState.sessionStarted = true;
     callback?.();

@@ -100,11 +100,13 @@ let isAwaited = false;
 const lazilyLoadAllItemsFromCache = shared(async (isSameSession) => {
   const hadFile = ItemCacheHelper.hasLoaded();
   const [whenFree, soon] = [inFrames(undefined, whenIdle), inFrames(AWAITED_SHARE_MS)];
+  const pause = () => (isAwaited ? soon() : whenFree());
   await startPicture.hasLeft;
+  await pause();
   for (const step of ItemCacheHelper.unpackInSteps()) {
     if (!isSameSession()) return;
     itemRecords.addCachedItems(step);
-    await (isAwaited ? soon : whenFree)();
+    await pause();
   }
   if (!isSameSession()) return;
   // A part of the file was corrupt.

@@ -7,6 +7,7 @@ import { dominantColour } from '@/core/dominantColour';
 import { Blur } from '@/platform/Blur';
 import { Gradient } from '@/platform/Gradient';
 import { Video } from '@/platform/Video';
+import { useHasStarted } from '@/session/useHasStarted';
 import { Movies } from '@/ui/art/Movies';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -43,11 +44,14 @@ export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, activ
     Animated.timing(light, { toValue: ready ? 1 : 0, duration: ready ? FADE_MS : 0, useNativeDriver }).start();
   }, [light, ready]);
 
-  const clip = active ? (
-    <Animated.View style={[StyleSheet.absoluteFill, { opacity: light }]}>
-      <Video source={kvTrailerUrl || Movies.Five} style={StyleSheet.absoluteFill} {...video.ground} />
-    </Animated.View>
-  ) : null;
+  // It only fades in once it plays.
+  const hasStarted = useHasStarted();
+  const clip =
+    active && hasStarted ? (
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: light }]}>
+        <Video source={kvTrailerUrl || Movies.Five} style={StyleSheet.absoluteFill} {...video.ground} />
+      </Animated.View>
+    ) : null;
 
   if (!kvTrailerUrl) {
     return (
