@@ -16,7 +16,12 @@ export const TopPosters = ({ shown, style }: { shown: ShownAsk; style?: StylePro
         <View key={at} style={[styles.poster, { aspectRatio: 1 / height }]}>
           {item ? (
             <ErrorBoundary of={item} fallback={null}>
-              <ItemDisplayImage item={item} hideEars style={styles.picture} />
+              <ItemDisplayImage
+                item={item}
+                hideEars
+                style={[styles.picture, styles.corners]}
+                placeholderStyle={styles.corners}
+              />
             </ErrorBoundary>
           ) : null}
         </View>
@@ -27,6 +32,7 @@ export const TopPosters = ({ shown, style }: { shown: ShownAsk; style?: StylePro
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, overflow: 'hidden' },
-  poster: { flex: 1, borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
+  poster: { flex: 1 },
+  corners: { borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
   picture: { resizeMode: 'cover' },
 });

@@ -114,10 +114,11 @@ const lazilyLoadAllItemsFromCache = shared(async (isSameSession) => {
   itemRecords.markLoaded({ all: true });
 });
 
-/** Brings all items as fast as possible, from wherever they can be had. */
+/** Loads all items as fast as possible, from the device if it has them. */
 async function loadAll() {
   isAwaited = true;
-  await (itemRecords.initialItemsLoaded ? lazilyLoadAllItemsFromCache() : fetchAllUserItems());
+  const isHere = itemRecords.initialItemsLoaded || ItemCacheHelper.hasLoaded();
+  await (isHere ? lazilyLoadAllItemsFromCache() : fetchAllUserItems());
   isAwaited = false;
 }
 
