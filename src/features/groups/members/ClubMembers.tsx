@@ -8,9 +8,8 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 /** Who is in a group. */
 export const ClubMembers = observer(function ClubMembers({ route }: ScreenProps<'ClubMembers'>) {
   const members = useStores().clubsState.membersOf(route.params?.clubId ?? '');
-  useEffect(() => {
-    if (!members.rows.length) members.refresh();
-  }, [members]);
+  // The list may be from long ago.
+  useEffect(members.refresh, [members]);
   return <People data={members} label="Members" origin="Group Members" />;
 });
 

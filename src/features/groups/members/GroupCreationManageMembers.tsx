@@ -32,7 +32,8 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
   const members = useStores().clubsState.membersOf(club._id);
   useEffect(() => {
     groupEvents.trackDidViewGroupMembers();
-    if (!members.rows.length) members.refresh();
+    // Others may have joined since the group's page was opened.
+    members.refresh();
   }, [members]);
 
   const [leaving, setLeaving] = useState<readonly string[]>([]);

@@ -80,7 +80,9 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const checkMember = useStable(() => {
     const take = clubs.deferUpsert();
     const callback = (found?: Club | null) => {
+      const { memberCount } = club;
       if (found) take(found);
+      if (found && mayRead && found.memberCount !== memberCount) members.refresh();
       const isOut = club.isPrivate && isMember && !membership.isMember(club._id);
       if ((!isOut && !found?.archived) || !isOpen()) return;
       const why = found?.archived ? 'Oops, this group has been deleted' : 'Sorry, you are not a member';

@@ -38,6 +38,10 @@ const WORDS: Record<string, { hint: string; attach: string }> = {
   Podcasts: { hint: 'a podcast or episode', attach: 'Attach a Podcast' },
 };
 
+/** Phones turn a typed quotation mark into a closing one, also where nothing was opened. */
+const withoutStrayQuote = (text: string) =>
+  text.split('”').length > text.split('“').length ? text.replace(/”$/, '') : text;
+
 /** The page on which a member writes to the group. The group's page posts it. */
 export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscussion' | 'CreateDiscussionModal'>) {
   const { club, category: kind = '', item, origin } = route.params ?? {};
@@ -70,7 +74,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
     const mentions = richText.mentionsIn(text);
     const attachment = topic.item?.itemInfoId;
     EventEmitterManager.emit(null, Constants.EVENTS.SUBMIT_CLUB_DISCUSSION, {
-      text: text.replace(/”$/, '').trim(),
+      text: withoutStrayQuote(text).trim(),
       ...(mentions.length > 0 && { mentions }),
       ...(attachment && { attachment, attachmentType: AttachmentType.ITEM_INFO }),
     });
