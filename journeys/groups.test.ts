@@ -107,6 +107,8 @@ test('from one group to another: each page shows its own members, and takes what
   await page.goto(`${service.url}/club/all/${animation._id}`);
   await button(page, 'Joined').click();
   await button(page, '7 Members').waitFor();
+  await page.reload(); // only a link lets people in
+  await button(page, '7 Members').waitFor();
   service.fail({ method: 'PUT', path: '/api/clubs/join/*', code: 1000, message: 'The room is full.' });
   await page.waitForTimeout(600); // a quicker press would count as a double tap
   await button(page, 'Join').click();

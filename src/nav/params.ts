@@ -732,5 +732,6 @@ export type RouteName = keyof RouteParams;
 /** The properties that the navigator gives a screen. */
 export interface ScreenProps<N extends RouteName = RouteName> {
   navigation: NavigationProp<ParamListBase>;
-  route: { key: string; name: string; params?: RouteParams[N] };
+  /** `path` is set when the browser has opened the page by its address: after a reload, or going back to it. */
+  route: { key: string; name: string; params?: RouteParams[N]; path?: string };
 }

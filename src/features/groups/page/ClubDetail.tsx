@@ -69,10 +69,12 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
   useFirstVisit(page, () => setCelebrates(true));
   useEffect(() => {
     groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[tab]!.kind });
-    // Whoever comes by a link wants to be in.
     if (!params.clubId || params.itemId) return;
     processState.groupJoinFromDeeplink = null;
-    if (!isMember) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
+    // The browser has opened a page again that was open before, perhaps since the user left the group.
+    if (props.route.path) return;
+    // A link or an invitation lets the user in. Cards that know only the group's id name no tab.
+    if (!isMember && (params.tab || invitedBy)) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
     if (!invitedBy) return;
     OnboardingManager.enableAllWalkthroughs();
     OnboardingManager.checkGroupJoinStatus({ club: { ...club } });
