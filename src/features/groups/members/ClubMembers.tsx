@@ -9,7 +9,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 export const ClubMembers = observer(function ClubMembers({ route }: ScreenProps<'ClubMembers'>) {
   const members = useStores().clubsState.membersOf(route.params?.clubId ?? '');
   // The list may be from long ago.
-  useEffect(members.refresh, [members]);
+  useEffect(() => members.refresh(), [members]);
   return <People data={members} label="Members" origin="Group Members" />;
 });
 
