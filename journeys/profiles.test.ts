@@ -50,6 +50,31 @@ test('a private profile opens once its owner has agreed, and is gone for whoever
   expect(complaints).toEqual([]);
 }, 120_000);
 
+test('a profile shows new posts after a return, no deleted ones, and those of muted people', async () => {
+  const { page, service, complaints } = await open({ as: 'hugo' });
+  const latest = page.getByRole('list', { name: 'Latest' });
+  const hugo = service.world.users.get(userId('hugo'))!;
+  expect(hugo.contentPreferences?.mutedUsers).toContain(userId('liam'));
+  await deliver(page, 'link', 'korvanta://profiledetail/liam');
+  await latest.getByText('Stranger Things').first().waitFor();
+  await page.goBack();
+
+  await deliver(page, 'link', 'korvanta://profiledetail/hugo');
+  await latest.getByRole('listitem').first().waitFor();
+  await page.getByRole('button', { name: /Followers$/ }).click();
+  await comesTo(page, 'Followers');
+  const client = new TestClient(service);
+  await client.signIn('hugo');
+  await client.post('/api/discussions/create', { discussion: { text: 'What next?', category: 'Books' } });
+  await page.goBack();
+  const post = latest.getByRole('article', { name: 'Discussion by Hugo Almeida' }).first();
+  await post.getByText('What next?').waitFor();
+  await post.getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await latest.getByText('What next?').waitFor({ state: 'detached' });
+  expect(complaints).toEqual([]);
+}, 60_000);
+
 test('a tab that fails says so and can be tried again, while the others work', async () => {
   const { page, service } = await open({ as: 'ann', path: '/' });
   service.fail({ method: 'GET', path: '/api/feed/asks/*', times: 9, code: 1000, message: 'Not now.' });

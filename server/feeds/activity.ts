@@ -6,7 +6,7 @@ import { threadOf } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { isActedOn, itemsOf, postView } from '../records/items';
 import { listInFeed } from '../records/lists';
-import { wants } from '../records/preferences';
+import { preferencesOf, wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 
 /** The kinds of entries. `show` builds the record that is shown; only the page's entries need it. */
@@ -135,7 +135,7 @@ export function posts(world: VisibleWorld, before: string, people?: Set<string>,
   ]);
 }
 
-/** All that somebody posted and the viewer wants to see, unsorted. */
+/** All posts of a user, unsorted. Mutes don't apply on a profile, only what the viewer has hidden is missing. */
 export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =>
   [
     ...world.postsByOwner.get(userId).map((post) => postEntry(world, post)),
@@ -145,7 +145,7 @@ export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =
     ...world.listsByOwner.get(userId).flatMap((list) => (isShown(list) ? listEntry(world, list) : [])),
     ...world.asksByOwner.get(userId).map((ask) => askEntry(world, ask)),
     ...world.discussionsByOwner.get(userId).map((one) => discussionEntry(world, one)),
-  ].filter((entry) => wants(world, user, entry));
+  ].filter(({ _id }) => userId === user._id || !preferencesOf(user).hiddenPosts.includes(_id));
 
 /** The same of a group. */
 export const postsIn = (world: VisibleWorld, user: UserRecord, clubId: string) =>

@@ -21,6 +21,7 @@ export function wants(
   const { hiddenPosts, mutedUsers, mutedCategories, mutedUsersByCategory } = preferencesOf(user);
   const filed = new Set(post.categories.flatMap(together));
   const covers = (category: string) => categoriesOf(category).some((one) => filed.has(one));
+  if (post.owner === user._id) return true;
   if (hiddenPosts.includes(post._id) || mutedCategories.some(covers)) return false;
   if (!post.owner) return true;
   const owner = world.users.get(post.owner);

@@ -8,6 +8,7 @@ import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { useReturn } from '@/nav/useReturn';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -70,6 +71,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
   const isBlocked = !!user && !!session.user.blockedUsers?.includes(user._id);
   const isPrivate = !isOwn && !!user?.isPrivate && !user.followers?.includes(session.userId);
   const [posts, countPosts] = usePostCount(isBlocked || isPrivate ? undefined : user?._id);
+  useReturn(navigation, countPosts);
 
   const share = usePressGuard(() => void (user && shareProfile(user)), 2000);
   const openMenu = useStable(() => {
@@ -149,13 +151,13 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     <View style={Layout.background}>
       <ProfileTabs
         key={user._id}
-        {...{ navigation, user, isOwn, first }}
+        {...{ navigation, user, isOwn, first, posts }}
         firstCategory={CATEGORIES.find((one) => one === params.defaultSecondaryFilter) ?? 'All'}
         header={
           <>
             {header}
             <ErrorBoundary of={user} fallback={null}>
-              <UserDigest user={user} totalNumberOfPosts={posts} navigation={navigation} />
+              <UserDigest user={user} totalNumberOfPosts={posts ?? 0} navigation={navigation} />
             </ErrorBoundary>
           </>
         }

@@ -1,14 +1,18 @@
 import { useEffect } from 'react';
 import { Constants } from '@/core/Constants';
+import { ActionType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 import { isHidden, type Content } from '@/records/isHidden';
 
+type Drop = (isGone: (content: Content) => boolean) => void;
+
 /** Hears what the user hides, whom they mute or block, and which discussions they delete. Gives the way to stop that. */
-export function hearHidden(drop: (isGone: (content: Content) => boolean) => void) {
+export function hearHidden(drop: Drop, actions?: string[]) {
   const subscriptions = [
     EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) => {
-      if (news) drop((content) => isHidden(news.report, news.actionType, content));
+      if (news && (!actions || actions.includes(news.actionType)))
+        drop((content) => isHidden(news.report, news.actionType, content));
     }),
     EventEmitterManager.addListener(null, Constants.DISCUSSION_EVENTS.ARCHIVED, ([id]) =>
       drop(({ record }) => (record as { _id?: string } | undefined)?._id === id),
@@ -16,6 +20,9 @@ export function hearHidden(drop: (isGone: (content: Content) => boolean) => void
   ];
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
+
+/** For a profile, where people whom the user has muted still show their posts. */
+export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POST]);
 
 /** Takes all that out of a feed at once. */
 export function useHidden<Row>(change: (edit: (rows: Row[]) => Row[]) => void, contentOf: (row: Row) => Content) {

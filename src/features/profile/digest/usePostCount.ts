@@ -3,9 +3,9 @@ import { FeedService } from '@/api/FeedService';
 import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
 
-/** How much somebody has posted, and the way to count again. */
+/** Returns the number of a user's posts, missing until the first response, and a function that counts again. */
 export function usePostCount(userId?: string) {
-  const [count, setCount] = useState(0);
+  const [count, setCount] = useState<number>();
   const newest = useNewestOnly();
   const read = useStable(() => {
     if (userId)

@@ -8,6 +8,7 @@ import type { User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { feedStyles } from '@/features/discover/components/FeedRow';
+import { hearRemoved } from '@/features/discover/components/useHidden';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -21,6 +22,8 @@ const { EVENTS, ASK_EVENTS } = Constants;
 interface Props extends Pick<ScreenProps, 'navigation'> {
   user: User;
   isOwn: boolean;
+  /** The number of the user's posts, once it is known. */
+  posts?: number;
   first: TabName;
   /** What the first tab is narrowed down to. The others show everything, and so does the first one from then on. */
   firstCategory: Category;
@@ -34,7 +37,7 @@ const draw = ({ key, ...row }: Row) => <ProfileRow key={key} {...row} />;
 
 /** What somebody does here, a tab for each kind. A tab loads when it is first opened, and stays as it was. */
 export const ProfileTabs = observer(function ProfileTabs(props: Props) {
-  const { navigation, user, isOwn, header, onRefresh } = props;
+  const { navigation, user, isOwn, posts, header, onRefresh } = props;
   const { veskStore } = useStores();
   const [all] = useState(() => profileFeeds(user, isOwn));
   const [category, setCategory] = useState(props.firstCategory);
@@ -71,6 +74,17 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
 
   /** What was loaded before the user last asked for news: it loads again when it is next opened. */
   const outdated = useRef(new Set<TabName>());
+  // Posts were added or deleted while another screen was open. A refresh would lose the place of a user who has scrolled.
+  const offset = useRef(0);
+  const known = useRef(posts);
+  const renew = useStable(() => {
+    if (known.current !== undefined && known.current !== posts) {
+      if (tab === 'Activity' && offset.current < height) feeds.Activity.refresh();
+      else outdated.current.add('Activity');
+    }
+    known.current = posts;
+  });
+  useEffect(renew, [renew, posts]);
   const open = (next: TabName) => {
     if (outdated.current.delete(next)) (next === 'Vesk' ? chats : all[next]).refresh();
     setBrief(true);
@@ -104,7 +118,11 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
           ]
         : []),
     ];
+    const stopHearing = hearRemoved((isGone) => {
+      for (const { Activity } of [all, narrowed]) Activity.change((rows) => rows.filter((row) => !isGone(row)));
+    });
     return () => {
+      stopHearing();
       subscriptions.forEach((subscription) => subscription.remove());
       for (const one of [...Object.values(all), ...Object.values(narrowed)]) one.stop();
     };
@@ -149,6 +167,8 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
         style={feedStyles.list}
         contentContainerStyle={feedStyles.content}
         onSeen={tellSeen}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y)}
         onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
       />
     </CommentScreenWrapper>
