@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import { Constants } from '@/core/Constants';
@@ -37,7 +38,10 @@ export function ItemComments(props: Props) {
 
 /** Loads the item first: a link contains only its id. */
 function ReviewsByLink(props: Props) {
+  const { navigation, isEmbedded } = props;
   const { item, isThere, error, retry } = useItemDetails(props.route.params);
+  const title = isThere && !isEmbedded && item.title;
+  useEffect(() => void (title && navigation.setOptions({ title })), [title, navigation]);
   if (isThere) return <Reviews {...props} item={item} />;
   return error ? (
     <Notice text={messageOf(error, 'There was an error loading this page.')} action="Try again" onPress={retry} />
