@@ -4,6 +4,7 @@ import { ActionType, FeedbackType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import { NotificationEvent } from '@/core/models/NotificationEvent';
+import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
 import type { Edit } from '@/records/Entry';
 import { OwnRecord } from '@/records/OwnRecord';
@@ -121,7 +122,10 @@ export const PreferenceService = {
       report,
       event: 'Muted User',
       actionType: ActionType.MUTE_USER,
-      banner: { title: 'User Muted', description: `${nameOf(report)} will be hidden from your feed.` },
+      banner: {
+        title: 'User Muted',
+        description: `${nameOf(report.user, 'This person')} will be hidden from your feed.`,
+      },
     });
   },
 
@@ -165,7 +169,7 @@ export const PreferenceService = {
   muteCategoryForUser(report?: FeedbackReport | null, done?: ReplyCallback) {
     const { reportedCategory: category, reportedUser: userId } = report ?? {};
     if (!report || !category || !userId) return;
-    const description = `${category} posts from ${nameOf(report)} will be hidden from your feed.`;
+    const description = `${category} posts from ${nameOf(report.user, 'This person')} will be hidden from your feed.`;
     change(route('muteCategoryForUserPath', { userId, category }), done, {
       report,
       event: 'Muted Category For User',
@@ -212,5 +216,3 @@ export const PreferenceService = {
     EventEmitterManager.emit(null, UPDATE_EVENT, ...(change ? [change] : []));
   },
 };
-
-const nameOf = ({ user }: FeedbackReport) => user?.firstName ?? '';

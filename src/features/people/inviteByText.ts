@@ -1,6 +1,7 @@
 import { peopleEvents } from '@/analytics/events/people';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
+import { nameOf } from '@/core/nameOf';
 import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
 
@@ -12,7 +13,7 @@ const dialled = (number: string) => (number.trim().startsWith('+') ? '+' : '') +
 
 /** What an invitation says. */
 export function invitationText(firstName = '') {
-  const words = `${session.user.firstName ?? 'your friend'} wants you to join Korvanta and get personalized daily picks for TV/movies, books, podcasts, and more. You in?`;
+  const words = `${nameOf(session.user, 'your friend')} wants you to join Korvanta and get personalized daily picks for TV/movies, books, podcasts, and more. You in?`;
   return `Hey${firstName && ` ${firstName}`}, ${words}\n${invitationLink()}`;
 }
 

@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
+import { nameOf } from '@/core/nameOf';
 import { recordOf } from '@/core/refs';
 import type { Comment, Commented, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -77,7 +78,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const isOffered = (comment.comment || image) && !(isReview && isEmbedded && ownership.isCommentOwner(comment));
   const menu = isOffered && (
     <TouchableButton
-      aria-label={`More about ${author?.firstName ?? 'this'}’s ${isReview ? 'review' : 'comment'}`}
+      aria-label={`More about ${nameOf(author, 'this')}’s ${isReview ? 'review' : 'comment'}`}
       hitSlop={12}
       onPress={() => showCommentMenu(comment, about)}
     >

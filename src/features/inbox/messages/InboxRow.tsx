@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import type { InboxMessage } from '@/core/InboxMessage';
+import { nameOf } from '@/core/nameOf';
 import { TimeAgo } from '@/core/TimeAgo';
 import { push } from '@/nav/navigationRef';
 import { FrameSequence } from '@/platform/FrameSequence';
@@ -69,7 +70,9 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
           </View>
           {bubble ? <Bubble open={open}>{bubble}</Bubble> : null}
           {card ? <TitleCard {...card} open={open} /> : null}
-          {canThank ? <ThanksButton name={sourceUser?.firstName} isDone={!!message.acted} onPress={onThank} /> : null}
+          {canThank ? (
+            <ThanksButton name={nameOf(sourceUser, 'them')} isDone={!!message.acted} onPress={onThank} />
+          ) : null}
           {body}
           {link ? <RowLink text={link} open={open} /> : null}
           {isRecap && Device.isIOS() ? (

@@ -5,6 +5,7 @@ import { ItemService } from '@/api/ItemService';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
+import { nameOf } from '@/core/nameOf';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -44,9 +45,8 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
 
   const show = useStable((loaded: Bundle) => {
     setBundle(loaded);
-    navigation.setOptions(
-      NavigationHeaders.defaultHeader(loaded.owner?.firstName ? `${loaded.owner.firstName}'s List` : 'List'),
-    );
+    const owner = nameOf(loaded.owner, '');
+    navigation.setOptions(NavigationHeaders.defaultHeader(owner ? `${owner}'s List` : 'List'));
     const places = { origin: 'Deeplink', previousOrigin: 'Deeplink' };
     const about = { title: loaded.title, category: categoryOf(loaded), bundle: loaded.items };
     feedEvents.viewedBundledItemsView({ ...about, ...places });

@@ -2,6 +2,7 @@ import { feedEvents } from '@/analytics/events/feeds';
 import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { messageOf } from '@/core/messageOf';
+import { nameOf } from '@/core/nameOf';
 import type { Failure, Item } from '@/core/types';
 import { openRichSheet } from '@/features/sharing/richSheet';
 import { openSystemSheet } from '@/features/sharing/systemSheet';
@@ -20,7 +21,7 @@ interface Shared {
 export async function shareItems({ items, title, category, origin }: Shared) {
   if (!items.length) return overlays.simpleAlert('Nothing to share', 'No title of this list is shown right now.');
   const isScreenplay = category === 'Screenplay';
-  const bundleTitle = `${session.user.firstName ?? ''}'s '${title}' ${isScreenplay ? 'Shows and Movies' : category}`;
+  const bundleTitle = `${nameOf(session.user, 'A friend')}'s '${title}' ${isScreenplay ? 'Shows and Movies' : category}`;
   try {
     const key = await ItemService.createShareKeyForItems([...items], bundleTitle);
     const site = isScreenplay ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;

@@ -53,7 +53,7 @@ export function showFeedbackOptions({ category, user, list, item, post, callback
   const possible = [canHide, canMute, canMute, true, true];
 
   const rows = buttons
-    .getFeedButtons(user?.firstName, category)
+    .getFeedButtons(nameOf(user, ''), category)
     .map((title, index) => ({ title, act: ACTIONS[index] }))
     .filter((_, index) => possible[index]);
   showMenu(

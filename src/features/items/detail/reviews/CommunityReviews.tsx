@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { FeaturedRating } from '@/core/FullItem';
+import { nameOf } from '@/core/nameOf';
 import { NumberHelper } from '@/core/NumberHelper';
 import { recordOf } from '@/core/refs';
 import { unescapeHtml } from '@/core/text/unescapeHtml';
@@ -78,7 +79,7 @@ const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardPr
   const author = recordOf(tip.commentSourceUser);
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 16);
   return (
-    <View role="group" aria-label={`Review by ${author?.firstName ?? 'somebody'}`} style={styles.card}>
+    <View role="group" aria-label={`Review by ${nameOf(author, 'somebody')}`} style={styles.card}>
       <View style={styles.author}>
         <Avatar user={author} size={24} enableDefaultOnPress />
         <BadgedName user={author} limitLines={2} enableDefaultOnPress textStyle={TextStyles.semiBold} />

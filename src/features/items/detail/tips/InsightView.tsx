@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { nameOf } from '@/core/nameOf';
 import { recordOf } from '@/core/refs';
 import type { Comment, Item } from '@/core/types';
 import { showCommentMenu } from '@/features/comments/components/commentMenu';
@@ -39,10 +40,10 @@ export const InsightView = observer(function InsightView({ insight, sourceItem, 
     showCommentMenu(tip, { item: sourceItem }, { header: 'Edit Tip', onDelete: () => onInsightDeletion?.(tip) });
 
   return (
-    <View role="article" aria-label={`Tip by ${author?.firstName ?? 'somebody'}`} style={style}>
+    <View role="article" aria-label={`Tip by ${nameOf(author, 'somebody')}`} style={style}>
       <View style={styles.head}>
         <TouchableButton
-          aria-label={`${author?.firstName ?? 'Somebody'}’s profile`}
+          aria-label={`${nameOf(author, 'Somebody')}’s profile`}
           disabled={!author}
           style={styles.author}
           onPress={() => push('ProfileDetail', { userId: author!._id })}

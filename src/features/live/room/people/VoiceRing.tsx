@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -22,7 +23,7 @@ export const VoiceRing = observer(function VoiceRing({ participant, size, onPres
   return (
     <View
       role={speaks ? 'img' : undefined}
-      aria-label={speaks ? `${user?.firstName ?? ''} is talking` : undefined}
+      aria-label={speaks ? `${nameOf(user, 'Somebody')} is talking` : undefined}
       style={[styles.ring, { width: side, height: side, borderRadius: side / 2 }, speaks && { borderColor: green }]}
     >
       <Avatar user={user as User} size={size} onPress={onPress} />
