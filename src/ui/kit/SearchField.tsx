@@ -59,7 +59,8 @@ export function SearchField(props: Props) {
         selectionColor={Colors.PRIMARY_BLUE}
         allowFontScaling={false}
         returnKeyType="search"
-        selectTextOnFocus
+        // Browsers select a moment later, which would include the first letter typed into an empty field.
+        selectTextOnFocus={!!value}
         value={value}
         style={[TextStyles.h5, styles.input]}
         onChangeText={onChangeText}
