@@ -130,9 +130,12 @@ const EventWords = observer(function EventWords(props: Props) {
         {isLive ? (
           <View style={styles.row}>
             <Image source={ZephrinImages.LiveIndicator} alt="" style={styles.signal} />
-            <Text numberOfLines={1} style={[semiBold, styles.small, { color: DefaultColors.EVENT_GREEN }]}>
+            {/* Beside a poster it needs a second line, where the time stays whole. */}
+            <Text style={[semiBold, styles.small, styles.start, { color: DefaultColors.EVENT_GREEN }]}>
               Live
-              <Text style={[regular, styles.small, styles.white, styles.italic]}> Started @ {startTimeText(date)}</Text>
+              <Text style={[regular, styles.small, styles.white, styles.italic]}>
+                {` Started @ ${startTimeText(date).replace(' ', '\u00A0')}`}
+              </Text>
             </Text>
           </View>
         ) : (
@@ -198,6 +201,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   foot: { marginTop: 'auto', paddingBottom: 8, justifyContent: 'space-between' },
   signal: { width: 20, height: 20 },
+  start: { flexShrink: 1 },
   caret: { width: 26, height: 26 },
   pill: {
     alignSelf: 'flex-start',
