@@ -16,8 +16,10 @@ interface Props {
 const ELLIPSIS = '... ';
 
 /** The question on a card's gradient. */
-export function AskWords({ children: text, size, lines, longest, style }: Props) {
+export function AskWords({ children, size, lines, longest, style }: Props) {
   const { TextStyles } = useTheme().Theme;
+  // Empty lines would take the place of the question.
+  const text = children.trim().replace(/\s+/g, ' ');
   const isLong = text.length >= longest;
   return (
     <Text
