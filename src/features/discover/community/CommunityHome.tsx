@@ -19,6 +19,7 @@ import { AdViews } from '@/ui/adverts/AdViews';
 import { isAdvertPlace, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { AboveTabBar } from '../components/AboveTabBar';
 import { DataBand } from '../components/bands/DataBand';
+import { retryBands } from '../components/bands/useBand';
 import { FeedCard, hasRecord } from '../components/FeedCard';
 import { FeedRow, feedStyles } from '../components/FeedRow';
 import { useHidden } from '../components/useHidden';
@@ -61,6 +62,10 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
   useHidden(feed.change, (row) => ('entry' in row ? { record: row.entry.entry as object } : {}));
 
+  const retry = () => {
+    retryBands();
+    feed.retry();
+  };
   // With each refresh the bands begin anew.
   const [round, setRound] = useState(0);
   const refresh = () => {
@@ -138,7 +143,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
           adverts={adverts}
           ref={list}
           // The posts begin below the bands, and word of their failure stands where they would.
-          feed={{ ...feed, rows, refresh, failed: feed.failed === 'first' ? 'more' : feed.failed }}
+          feed={{ ...feed, rows, refresh, retry, failed: feed.failed === 'first' ? 'more' : feed.failed }}
           row={draw}
           label="Posts"
           empty=""

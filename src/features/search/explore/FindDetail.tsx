@@ -11,6 +11,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { FollowTag } from '@/features/comments/components/FollowTag';
+import { retryBands } from '@/features/discover/components/bands/useBand';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { UserManager } from '@/records/UserManager';
@@ -118,7 +119,15 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
     ? { ...feed, rows: feed.rows.filter(isWelcome) }
     : isEmpty
       ? // Reports a failure of the trending titles below the bands, where they would be.
-        { ...feed, rows: [...bands, ...feed.rows], failed: feed.failed === 'first' ? ('more' as const) : feed.failed }
+        {
+          ...feed,
+          rows: [...bands, ...feed.rows],
+          failed: feed.failed === 'first' ? ('more' as const) : feed.failed,
+          retry() {
+            retryBands();
+            feed.retry();
+          },
+        }
       : feed;
 
   const isTags = category === 'Hashtags';

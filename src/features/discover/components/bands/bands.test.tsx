@@ -13,6 +13,7 @@ import { withInvitation } from './AsksBand';
 import { Bands } from './Bands';
 import { BaseBand } from './BaseBand';
 import { GenreBandManager } from './GenreBandManager';
+import { retryBands } from './useBand';
 
 const titles = (count: number, from = 0): Item[] =>
   Array.from({ length: count }, (_, at) => ({ _id: `${from + at}`, thirdPartyId: from + at, categories: ['Movies'] }));
@@ -101,6 +102,19 @@ test('a band that loads anew shows the newest answer, and what it had when that 
   screen.getByText('loading');
   answer(2, [], { code: 1 });
   expect(cards()).toEqual(['card 7']);
+});
+
+test('a band that could not be loaded comes when the user tries again', () => {
+  const asked = held();
+  const { unmount } = draw({ type: 'events', api: anyUrl('/events') });
+  act(() => asked[0]!.answer({ code: 1 }, { title: '', data: [] }));
+  expect(cards()).toEqual([]);
+  act(retryBands);
+  act(() => asked[1]!.answer(null, { title: 'Events', data: titles(1) }));
+  expect(cards()).toEqual(['card 0']);
+  retryBands();
+  unmount();
+  expect(asked).toHaveLength(2);
 });
 
 test('a shuffled band keeps its order when its page scrolls it out of view and back', () => {

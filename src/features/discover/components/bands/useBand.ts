@@ -61,6 +61,11 @@ function fetchBand(layout: BandLayout, done: Done<Band>) {
   FeedService.getDataForBand(layout, done);
 }
 
+const failed = new Set<() => void>();
+
+/** Loads the bands again that could not be loaded. Call it when the user retries the page around them. */
+export const retryBands = () => [...failed].forEach((load) => load());
+
 /** What a band holds, kept up to date. Nothing while it loads. */
 export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   const { askStore } = useStores();
@@ -79,13 +84,17 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   });
 
   const load = useStable(() => {
+    failed.delete(load);
     setBand(null);
     fetchBand(
       layout,
       newest((error, found) => {
         // What was there is still worth more than nothing.
-        if (error && former.current) setBand(former.current);
-        else show(found ?? { title: '', data: [], ...layout });
+        if (error && former.current) return setBand(former.current);
+        show(found ?? { title: '', data: [], ...layout });
+        if (!error) return;
+        former.current = null;
+        failed.add(load);
       }),
     );
   });
@@ -112,6 +121,16 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
     );
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [key, subscriptionId, show, load]);
+
+  // A band without content can't offer to try again, so that happens when the user opens another page or comes back.
+  useEffect(() => {
+    const retry = () => void (failed.has(load) && load());
+    const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);
+    return () => {
+      failed.delete(load);
+      subscription.remove();
+    };
+  }, [load]);
 
   const change = (edit: (entries: object[]) => object[]) => {
     const { current } = former;
