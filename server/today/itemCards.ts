@@ -2,7 +2,6 @@ import type { ItemCard, ShownCard } from '@/core/cardTypes';
 import { getShortName } from '@/core/personNames';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
-import { narrowed } from '../catalogue/genres';
 import { pick } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
 import { hasReview, isActedOn, itemsOf, ownRecord, recordsBy } from '../records/items';
@@ -14,13 +13,15 @@ import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-/** What a title loses for each label that it shares with the one before it, and how much of that remains for the next. */
-const REPEATED = 0.5;
+/** How much each label counts that a title shares with the one before it, and how much of that remains for the next. */
+const REPEATED = 0.15;
 const FADING = 0.7;
 /** What a title gains when it is the first of a genre that the user has chosen. */
 const FIRST_OF_GENRE = 2;
 /** Titles that fit less than this part of the best one come last, however much variety they would bring. */
 const FITTING = 0.2;
+/** The same for titles of no genre that the user has chosen. */
+const FITTING_OTHERS = 0.5;
 /** So many titles of a category are dealt in a considered order, each chosen from so many. The others follow by fit. */
 const CONSIDERED = 24;
 const CHOICE = 80;
@@ -37,7 +38,7 @@ interface Rated {
 }
 
 /** Takes the best titles so that all chosen genres come, and those with much in common don't follow each other. */
-function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genresOf }: Taste) {
+function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genresOf, mainGenresOf }: Taste) {
   /** How much has been dealt with each label, less for what lies further back. */
   const seen = new Map<string, number>();
   const genres = new Set<string>();
@@ -48,21 +49,23 @@ function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genres
   };
   dealt.forEach(note);
   const worthOf = ({ item, fit }: Rated) => {
-    const labels = labelsOf(item);
-    const wanted = narrowed(item.categories[0] ?? '', genresOf(item));
-    const isFirst = wanted.some((genre) => labels.includes(genre) && !genres.has(genre));
-    return labels.reduce((sum, label) => sum - (seen.get(label) ?? 0), fit) + (isFirst ? FIRST_OF_GENRE : 0);
+    const repeated = labelsOf(item).reduce((sum, label) => sum + (seen.get(label) ?? 0), 0);
+    const isFirst = mainGenresOf(item).some((genre) => !genres.has(genre));
+    // In proportion, so that no variety brings what hardly fits.
+    return (fit + (isFirst ? FIRST_OF_GENRE : 0)) / (1 + repeated);
   };
-  const least = FITTING * (titles[0]?.fit ?? 0);
+  const best = titles[0]?.fit ?? 0;
+  const isFitting = ({ item, fit }: Rated) => fit >= best * (genresOf(item).length ? FITTING : FITTING_OTHERS);
   const choice = titles.slice(0, CHOICE);
   const found: CatalogueItem[] = [];
   while (found.length < count && choice.length) {
-    const fitting = choice.filter(({ fit }) => fit >= least);
-    const worths = (fitting.length ? fitting : choice).map(worthOf);
-    for (const { item } of choice.splice(worths.indexOf(Math.max(...worths)), 1)) {
-      found.push(item);
-      note(item);
-    }
+    const fitting = choice.filter(isFitting);
+    const pool = fitting.length ? fitting : choice;
+    const worths = pool.map(worthOf);
+    const next = pool[worths.indexOf(Math.max(...worths))]!;
+    choice.splice(choice.indexOf(next), 1);
+    found.push(next.item);
+    note(next.item);
   }
   return found;
 }

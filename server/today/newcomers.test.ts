@@ -15,7 +15,7 @@ interface Card extends CatalogueItem {
 const isTitle = ({ type }: Card) => type === 'item';
 
 /** Sets up an account as the app does: genres, streaming services and the first 20 titles that are offered. */
-async function setUp(genres: string[], services: string[]) {
+async function setUp(genres: string[], services: string[], isPicked = (_title: CatalogueItem) => true) {
   const client = new TestClient(await start());
   const user = { firstName: 'Nora', lastName: 'Lind', email: 'nora@example.com', password: 'a good one' };
   const { authToken, user: made } = await client.post('/api/users', { user });
@@ -23,8 +23,9 @@ async function setUp(genres: string[], services: string[]) {
   await client.put(`/api/users/update/genre/${client.id}/screenplay`, { userSelectedGenre: genres });
   await client.put('/api/users/update/streamingservices', { streamingServices: services });
   const offered = await client.post('/api/feed/onboarding/genre/based/items/Screenplay', { genre: genres });
-  const picked = (offered.feed as CatalogueItem[]).slice(0, 20);
-  expect(genres.filter((genre) => picked.filter((title) => isOfGenre(title, genre)).length < 6)).toEqual([]);
+  const first = (offered.feed as CatalogueItem[]).slice(0, 20);
+  const picked = first.filter(isPicked);
+  expect(genres.filter((genre) => first.filter((title) => isOfGenre(title, genre)).length < 6)).toEqual([]);
   const like = ({ categories, thirdPartyId }: CatalogueItem) =>
     client.post('/api/items/create/v2', { item: { categories, thirdPartyId, recommended: true } });
   for (const title of picked) await like(title);
@@ -112,4 +113,13 @@ test('cards that were seen on another day make way for others, and stay the same
   user.seenCards = user.seenCards!.map(({ id }) => ({ id, date: yesterday }));
   const next = await ids();
   expect(first.filter(({ _id }) => next.includes(_id)).length).toBeLessThan(4);
+});
+
+test('who has chosen a part of a genre gets that part first, and nothing that they did not choose', async () => {
+  const isFood = ({ tags }: CatalogueItem) => tags.includes('Food');
+  const isWanted = (title: CatalogueItem) => isFood(title) || isOfGenre(title, 'Family Friendly');
+  const { look } = await setUp(['Family Friendly', 'Reality', 'Food'], ['Disney+', 'Netflix'], isWanted);
+  const titles = (await look()).slice(0, 10).filter(isTitle);
+  expect(titles.some(isFood)).toBe(true);
+  expect(titles.filter((title) => !isWanted(title))).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { PROVIDERS } from '@/features/tv/providerTable';
 import { catalogue, genreFinderIn } from '../catalogue/catalogue';
 import { belongs, categoriesOf } from '../catalogue/categories';
-import { isOfGenre } from '../catalogue/genres';
+import { isOfGenre, narrowed } from '../catalogue/genres';
 import type { CatalogueItem, ItemRecord, UserRecord } from '../data/types';
 import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
@@ -105,25 +105,32 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     for (const word of words) liking.set(word, (liking.get(word) ?? 0) + value * weightOf(word));
   const own = new Set(user.streamingServices);
 
-  const chosen = new Map<string, string[]>();
+  const chosen = new Map<string, { all: string[]; narrow: Set<string> }>();
+  const chosenFor = ([category = '']: readonly string[]) => {
+    const all = chosenGenres(user, category);
+    const found = chosen.get(category) ?? { all, narrow: new Set(narrowed(category, all)) };
+    chosen.set(category, found);
+    return found;
+  };
   /** The title's genres that the user has chosen. */
-  const genresOf = (item: CatalogueItem) => {
-    const [category = ''] = item.categories;
-    const genres = chosen.get(category) ?? chosenGenres(user, category);
-    chosen.set(category, genres);
-    return genres.filter((genre) => isOfGenre(item, genre));
+  const genresOf = (item: CatalogueItem) => chosenFor(item.categories).all.filter((genre) => isOfGenre(item, genre));
+  /** Those that the title is called by and of which the user has not chosen just a part. */
+  const mainGenresOf = (item: CatalogueItem) => {
+    const { narrow } = chosenFor(item.categories);
+    return genresOf(item).filter((genre) => narrow.has(genre) && isCalled(item, genre));
   };
   /** How well a title fits: about 0 for one that has nothing to do with the user, and 5 for a good one. */
   const fitOf = (item: CatalogueItem) => {
     const words = wordsOf(item);
     const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
-    // A title that is of a genre by a part of it only, such as a comedy with time travel, fits half as well.
-    const genres = genresOf(item).reduce((sum, genre) => sum + (isCalled(item, genre) ? 1 : 0.5), 0);
+    // A comedy with time travel is hardly science fiction, and any reality show little for those who chose food.
+    const genres = (genresOf(item).length + mainGenresOf(item).length) / 2;
     return liked + PER_GENRE * Math.min(2, genres);
   };
 
   return {
     genresOf,
+    mainGenresOf,
     fitOf,
     /** The same of a list or another post, from the titles in it. */
     fitOfAll(ids: readonly string[]) {
