@@ -55,6 +55,7 @@ export function findClub(world: VisibleWorld, id: string, code?: number) {
 /** A group whose posts the viewer may read. */
 export function enterClub(world: VisibleWorld, id: string) {
   const club = findClub(world, id);
+  if (club.archived) throw new Problem('This group has been deleted.');
   if (!world.mayEnter(id)) throw new Problem('Only members can see this group.');
   return club;
 }

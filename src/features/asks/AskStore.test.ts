@@ -111,3 +111,10 @@ test('reopens an ask if the server rejects closing it', async () => {
   await settled();
   expect(store.getStoredAskById('a')).toMatchObject({ open: true });
 });
+
+test('adds a suggestion to an ask that only a feed contains', async () => {
+  fakeServer({ suggestion: suggestion('s1') });
+  store.suggest(ask('a', { suggestions: [suggestion('s0', 1)] }), { _id: 'dune', title: 'Dune' }, () => {});
+  await settled();
+  expect(ids()).toEqual(['s0', 's1']);
+});

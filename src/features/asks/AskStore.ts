@@ -158,6 +158,8 @@ export class AskStore {
 
   /** Suggests an item for an ask. If it was suggested before, this adds a vote. */
   suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
+    // A feed doesn't store its asks, and the suggestion must show there too.
+    if (!asks.get(ask._id)) upsertAsk(ask);
     AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
       done(error, suggestion);
       // The ask may have been closed since it was loaded.
