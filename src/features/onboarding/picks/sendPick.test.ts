@@ -25,3 +25,17 @@ test('a pick that fails is sent once more when the user goes on, also when it fa
   answers[3]!(failure);
   expect(like).toHaveBeenCalledTimes(4);
 });
+
+test('a title that the user has liked before stays liked when they pick it and give it up', () => {
+  const change = jest.spyOn(ItemService, 'unrecommendUnrated').mockImplementation(() => {});
+  const titles = [
+    { recommended: true, doneIt: true },
+    { recommended: true, fromRecSelection: true, rating: 5 },
+    { recommended: true, fromRecSelection: true },
+  ].map((marks, at) => ({ _id: `b${at}`, thirdPartyId: `b${at}`, categories: ['Books'], ...marks }) as Item);
+  for (const title of titles) {
+    ItemService.addItem(title);
+    sendPick(title);
+  }
+  expect(change.mock.calls.map(([{ _id }]) => _id)).toEqual(['b2']);
+});

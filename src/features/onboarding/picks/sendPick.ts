@@ -29,8 +29,18 @@ function send(sent: Sent) {
   });
 }
 
-/** Tells the service whether an item is picked. Its requests go out in turn, so that the last tap counts there too. */
-export const sendPick = (item: Item) => send({ item, isPicked: choices.isItemSelected(item) });
+const LIKED_FROM_STARS = 4;
+
+/** Whether the user has liked or rated the item elsewhere: giving up the pick must not take that back. */
+function isLikedElsewhere(item: Item) {
+  const { recommended, fromRecSelection, rating } = ItemService.getItem(item) ?? {};
+  return !!recommended && (!fromRecSelection || (rating ?? 0) >= LIKED_FROM_STARS);
+}
+
+/** Sends whether an item is picked. Requests for the same item are sent in order, so the last tap wins. */
+export function sendPick(item: Item) {
+  if (!isLikedElsewhere(item)) send({ item, isPicked: choices.isItemSelected(item) });
+}
 
 /** The user goes on with what they see: what was refused, or will be, is tried once more. */
 export function sendRefusedPicks() {
