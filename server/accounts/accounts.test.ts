@@ -178,5 +178,7 @@ test('a new username is refused when it is taken, or can not stand in an address
   const rename = async (handle: string) => !(await ann.put(`/api/users/${ann.id}`, { user: { handle } })).error;
   const refused = ['BEN', '..', 'Owner', 'two words', 'a/b'];
   for (const handle of refused) expect([handle, await rename(handle)]).toEqual([handle, false]);
+  const isFree = async (handle: string) => !(await ann.get(`/api/users/handle/available/${handle}`)).error;
+  expect([await isFree('Ann'), await isFree('Ben')]).toEqual([true, false]);
   expect(await rename('ann-l.2_b')).toBe(true);
 });

@@ -25,8 +25,9 @@ export const startUp = family({
     return { success: true };
   },
   'GET streamingConfigPath': () => providers,
-  'GET handleAvailabilityPath': ({ service, params }) => {
-    checkHandle(service.world, params.handleName ?? '');
+  'GET handleAvailabilityPath': (call) => {
+    // Users may change the letter case of their own handle.
+    checkHandle(call.service.world, call.params.handleName ?? '', call.user ?? undefined);
     return { available: true };
   },
 });

@@ -98,7 +98,8 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
         end={isChecking ? null : <FieldMark isRight={!fault && !isTaken} />}
         error={fault ?? (isTaken ? 'This username is not available.' : null)}
         hint={isChecking ? 'Checking whether it is available…' : 'This username is available. Touch to edit.'}
-        onChangeText={(text) => setHandle(text.replace('@', ''))}
+        // Phone keyboards add a blank after a suggested word.
+        onChangeText={(text) => setHandle(text.replace('@', '').trim())}
         onDone={ask}
       />
       <View style={styles.buttons}>

@@ -2,7 +2,8 @@ import { useEffect } from 'react';
 import { Device } from '@/core/Device';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
-import { push } from '@/nav/navigationRef';
+import { navigationRef, push } from '@/nav/navigationRef';
+import { promptQueue } from '@/nav/promptQueue';
 
 /** Lets the page appear first. */
 const DELAY_MS = 1000;
@@ -10,13 +11,18 @@ const DELAY_MS = 1000;
 /** Users who sign up by email are asked in the form. */
 const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConnected() || AuthManager.appleConnected();
 
-/** Asks users in Canada once whether they want the newsletter. */
+const isDue = () => !OnboardingManager.CAMarketingStatusComplete() && cameByProvider();
+const isElsewhere = () => navigationRef.getCurrentRoute()?.name !== 'Today';
+
+/** Asks users in Canada once whether they want the newsletter, while Home is in front. */
 export function useNewsletterQuestion() {
   useEffect(() => {
-    const timer = setTimeout(() => {
-      const isOpen = !OnboardingManager.CAMarketingStatusComplete();
-      if (isOpen && Device.isCanadianLocale() && cameByProvider()) push('CanadianMarketingModal');
-    }, DELAY_MS);
+    const ask = () => {
+      if (Device.isCanadianLocale() && isDue()) {
+        promptQueue.showInTurn(() => push('CanadianMarketingModal'), { isDue, isUntimely: isElsewhere });
+      }
+    };
+    const timer = setTimeout(ask, DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
 }
