@@ -167,13 +167,16 @@ test('two people talk under a discussion, and a link to an answer leads there wi
   const discussion = service.world.discussions.get(on)!;
   await page.goto(`${service.url}/discussion/${on}`);
   await page.getByText(discussion.text).waitFor();
-  await field(page, 'Add a comment').pressSequentially('Begin with a short one. #sci');
+  await field(page, 'Add a comment').pressSequentially('Begin with a short one. Right, @greta? #sci');
   const hashtags = page.getByRole('list', { name: 'Hashtags' });
   await hashtags.waitFor();
   await button(page, 'Post').dblclick();
   await page.getByText('Begin with a short one.').waitFor();
   await hashtags.waitFor({ state: 'detached' });
   await until(() => service.world.comments.where(({ comment }) => comment.startsWith('Begin with')).length, 1);
+  // Typed too fast for suggestions.
+  const greta = service.world.users.where(({ handle }) => handle === 'greta')[0]!;
+  expect(kept(opened, 'Begin with')).toMatchObject({ mentions: [greta._id] });
 
   const other = await openBeside(opened, 'ben');
   await other.goto(`${service.url}/replies/${on}/${kept(opened, 'Begin with')!._id}`);

@@ -22,6 +22,8 @@ export interface RichTextControls extends TextEntryControls {
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selection'> {
   onChangeText(text: string): void;
   toggleTextResultsCallback?(toggle: Toggle): void;
+  /** Called with the typed handle, without "@", when the user goes on after it. */
+  onMentionTyped?(handle: string): void;
   /** The picked suggestion. Replaces the part that was typed. */
   selectedResult?: Result | null;
   selectedResultCallback?(): void;
@@ -36,7 +38,7 @@ const DEBOUNCE_MS = 500;
 /** A text field with suggestions for hashtags and mentions. */
 export function RichTextInput(props: Props) {
   const { defaultValue = '', onChangeText, selectedResult, skippedTypes, ref, ...rest } = props;
-  const { toggleTextResultsCallback: toggle, selectedResultCallback, ...input } = rest;
+  const { toggleTextResultsCallback: toggle, onMentionTyped, selectedResultCallback, ...input } = rest;
   const [text, setText] = useState(defaultValue);
   const entry = useRef<TextEntryControls>(null);
   const caret = useRef(defaultValue.length);
@@ -56,6 +58,8 @@ export function RichTextInput(props: Props) {
     const now = fragmentAt(next, at, skippedTypes);
     fragment.current = now;
     if (before?.type === now?.type && before?.value === now?.value) return;
+    if (before?.type === 'mentions' && before.value && !now && next.startsWith(before.value, before.start))
+      onMentionTyped?.(before.value);
     clearTimeout(timer.current);
     timer.current = setTimeout(
       () => toggle?.(now ? { show: true, type: now.type, valueForSearching: now.value } : { show: false }),

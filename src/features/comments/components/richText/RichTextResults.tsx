@@ -6,7 +6,7 @@ import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { HashtagHelper } from '@/core/HashtagHelper';
-import { MentionHelper } from '@/core/MentionHelper';
+import { MentionHelper, withoutFullStop } from '@/core/MentionHelper';
 import { useNewestOnly } from '@/core/newestOnly';
 import type { Done, Hashtag, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -29,6 +29,7 @@ interface Props {
   /** Objects whose hashtags are suggested first. */
   sourceObjects?: object[];
   onSelectResult(result: Result): void;
+  onPeopleFound?(people: User[], typed: string): void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -40,7 +41,7 @@ function lookUpPeople(value: string, done: Done<User[]>) {
     if (!error) MentionHelper.addResults({ results });
     done(error, results);
   };
-  if (value) MentionService.autocomplete(value, callback);
+  if (value) MentionService.autocomplete(withoutFullStop(value), callback);
   else UserService.getFollowing(session.userId, callback);
 }
 
@@ -58,7 +59,8 @@ function inviteFriend() {
 }
 
 /** Suggestions for hashtags and mentions. The text field keeps the focus. */
-export function RichTextResults({ show, type, value = '', sourceObjects, onSelectResult, style }: Props) {
+export function RichTextResults(props: Props) {
+  const { show, type, value = '', sourceObjects, onSelectResult, onPeopleFound, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   // Results are stored with their type, so that users never appear as suggestions for a "#".
   const [found, setFound] = useState<{ type?: ResultType; results: Result[]; isBusy: boolean }>({
@@ -72,7 +74,12 @@ export function RichTextResults({ show, type, value = '', sourceObjects, onSelec
     const done = newest<Parameters<Done<Result[]>>>((error, results) =>
       setFound({ type, results: (!error && results) || [], isBusy: false }),
     );
-    if (type === MENTIONS) return lookUpPeople(value, done);
+    if (type === MENTIONS) {
+      return lookUpPeople(value, (error, found) => {
+        if (value && found) onPeopleFound?.(found, value);
+        done(error, found);
+      });
+    }
     const own = value ? [] : HashtagHelper.getCurrentTags({ sourceObjects });
     if (own.length) done(null, own as Hashtag[]);
     else HashtagService.autocomplete(value, done);

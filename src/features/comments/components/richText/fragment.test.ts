@@ -8,6 +8,8 @@ test.each([
   ['#a@an|', 'ann', '#a@ann|'],
   ['word#ta|', 'tag', 'word#tag|'],
   ['#mov |', 'movies', null],
+  ['Hi @ann.|', 'ann.lee', 'Hi @ann.lee|'],
+  ['Hi @ann!|', 'anna', null],
   ['#mov there|', 'movies', null],
   ['Hi |', 'movies', null],
 ])('completes "%s" with "%s": %s', (typed, picked, expected) => {

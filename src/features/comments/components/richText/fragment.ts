@@ -16,11 +16,17 @@ export interface Fragment {
   end: number;
 }
 
+/** What follows a mention in a sentence. A dot may belong to the handle. */
+const AFTER_MENTION = /[,;:!?()"]/;
+
 /** Finds the hashtag or mention at the caret. It starts at the last "#" or "@" and ends at whitespace. */
 export function fragmentAt(text: string, caret: number, skipped: readonly ResultType[] = []): Fragment | null {
   for (let at = caret - 1; at >= 0 && !/\s/.test(text[at]!); at--) {
     const type = TYPES.get(text[at]!);
-    if (type && !skipped.includes(type)) return { type, value: text.slice(at + 1, caret), start: at + 1, end: caret };
+    if (!type || skipped.includes(type)) continue;
+    const value = text.slice(at + 1, caret);
+    if (type === MENTIONS && AFTER_MENTION.test(value)) return null;
+    return { type, value, start: at + 1, end: caret };
   }
   return null;
 }

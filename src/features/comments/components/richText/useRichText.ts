@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { MentionHelper } from '@/core/MentionHelper';
+import { MentionService } from '@/api/MentionService';
+import { MentionHelper, withoutFullStop } from '@/core/MentionHelper';
 import type { User } from '@/core/types';
 import { useBack } from '@/nav/useBack';
 import type { Result, Toggle } from './RichTextInput';
@@ -20,6 +21,11 @@ export function useRichText(known: User[] = [], draft?: Picked) {
   const [toggle, setToggle] = useState(CLOSED);
   const [selectedResult, select] = useState<Result | null>(null);
   const [people] = useState<User[]>([]);
+  /** People whose handles were typed completely instead of being picked. */
+  const rememberNamed = (found: User[], typed: string) => {
+    const ids = MentionHelper.getMentions({ mentions: found, text: `@${typed}` });
+    people.push(...found.filter(({ _id }) => ids.includes(_id)));
+  };
 
   // Back and Escape close the suggestions first, then the page.
   const { show } = toggle;
@@ -29,6 +35,12 @@ export function useRichText(known: User[] = [], draft?: Picked) {
     input: {
       toggleTextResultsCallback: setToggle,
       selectedResult,
+      /** Quick typists finish a handle before its suggestions are requested. */
+      onMentionTyped(typed: string) {
+        const isKnown = MentionHelper.getMentions({ mentions: [...people, ...known], text: `@${typed}` }).length > 0;
+        if (!isKnown)
+          MentionService.autocomplete(withoutFullStop(typed), (_error, found) => rememberNamed(found ?? [], typed));
+      },
       selectedResultCallback() {
         select(null);
         setToggle(CLOSED);
@@ -38,6 +50,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
       show,
       type: toggle.type,
       value: toggle.valueForSearching,
+      onPeopleFound: rememberNamed,
       onSelectResult(result: Result) {
         if ('handle' in result) {
           people.push(result);
