@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
 import { AskService } from '@/api/AskService';
 import { Constants } from '@/core/Constants';
@@ -10,7 +10,7 @@ import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { interests } from '@/ui/theme/interests';
 import { useTheme } from '@/ui/theme/useTheme';
-import { AskGenreChip } from './AskGenreChip';
+import { AskGenreChip, CHIP_HEIGHT } from './AskGenreChip';
 import { openGenreAsks } from './openGenreAsks';
 import { sortGenres } from './sortGenres';
 
@@ -35,7 +35,7 @@ const MOST = 8;
 export function AskBandFilters(props: Props) {
   const { categories, bandKey, origin, showAll, activeGenre, onGenrePress, onClearGenre } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const [genres, setGenres] = useState<string[]>([]);
+  const [genres, setGenres] = useState<string[] | null>(null);
   const color = interests()[checks.getProperCategory(categories[0] ?? '')] ?? Colors.PRIME_TANGERINE;
 
   const load = useStable(() => {
@@ -55,6 +55,8 @@ export function AskBandFilters(props: Props) {
     askEvents.selectedAskGenreFilter({ categories, genre, origin });
     onGenrePress(genre);
   };
+  // Keeps the room, or the cards below would move under the user's finger.
+  if (!genres) return <View style={[styles.row, styles.waiting, props.style]} />;
   if (!genres.length) return null;
   return (
     <ScrollView
@@ -93,6 +95,7 @@ export function AskBandFilters(props: Props) {
 
 const styles = StyleSheet.create({
   row: { flexGrow: 0, marginTop: 10 },
+  waiting: { height: CHIP_HEIGHT },
   content: { paddingHorizontal: Constants.PAGE_SIDE, gap: 4, alignItems: 'center' },
   clear: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
   all: { height: 28, paddingHorizontal: 12, justifyContent: 'center' },

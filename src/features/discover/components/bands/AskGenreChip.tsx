@@ -10,6 +10,8 @@ interface Props {
   onPress(): void;
 }
 
+export const CHIP_HEIGHT = 28;
+
 /** Leads to the asks of a genre. */
 export function AskGenreChip({ genre, color, isActive = false, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
@@ -34,7 +36,7 @@ export function AskGenreChip({ genre, color, isActive = false, onPress }: Props)
 
 const styles = StyleSheet.create({
   chip: {
-    height: 28,
+    height: CHIP_HEIGHT,
     maxWidth: 260,
     paddingHorizontal: 12,
     borderRadius: 14,
