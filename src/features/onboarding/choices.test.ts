@@ -106,3 +106,18 @@ test('services that the user marks stand beside those of another device, until t
   session.setUser({ ...session.user, streamingServices: ['Max'] });
   expect(choices.selectedStreamingServices).toEqual(['Max']);
 });
+
+test('keeps following a hashtag that another chosen genre has', async () => {
+  const choices = await start();
+  const { HashtagService } = require('@/api/HashtagService') as typeof import('@/api/HashtagService');
+  const unfollow = jest.spyOn(HashtagService, 'unfollow');
+  const toggle = (category: string) =>
+    choices.onGenreSelect(
+      choices.getGenresForCategory(category).find(({ name }) => name === 'Comedy')!,
+      category,
+    );
+  for (const category of ['TV & Movies', 'Books', 'Books']) toggle(category);
+  expect(unfollow).not.toHaveBeenCalled();
+  toggle('TV & Movies');
+  expect(unfollow).toHaveBeenCalledWith({ _id: 'comedy', name: 'comedy' });
+});

@@ -111,11 +111,15 @@ class Choices {
   /** Chooses a genre, which follows its hashtags and offers what it is made of, or gives it up. */
   onGenreSelect(genre: OfferedGenre, category: string) {
     const { [genre.name]: chosen, ...others } = this.chosenGenres[category] ?? {};
+    this.chosenGenres = { ...this.chosenGenres, [category]: chosen ? others : { ...others, [genre.name]: genre } };
+    // Films and books share hashtags, such as "#comedy".
+    const stillChosen = Object.values(this.chosenGenres).flatMap((genres) => Object.values(genres));
     for (const tag of genre.hashtags) {
       const name = tag.slice(1);
-      HashtagService[chosen ? 'unfollow' : 'follow']({ _id: name, name });
+      if (!chosen) HashtagService.follow({ _id: name, name });
+      else if (!stillChosen.some(({ hashtags }) => hashtags.includes(tag)))
+        HashtagService.unfollow({ _id: name, name });
     }
-    this.chosenGenres = { ...this.chosenGenres, [category]: chosen ? others : { ...others, [genre.name]: genre } };
     if (!chosen) this.offerSubgenres(genre, category);
     this.save();
   }
