@@ -5,7 +5,7 @@ const QUIET_MS = 2000;
 const MOST_RESULTS = 10;
 
 /** The handles after each "@" of a text, but not in an email address. */
-const handlesIn = (text: string) => Array.from(text.matchAll(/(?<![\w.-])@([\w.-]+)/g), ([, name = '']) => name);
+export const handlesIn = (text: string) => Array.from(text.matchAll(/(?<![\w.-])@([\w.-]+)/g), ([, name = '']) => name);
 
 /** Handles may contain dots, so the dot that ends a sentence looks like a part of the last one. */
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');

@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { CommentService } from '@/api/CommentService';
+import { MentionService } from '@/api/MentionService';
 import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
-import { MentionHelper } from '@/core/MentionHelper';
+import { handlesIn, MentionHelper, withoutFullStop } from '@/core/MentionHelper';
 import { messageOf } from '@/core/messageOf';
-import type { Comment, Done, Failure, Item } from '@/core/types';
+import type { Comment, Done, Failure, Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { itemSharing } from '@/features/sharing/itemSharing';
@@ -31,6 +32,21 @@ interface Options {
 const SHARE_DELAY_MS = 700;
 
 export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
+
+/** Loads the people named in a text. This field has no suggestions to pick them from. */
+function findNamed(text: string, done: (people: User[]) => void) {
+  const handles = new Set(handlesIn(text).map(withoutFullStop));
+  const found: User[] = [];
+  let pending = handles.size;
+  if (!pending) return done(found);
+  for (const handle of handles) {
+    MentionService.autocomplete(handle, (_error, people) => {
+      found.push(...(people ?? []));
+      pending -= 1;
+      if (!pending) done(found);
+    });
+  }
+}
 
 /** The text of a review, and sending it. The text is kept as a draft until the server has accepted it. */
 export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
@@ -58,18 +74,18 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
     [share],
   );
 
-  function post(done: Done<Comment>) {
+  function post(people: User[], done: Done<Comment>) {
     // A comment needs the user's own record of the item. This waits for a pending rating, which may create it.
     const write: Done<Item> = (error, record) => {
       if (error || !record?._id) return done(error ?? 'No record');
-      const mentions = MentionHelper.getMentions({ mentions: [], text });
+      const mentions = MentionHelper.getMentions({ mentions: people, text });
       CommentService.comment(record._id, new KVComment({ isInsight: true, comment: text, mentions }), done);
     };
     itemStore.addItemForUserIfNeeded(own, write, true);
   }
 
-  function update(id: string, done: Done<Comment>) {
-    const mentions = MentionHelper.getMentions({ mentions: named, text, before: before?.mentions });
+  function update(id: string, people: User[], done: Done<Comment>) {
+    const mentions = MentionHelper.getMentions({ mentions: [...named, ...people], text, before: before?.mentions });
     CommentService.updateComment(id, { ...own.latestInsight, comment: text, mentions }, done);
   }
 
@@ -91,8 +107,10 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
       }
       onDone();
     };
-    if (before?.id) update(before.id, callback);
-    else post(callback);
+    findNamed(text, (people) => {
+      if (before?.id) update(before.id, people, callback);
+      else post(people, callback);
+    });
   }
 
   const setText = (next: string) => {
