@@ -2,7 +2,7 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardStore } from './OnboardStore';
 
-test('each list explains itself until its text is closed or the session ends', () => {
+test("shows each list's explainer until it is closed or the session ends", () => {
   const store = new OnboardStore();
   const shown = () =>
     [

@@ -12,7 +12,7 @@ const LISTS = [
   'All Items',
 ];
 
-/** Which lists of My Stuff explain where the user's earlier titles are now. Forgotten when the app or the session ends. */
+/** Whether the explainer on each My Stuff list is shown. Kept in memory only, and reset on sign-out. */
 export class OnboardStore {
   myStuffExplainerTextEnabled = observable.map<string, boolean>();
 

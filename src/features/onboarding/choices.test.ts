@@ -8,7 +8,7 @@ jest.mock('@/api/HashtagService', () => ({ HashtagService: { follow() {}, unfoll
 const film: Item = { thirdPartyId: '550', title: 'Heat', categories: ['Movies'] };
 const show: Item = { thirdPartyId: '550', title: 'The Wire', categories: ['Shows'] };
 
-/** A start of the app, with somebody signed in. */
+/** Simulates an app start with a signed-in user. */
 async function start(userId = 'ann') {
   jest.resetModules();
   const { session } = require('@/session/session') as typeof import('@/session/session');
@@ -26,7 +26,7 @@ const offered = (choices: Awaited<ReturnType<typeof start>>) =>
 beforeEach(newPhone);
 afterEach(written);
 
-test('what the user has chosen is there after a new start, for nobody else', async () => {
+test('restores the choices after a restart, but only for the same user', async () => {
   const before = await start();
   for (const name of ['Comedy', 'Dark Comedy', 'Comedy']) before.onGenreSelect(genre(before, name), 'TV & Movies');
   const pills = offered(before);
@@ -48,7 +48,7 @@ test('what the user has chosen is there after a new start, for nobody else', asy
   ]);
 });
 
-test('a damaged choice costs no more than itself', async () => {
+test('drops only the corrupt parts of stored choices', async () => {
   const item = show;
   const kept = {
     userId: 'ann',
@@ -69,7 +69,7 @@ test('a damaged choice costs no more than itself', async () => {
   expect(others.selectedStreamingServices).toEqual(['Netflix']);
 });
 
-test('a film and a show of one number are two titles', async () => {
+test('distinguishes a film and a show with the same id', async () => {
   const choices = await start();
   choices.addSelection(film);
   expect([choices.isItemSelected(film), choices.isItemSelected(show)]).toEqual([true, false]);
@@ -77,7 +77,7 @@ test('a film and a show of one number are two titles', async () => {
   expect(choices.getSelectedItemsForCategory('TV & Movies')).toEqual([film]);
 });
 
-test('a genre brings what it is made of, once, and leaves it there', async () => {
+test("offers a genre's subgenres once, and keeps them when the genre is deselected", async () => {
   const choices = await start();
   const fresh = (name: string) => {
     const before = offered(choices);
@@ -88,7 +88,7 @@ test('a genre brings what it is made of, once, and leaves it there', async () =>
   expect(choices.getActiveGenresForCategory('TV & Movies')).toEqual(['Romance']);
 });
 
-test('services that the user marks stand beside those of another device, until they are saved', async () => {
+test('merges unsaved changes of streaming services with those from another device', async () => {
   const choices = await start();
   const { session } = require('@/session/session') as typeof import('@/session/session');
   const save = (services: readonly string[]) => {
@@ -98,7 +98,7 @@ test('services that the user marks stand beside those of another device, until t
   choices.onStreamingServiceSelect('Netflix');
   const chosen = choices.selectedStreamingServices;
   choices.onStreamingServiceSelect('Hulu');
-  save(chosen); // an answer to what was chosen before
+  save(chosen); // a response to the earlier selection
   expect(choices.selectedStreamingServices).toEqual(['Hulu']);
   session.setUser({ ...session.user, streamingServices: ['Max'] });
   expect(choices.selectedStreamingServices).toEqual(['Max', 'Hulu']);
@@ -107,7 +107,7 @@ test('services that the user marks stand beside those of another device, until t
   expect(choices.selectedStreamingServices).toEqual(['Max']);
 });
 
-test('keeps following a hashtag that another chosen genre has', async () => {
+test('keeps following a hashtag that another selected genre has', async () => {
   const choices = await start();
   const { HashtagService } = require('@/api/HashtagService') as typeof import('@/api/HashtagService');
   const unfollow = jest.spyOn(HashtagService, 'unfollow');

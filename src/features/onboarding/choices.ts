@@ -13,22 +13,22 @@ import { CATEGORIES, categoryOf } from './categories';
 export type OfferedGenre = Genre & { isSubgenre?: boolean };
 
 interface Pick {
-  /** As users read it: films and shows are one. */
+  /** The name on screen: films and shows are one category. */
   category: string;
   item: Item;
 }
 
-/** What users may say of themselves. */
+/** The user's optional answers about themselves. */
 export interface About {
   birthYear?: number | null;
   gender?: string | null;
   phone?: string;
   smsOptIn?: boolean;
-  /** They have been told that they are too young: a new start gives them no other year to choose. */
+  /** The user was told that they are too young. Stored, so that a restart doesn't let them choose another year. */
   isTurnedAway?: boolean;
 }
 
-/** What the device keeps of it. */
+/** What the device stores. */
 interface Kept {
   userId: string;
   about?: About;
@@ -39,10 +39,10 @@ interface Kept {
 }
 
 const KEY = 'onboarding.choices';
-/** How many titles unlock a category, where the service does not say. */
+/** Number of picks that unlock a category if the server's configuration has none. */
 const USUAL_MINIMUM = 10;
 
-/** An answer of another kind counts as none. */
+/** The expected type of each answer. Stored answers of another type are dropped. */
 const ANSWERS: Record<string, unknown> = { birthYear: 0, gender: '', phone: '', smsOptIn: true, isTurnedAway: true };
 
 const membersOf = (value: unknown) => (value && typeof value === 'object' ? Object.entries(value) : []);
@@ -50,18 +50,18 @@ const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const texts = (value: unknown) => list(value).filter((one) => typeof one === 'string');
 
 /**
- * What the user chooses to unlock a category: genres, titles, streaming services. The pages hand it on to each other
- * here, and the device keeps it, so that a new start loses nothing.
+ * What the user selects to unlock a category: genres, titles and streaming services. Shared by the set-up screens and
+ * stored on the device, so that a restart loses nothing.
  */
 class Choices {
   private genres: Record<string, OfferedGenre[]> = OnboardingSubcategories;
   private chosenGenres: Record<string, Record<string, Subgenre>> = {};
-  /** By the item's key, in the order in which they were picked. A tile hears of its own item only. */
+  /** By item key, in the order of picking. Observable by key, so that a tile re-renders only for its own item. */
   private readonly picks = observable.map<string, Pick>({}, { deep: false });
   private categories: string[] = [];
-  /** Until it has been sent. */
+  /** Empty once it has been sent. */
   about: About = {};
-  /** Which services the user has marked or given up, until the server knows. Another device may change the others. */
+  /** Services toggled since the last save. Only the changes, because another device may change the others. */
   private services: Record<string, boolean> = {};
   private saving?: ReturnType<typeof setTimeout>;
 
@@ -84,11 +84,11 @@ class Choices {
       take: action,
     });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
-    // They have done their work; later picks are about something else.
+    // The picks are no longer needed, and must not mix with later ones.
     EventEmitterManager.addListener(null, EVENTS.WELCOME_COMPLETE, () => this.resetItems());
   }
 
-  /** Settles when what the device has kept is here. */
+  /** Resolves when the stored choices have been loaded. */
   readonly restored = this.restore();
 
   setAbout(about: About) {
@@ -96,7 +96,6 @@ class Choices {
     this.save();
   }
 
-  /** The user has opened it. */
   setCurrentCategory(category: string) {
     if (this.categories.includes(category)) return;
     this.categories.push(category);
@@ -105,10 +104,10 @@ class Choices {
   getSelectedCategories = () => this.categories;
 
   getGenresForCategory = (category: string) => this.genres[category] ?? [];
-  /** Their names, in the order in which they were chosen. */
+  /** Names of the selected genres, in the order of selection. */
   getActiveGenresForCategory = (category: string) => Object.keys(this.chosenGenres[category] ?? {});
 
-  /** Chooses a genre, which follows its hashtags and offers what it is made of, or gives it up. */
+  /** Toggles a genre. Selecting it follows its hashtags and offers its subgenres. */
   onGenreSelect(genre: OfferedGenre, category: string) {
     const { [genre.name]: chosen, ...others } = this.chosenGenres[category] ?? {};
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen ? others : { ...others, [genre.name]: genre } };
@@ -124,7 +123,7 @@ class Choices {
     this.save();
   }
 
-  /** Counts as chosen before; nothing is followed for it. */
+  /** Marks a saved genre as selected, without following its hashtags. */
   setGenreSelect(name: string, category: string) {
     const chosen = { ...this.chosenGenres[category], [name]: { name, hashtags: [] } };
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen };
@@ -136,12 +135,12 @@ class Choices {
 
   getMinForCategory = (category: string) =>
     Math.trunc(Number(session.appConfig?.pick5Items?.[category])) || USUAL_MINIMUM;
-  /** How many titles are still to be picked before the category is unlocked. */
+  /** Number of picks still missing before the category unlocks. */
   getMissingForCategory = (category: string) =>
     Math.max(0, this.getMinForCategory(category) - this.getSelectedItemsForCategory(category).length);
   userHasMetMinForCategory = (category: string) => this.getMissingForCategory(category) === 0;
 
-  /** Only what the service has unlocked counts as done, whatever has been picked. */
+  /** A category counts as done only if the server has unlocked it, no matter how many titles were picked. */
   get doneCategories(): string[] {
     const unlocked = ownership.getUnlockedCategories();
     return CATEGORIES.filter((category) => this.userHasMetMinForCategory(category) && unlocked.includes(category));
@@ -166,7 +165,7 @@ class Choices {
     this.services = { ...others, [key]: !this.selectedStreamingServices.includes(key) };
     this.save();
   }
-  /** The server has these: from now on the user's record tells, unless they have been changed again. */
+  /** Call after a save. Drops the changes that the server now has, but not those made during the request. */
   keepServices(saved: readonly string[]) {
     const isLeft = ([key, isOn]: [string, boolean]) => saved.includes(key) !== isOn;
     this.services = Object.fromEntries(Object.entries(this.services).filter(isLeft));
@@ -178,7 +177,7 @@ class Choices {
     this.save();
   }
 
-  /** Somebody else may sign in. What the device kept goes with the rest of the user's data. */
+  /** Runs on sign-out, which also clears what the device stores. */
   reset() {
     this.genres = OnboardingSubcategories;
     this.chosenGenres = {};
@@ -197,7 +196,7 @@ class Choices {
     this.genres = { ...this.genres, [category]: [...offered.slice(0, after), ...marked, ...offered.slice(after)] };
   }
 
-  /** A genre that was chosen before, with what it was offered among: it can be given up again. */
+  /** Returns a stored genre and offers its siblings, so that the user can deselect it. */
   private offeredGenre(name: string, category: string): OfferedGenre {
     const find = () => this.getGenresForCategory(category).find((one) => one.name === name);
     const isPartOf = ({ subgenres = [] }: OfferedGenre) => subgenres.some((one) => one.name === name);
@@ -206,7 +205,7 @@ class Choices {
     return find() ?? { name, hashtags: [] };
   }
 
-  /** After the tap has been drawn. */
+  /** Deferred, so that the tap renders first. */
   private save() {
     clearTimeout(this.saving);
     const write = session.unlessEnded(() => {
@@ -232,7 +231,7 @@ class Choices {
     if (kept?.userId === session.userId && isSameSession()) this.take(kept);
   }
 
-  /** What the user has done meanwhile is newer. What is damaged costs no more than itself. */
+  /** Merges the stored choices. The user's changes since the start win, and corrupt parts are dropped. */
   private take({ about, categories, genres, picks, services }: Partial<Kept>) {
     const answers = membersOf(about).filter(([name, value]) => typeof value === typeof ANSWERS[name]);
     this.about = { ...Object.fromEntries(answers), ...this.about };

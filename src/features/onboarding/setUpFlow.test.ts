@@ -12,7 +12,7 @@ beforeEach(() => {
   session.setUser({ _id: 'nora' });
 });
 
-test('the service hears of everything that has been unlocked, and not of what it has refused', async () => {
+test('sends all categories unlocked so far, without rejected ones', async () => {
   const asked = fakeServer({ user: {} }, { error: { code: 1 } }, { user: {} });
   for (const names of [['Books'], ['Podcasts'], ['Movies', 'Shows']]) {
     setUpFlow.onboardingFlowComplete(names);
@@ -29,7 +29,7 @@ test.each([
   [{ Movies: [], Shows: [] }, 'Screenplay', 'FollowInterstitial'],
   [{ Books: [] }, 'Books', 'FollowInterstitial'],
   [undefined, 'Screenplay', 'DemographicInfo'],
-])('after %j the reminder is about %s, and %s follows', (interestProfile, category, next) => {
+])('after %j, schedules the reminder for %s and opens %s', (interestProfile, category, next) => {
   session.setUser({ _id: 'nora', interestProfile });
   OnboardingManager.reset();
   if (next === 'FollowInterstitial') OnboardingManager.markDemographicScreenCompleted();
@@ -40,7 +40,7 @@ test.each([
   expect(push).toHaveBeenLastCalledWith(next, { origin: 'Onboarding' });
 });
 
-test('what the service did not take of what the user says of themselves is sent again after the titles', async () => {
+test('resends the optional answers after the picks if they failed before', async () => {
   jest.spyOn(navigation, 'push').mockImplementation(() => {});
   choices.setAbout({ birthYear: 1990, phone: 'none' });
   const asked = fakeServer({ error: { code: 1 } }, { user: { _id: 'nora', birthYear: 1990 } });

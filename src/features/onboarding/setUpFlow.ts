@@ -20,10 +20,10 @@ import { sendAbout } from './about/sendAbout';
 import { servedName } from './categories';
 
 const FROM = { origin: 'Onboarding' };
-/** Friends are a gift: nobody waits for them any longer. */
+/** Timeout for loading Facebook friends, which are optional. */
 const FRIENDS_MS = 8000;
 
-/** What has been unlocked since the sign-in. The service hears of all of it each time. */
+/** Categories unlocked since the sign-in. Each request sends all of them. */
 let onboardCategories: string[] = [];
 EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => void (onboardCategories = []));
 
@@ -34,9 +34,9 @@ const facebookFriends = () =>
     FRIENDS_MS,
   );
 
-/** What leads from one step of the set-up to the next, where no screen can know it. */
+/** Steps of the set-up that lead to different screens, depending on the user. */
 export const setUpFlow = {
-  /** Unlocks categories, under the service's names. Those that it refuses count for nothing. */
+  /** Unlocks categories, given by the server's names. */
   onboardingFlowComplete(categories: string[], done?: Done<User>) {
     onboardingEvents.trackOnboardingCompleted(FROM.origin);
     const fresh = categories.filter((name) => !onboardCategories.includes(name));
@@ -47,9 +47,9 @@ export const setUpFlow = {
     });
   },
 
-  /** After the last titles: whoever leaves now is reminded, everybody else meets people. */
+  /** Continues after the last pick. Also schedules a reminder in case the user leaves now. */
   navigateToPostSelectionScreen(): void | Promise<void> {
-    void sendAbout(); // if the service has not taken it yet
+    void sendAbout(); // retries if the first request failed
     const categories = ownership.getUnlockedCategories();
     onboardingEvents.finishedUnlockingOnboardingCategories({ categories, ...FROM });
     const first = servedName(categories[0] ?? 'Screenplay');
@@ -59,12 +59,12 @@ export const setUpFlow = {
     push(OnboardingManager.completedDemographicScreen ? 'FollowInterstitial' : 'DemographicInfo', FROM);
   },
 
-  /** Also tells the friends that the user is here. Settles when the next page is there. */
+  /** Also notifies the friends that the user has joined. Resolves once the next screen is open. */
   async _navigateToFacebookFriends() {
     const isSameSession = session.createCheck();
     const isSameScreen = createScreenCheck();
     const friends = await facebookFriends();
-    // The user may have gone on alone.
+    // The user may have continued in the meantime.
     if (!isSameSession() || !isSameScreen()) return;
     if (!friends.length) return setUpFlow.navigateToFinishOnboarding();
     const routes = [{ name: 'FacebookFriendPrompt', params: { facebookFriends: friends } }];
@@ -73,7 +73,10 @@ export const setUpFlow = {
 
   navigateToFinishOnboarding: () => push('FinishedOnboardingScreen'),
 
-  /** Whether there is nothing to say about televisions: one is known, or the user watches nothing. */
+  /**
+   * Passes true if there is no need to offer a TV connection: one exists, or the user has no interest in films and
+   * shows.
+   */
   getTVConnectComplete(callback: (isComplete: boolean) => void) {
     const { interestProfile = {}, tvConnected } = session.user;
     if (!interestProfile.Movies && !interestProfile.Shows) return callback(true);

@@ -15,12 +15,12 @@ import {
   TodayCardWalkthrough,
 } from './tips/walkthroughSteps';
 
-/** Offers tips that the user hasn't been through, unless another prompt is about to come or there. */
+/** Returns a function that offers tips unless the user has seen them or another prompt is pending or shown. */
 const offer = (isDone: () => boolean, steps: WalkthroughStep[]) => () => {
   if (promptQueue.isFree() && !isDone()) promptQueue.startWalkthrough(steps);
 };
 
-/** The same for what happens once: the tips wait until the user is done with what is there. */
+/** Like `offer`, for moments that don't come again: the tips wait until the current prompt is closed. */
 const offerInTurn = (isDone: () => boolean, steps: WalkthroughStep[]) => () => {
   if (!isDone()) promptQueue.startWalkthroughInTurn(steps, () => isAnchored(steps[0]!.id) && !isDone());
 };
@@ -29,7 +29,7 @@ const explain = (stage: string) => () => {
   if (!stageList.isComplete(stage)) promptQueue.showTutorial(stage);
 };
 
-/** The moments at which elements of a page are explained, each once. */
+/** Offers each walkthrough at its moment, until the user has seen it. */
 export const walkthroughs = {
   checkAskShareStatus: offerInTurn(() => stageList.isComplete(STAGES.STAGE_ASK_SHARE), AskShareWalkthrough),
   checkAskCardWalkthroughStatus: offer(stageFlags.isAskCardWalkthroughComplete, AskCardWalkthrough),
@@ -43,7 +43,7 @@ export const walkthroughs = {
     stageFlags.isPrivateGroupSettingWalkthroughComplete,
     PrivateGroupSettingsWalkthrough,
   ),
-  /** Who has seen these is known to the event's store. In a low window the tip would cover them. */
+  /** The event store knows who has seen this one. On short screens the tip would cover the attachments. */
   triggerEventAttachmentsWalkthrough: offerInTurn(Device.isShortDevice, EventAttachmentsWalkthrough),
 
   checkCreateAskStatus: explain(STAGES.STAGE_CREATE_ASK),

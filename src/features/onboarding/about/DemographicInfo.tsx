@@ -30,10 +30,10 @@ import { turnAway } from './turnAway';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 const WHERE = 'Onboarding';
-/** None of it is needed to go on, so the next step waits no longer. What was sent arrives all the same. */
+/** The answers are optional, so the next step waits no longer than this. The request continues in the background. */
 const SAVING_MS = 5000;
 
-/** The first step of the set-up: what users may say of themselves. Nobody has to. */
+/** The first step of the set-up: optional questions about the user. */
 export const DemographicInfo = observer(function DemographicInfo({ navigation }: ScreenProps<'DemographicInfo'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [busy, setBusy] = useState(false);

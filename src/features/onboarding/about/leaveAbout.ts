@@ -7,15 +7,15 @@ import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { setUpFlow } from '../setUpFlow';
 
-/** On to what the user likes, with no way back. */
+/** Opens the next step of the set-up, with no way back. */
 export function leaveAbout(navigation: ScreenProps<'DemographicInfo'>['navigation'], onFailure: () => void) {
   const goTo = (name: string, params = {}) => navigation.reset({ index: 0, routes: [{ name, params }] });
-  // Whoever began on their television has chosen something already.
+  // Users who started on their TV have already chosen a category.
   if (ownership.getUnlockedCategories().length) return goTo('FollowInterstitial', { origin: 'Onboarding' });
   if (!checks.isFromArcadeCampaign())
     return goTo(processState.useTVOnboardingFlow ? 'GenreSelection' : 'CategorySelection');
 
-  // Such users have come for the games.
+  // Users from the arcade campaign skip the rest of the set-up.
   setUpFlow.onboardingFlowComplete([], (error, user) => {
     if (error || !user) {
       onFailure();

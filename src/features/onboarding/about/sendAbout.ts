@@ -3,7 +3,7 @@ import { UserService } from '@/api/UserService';
 import { phoneFields } from '@/features/people/components/personFacts';
 import { choices } from '../choices';
 
-/** Tells the service what the user has said of themselves. What it does not take is kept for another time. */
+/** Sends the user's optional answers. Keeps them after a failure, so that a later step can retry. */
 export function sendAbout() {
   const { birthYear, gender, phone = '', smsOptIn = true } = choices.about;
   const fields = { ...(birthYear && { birthYear }), ...(gender && { gender }), ...phoneFields(phone, smsOptIn) };

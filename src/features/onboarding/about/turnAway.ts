@@ -7,7 +7,7 @@ const REASON =
   'please see our Terms of Service.';
 const FAILED = 'Your account could not be deleted. Please try again.';
 
-/** Deletes the account of somebody who is too young. It asks again until the service has done so. */
+/** Deletes the account of a user who is too young, and retries until the server has done so. */
 export function turnAway(title = TITLE, message = REASON) {
   const leave = () => AuthManager.deleteAccount((error) => void (error && turnAway('Oops', FAILED)));
   dialogs.alert(title, message, [{ text: 'OK', onPress: leave }], { cancelable: false });

@@ -7,11 +7,11 @@ interface Props {
   completePercentage: number;
   currentStep: number;
   totalSteps: number;
-  /** What this step does. */
+  /** Describes the current step. */
   progressText: string;
 }
 
-/** The step of a set-up at which the user is, over a bar. */
+/** Shows the current step of a set-up above a progress bar. */
 export function OnboardingProgressBar({ completePercentage, currentStep, totalSteps, progressText }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

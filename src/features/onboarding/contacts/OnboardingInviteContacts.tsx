@@ -11,7 +11,7 @@ import { setUpFlow } from '../setUpFlow';
 const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.noWayBack() };
 const ORIGIN = { origin: 'Onboarding' };
 
-/** Who of the phone's address book is here already, and who can be invited. */
+/** Lists contacts who already use the app, and others to invite. */
 export function OnboardingInviteContacts() {
   const invited = useRef(0);
   const left = useRef(false);
@@ -21,7 +21,7 @@ export function OnboardingInviteContacts() {
     onboardingEvents.nextPressedOnInviteConnectedContacts({ count: invited.current, ...ORIGIN });
     setUpFlow.navigateToFinishOnboarding();
   });
-  // An address book that can't be read, or holds nobody, is nothing to look at.
+  // Skips the screen if the contacts are empty or can't be read.
   const { contacts, contactsOnKorvanta, contactsLoaded, read } = useAddressBook(goOn);
 
   useEffect(() => {

@@ -9,11 +9,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const SHOWN_MS = 1500;
 
-/** The end of the set-up: a moment to be pleased, then the app. */
+/** The last screen of the set-up. Opens the app after a moment. */
 export function FinishedOnboardingScreen() {
   const { Colors, TextStyles } = useTheme().Theme;
 
-  // Also when the user has gone back meanwhile: the set-up is over.
+  // Not cancelled on unmount: the set-up is over even if the user goes back.
   useEffect(() => {
     const finish = session.unlessEnded(() => OnboardingManager.finishOnboarding());
     setTimeout(finish, SHOWN_MS);

@@ -10,10 +10,10 @@ import { unlockedNames } from '../categories';
 import { setUpFlow } from '../setUpFlow';
 
 const SHOWN_MS = 500;
-/** Anybody can make a link. */
+/** Other values are ignored, because anybody can write a link. */
 const KNOWN = ['Screenplay', 'Movies', 'Shows', 'Books', 'Podcasts'];
 
-/** Ends the set-up for somebody whom a reminder has brought back. */
+/** Ends the set-up for a user who returns through the reminder. */
 export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
   const wanted = route.params?.category ?? '';
   const category = KNOWN.includes(wanted) ? wanted : 'Screenplay';

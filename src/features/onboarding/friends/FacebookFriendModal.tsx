@@ -25,7 +25,7 @@ function readFriends([friends]: [User[]]) {
   return friends as [User, ...User[]];
 }
 
-/** So many friends are named and shown. */
+/** Number of friends shown by name and picture. */
 const SHOWN = 3;
 
 /** "Ann, Ben & Cleo", or "Ann, Ben, Cleo & more". */
@@ -35,7 +35,7 @@ function namesOf(friends: User[]) {
   return names.length ? `${names.join(', ')} & ${last}` : (last ?? '');
 }
 
-/** Tells which friends from the social network are here too. Stands once, beside the navigator. */
+/** Shows which Facebook friends also use the app. Mounted once, beside the navigator. */
 export function FacebookFriendModal() {
   const [friends, hide] = useAsked(Constants.ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, readFriends);
   useEffect(() => (friends ? promptQueue.hold() : undefined), [friends]);

@@ -22,7 +22,7 @@ const NONE: User[] = [];
 
 const followed = (friends: User[]) => friends.filter(({ _id }) => UserService.isFollowing(_id));
 
-/** The friends from the social network who are here already. */
+/** A step of the set-up that lists Facebook friends who already use the app. */
 export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
   route,
 }: ScreenProps<'FacebookFriendPrompt'>) {
@@ -57,7 +57,7 @@ export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
   );
 });
 
-/** Above the friends: follows whoever is left. */
+/** The list's header, with a button that follows all remaining friends. */
 const FollowAll = observer(function FollowAll({ friends }: { friends: User[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isDone = followed(friends).length === friends.length;

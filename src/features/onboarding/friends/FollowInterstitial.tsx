@@ -19,7 +19,7 @@ const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.in
 
 type Card = FollowCard | null;
 
-/** Proposes people and groups to follow, after somebody has said what they like. */
+/** Suggests people and groups to follow after the user has personalized a category. */
 export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInterstitial'>) {
   const { origin, finishCallback } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
@@ -27,7 +27,7 @@ export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInt
   const left = useRef(false);
 
   const leave = useStable(() => {
-    // The answer may come when the user has gone on, or back, by themselves.
+    // The response may arrive after the user has left the screen.
     if (left.current) return;
     left.current = true;
     if (origin === 'Onboarding') return setUpFlow.navigateToFinishOnboarding();
@@ -35,7 +35,7 @@ export function FollowInterstitial({ navigation, route }: ScreenProps<'FollowInt
     popToTop();
   });
 
-  // Whoever comes back may leave again.
+  // Lets a user who comes back leave again.
   useEffect(() => navigation.addListener('focus', () => void (left.current = false)), [navigation]);
 
   useEffect(() => {

@@ -5,13 +5,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   name: string;
-  /** The category's. */
+  /** The category's color. */
   colour: string;
   isChosen: boolean;
   onPress: () => void;
 }
 
-/** A genre to choose. */
 export function GenrePill({ name, colour, isChosen, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const look = isChosen

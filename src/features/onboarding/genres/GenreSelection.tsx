@@ -24,10 +24,10 @@ import { GenrePill } from './GenrePill';
 
 const NONE: string[] = [];
 
-/** Asks which genres of a category the user likes, before the page on which they pick titles. */
+/** Asks for the user's favorite genres of a category, before they pick titles. */
 export const GenreSelection = observer(function GenreSelection({ navigation, route }: ScreenProps<'GenreSelection'>) {
   const { category = 'TV & Movies', genres = NONE, origin = 'Onboarding' } = route.params ?? {};
-  // Without a category the set-up begins here, for somebody who comes from their television.
+  // Users who start on their TV begin the set-up here, without a category.
   const isOnboarding = route.params?.isOnboarding ?? !route.params?.category;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isSaving, setSaving] = useState(false);

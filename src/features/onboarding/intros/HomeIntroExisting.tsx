@@ -70,7 +70,7 @@ const ExistingIntro: Slide = ({ onNext }) => {
   );
 };
 
-/** Tells users of older accounts about the games. */
+/** Introduces the arcade to users of older accounts. */
 export const HomeIntroExisting = (screen: ScreenProps<'HomeIntroExisting'>) => (
   <Intro
     {...screen}

@@ -14,7 +14,7 @@ import { TipSlide } from './TipSlide';
 
 const Strip = ({ source }: { source: ImageSourcePropType }) => <Image source={source} alt="" style={styles.strip} />;
 
-/** A white sign, on a ground on which it can be seen. */
+/** A white icon on a colored circle. */
 const Sign = ({ source }: { source: ImageSourcePropType }) => (
   <View style={styles.sign}>
     <Image source={source} alt="" resizeMode="contain" tintColor={DefaultColors.WHITE} style={styles.picture} />
@@ -83,7 +83,7 @@ const Sixth: Slide = ({ onNext }) => (
   />
 );
 
-/** Nothing here hears a swipe: the touch that begins one ends the introduction. */
+/** Doesn't detect swipes: the touch that begins one already ends the intro. */
 const SwipeUpSlide: Slide = ({ onNext }) => {
   const { TextStyles } = useTheme().Theme;
   return (
@@ -99,7 +99,7 @@ SwipeUpSlide.ground = DefaultColors.BLACK_60;
 
 const ALL = [Second, Third, Fourth, Fifth, Sixth, SwipeUpSlide];
 
-/** Shows a new user round the first tab. Whoever came for the games hears of them only. */
+/** Introduces Home to new users. Users from the arcade campaign see only the arcade tip. */
 export const HomeIntroNew = (screen: ScreenProps<'HomeIntroNew'>) => (
   <Intro
     {...screen}

@@ -8,24 +8,24 @@ import { useBack } from '@/nav/useBack';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** Keeps clear of the system's bar and of what stands beside it. */
+/** Keeps the slides clear of the system's status bar. */
 export const TOP = Dimensions.get('window').height < 813 ? 40 : 62;
-/** A browser sends the click of a touch a moment after the finger has gone. */
+/** Browsers send the click shortly after the end of the touch. */
 const CLICK_MS = 50;
 
 export type Slide = ((props: { onNext(): void }) => ReactNode) & { ground?: ColorValue };
 
 interface Props extends Pick<ScreenProps<'HomeIntroNew'>, 'route' | 'navigation'> {
-  /** What it introduces, for screen readers. */
+  /** Accessible name. */
   label: string;
   stages: Slide[];
-  /** The user has passed the last slide. */
+  /** Called after the last slide, before the intro closes. */
   onComplete(): void;
-  /** Only the buttons lead on. */
+  /** Only the slides' buttons advance. */
   disabled?: boolean;
 }
 
-/** Introduces a page in a few slides. There is no way round them, but a touch anywhere leads to the next one. */
+/** Introduces a page in a few slides. Back doesn't close it; a touch anywhere advances. */
 export function Intro({ route, navigation, label, stages, onComplete, disabled = false }: Props) {
   const [index, setIndex] = useState(0);
   const location = route.params?.location ?? 'deeplink';
@@ -44,7 +44,7 @@ export function Intro({ route, navigation, label, stages, onComplete, disabled =
     onComplete();
     if (!isDown.current) close();
   };
-  // The click of the touch would hit the next slide's button, or the page beneath.
+  // Delayed, because the touch's click would otherwise hit the next slide's button or the page below.
   const lift = () =>
     void setTimeout(() => {
       isDown.current = false;
@@ -54,7 +54,7 @@ export function Intro({ route, navigation, label, stages, onComplete, disabled =
   const Current = stages[index];
   return (
     <>
-      {/* Beneath the slides, which let touches through: a browser doesn't tell of the end of a touch on what has gone. */}
+      {/* Below the slides, which let touches through: browsers don't report the end of a touch on a removed element. */}
       <View
         style={StyleSheet.absoluteFill}
         onStartShouldSetResponder={() => !disabled}

@@ -25,10 +25,10 @@ import { wholePicture } from '@/ui/theme/wholePicture';
 
 interface Tutorial {
   title: string;
-  /** What stands between two "**" is emphasised. */
+  /** Text between two "**" is emphasized. */
   text: string;
   place: ViewStyle;
-  /** It points up at something on the page. */
+  /** Adds an arrow that points up at the page. */
   hasArrow?: boolean;
 }
 
@@ -61,10 +61,10 @@ const TUTORIALS: { [stage: string]: Tutorial } = {
   },
 };
 
-/** Another event draws another card, also one about the same thing. */
+/** Wrapped in a new object, so that a second event of the same type also re-renders. */
 const readTutorial = ([event]: [OnboardingEvent]) => (event.type in TUTORIALS ? { event } : null);
 
-/** Explains one thing the first time that the user meets it. Stands once, beside the navigator. */
+/** Explains a feature when the user first meets it. Mounted once, beside the navigator. */
 export function OnboardingModal() {
   const [asked, hide] = useAsked(Constants.ONBOARDING_EVENTS.SHOW_MODAL, readTutorial);
   return asked && <Card key={asked.event.type} {...asked} onHide={hide} />;
@@ -147,7 +147,7 @@ function Card({ event, onHide }: { event: OnboardingEvent; onHide(): void }) {
 
 const START = 'Start helping';
 
-/** Its height; the width follows from the kind of title. */
+/** Height of the poster. Its width depends on the category. */
 const POSTER = 130;
 
 function Picture({ event: { type, item } }: { event: OnboardingEvent }) {
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
   disc: { width: 100, height: 100, borderRadius: 50, alignItems: 'center', justifyContent: 'center' },
   megaphone: { width: 80, height: 80 },
   arrow: { height: 50, justifyContent: 'flex-end' },
-  // Nothing else tells it from the page.
+  // The shadow separates the card from the page, which isn't dimmed.
   card: { padding: 32, overflow: 'hidden', boxShadow: '0 2px 24px rgba(0, 0, 0, 0.3)' },
   confetti: wholePicture,
   question: { width: 88, height: 77 },

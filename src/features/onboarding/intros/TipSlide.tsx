@@ -9,20 +9,20 @@ import { TOP } from './Intro';
 const FADE_MS = 500;
 
 interface Props {
-  /** What the tip is about, drawn above it. */
+  /** A picture of the explained element, above the tip. */
   above?: ReactNode;
-  /** The same to its right, so much lower than its upper edge. */
+  /** The same, to the right of the tip. `top` is the distance from the tip's upper edge. */
   beside?: { source: ImageSourcePropType; width: number; height: number; top: number };
   icon?: ReactNode;
   caption?: string;
-  /** What stands between two "**" is emphasised. */
+  /** Text between two "**" is emphasized. */
   paragraphs: string[];
   button?: string;
   ground?: string;
   onNext(): void;
 }
 
-/** One tip on a pale box, with the button that leads on. It comes out of the dark, and looks the same in every theme. */
+/** A tip on a pale box with a button that advances. Fades in, and looks the same in every theme. */
 export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'Got it', ground, onNext }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));
@@ -72,7 +72,7 @@ export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'G
 
 const styles = StyleSheet.create({
   slide: { width: '100%', maxWidth: 430, alignSelf: 'center', paddingTop: TOP, pointerEvents: 'box-none' },
-  // A touch on it leads on.
+  // Lets touches through, so that they advance.
   still: { pointerEvents: 'none' },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 16, pointerEvents: 'box-none' },
   box: { flex: 1, borderRadius: 8, padding: 20, gap: 12, pointerEvents: 'box-none' },

@@ -11,7 +11,7 @@ interface Props {
   onPress: (genre: string) => void;
 }
 
-/** The genres of what has been picked; one of them leaves only its titles to see. */
+/** The genres of the picked titles. Selecting one filters the grid. */
 export const GenreFilter = observer(function GenreFilter({ category, active, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const colour = Colors.CATEGORY_COLORS[category as 'Books'];

@@ -7,18 +7,18 @@ import { choices } from '../choices';
 
 interface CountdownProps {
   category: string;
-  /** Nothing is shown while the other countdown of the page is. */
+  /** The page has two countdowns, of which only one is shown. */
   isShown: boolean;
   style: ViewStyle;
 }
 
-/** Says how many titles are still to be picked. */
+/** Shows how many picks are missing. */
 export const Countdown = observer(function Countdown({ category, isShown, style }: CountdownProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const missing = choices.getMissingForCategory(category);
   const hasBegun = choices.getSelectedItemsForCategory(category).length > 0;
   return (
-    // The place stays, since screen readers tell of what comes into it.
+    // Always mounted, because screen readers announce only changes inside a live region.
     <View aria-live="polite" pointerEvents="none" style={[styles.place, style]}>
       {isShown && hasBegun && missing > 0 ? (
         <View style={[styles.badge, { backgroundColor: Colors.CATEGORY_COLORS[category as 'Books'] }]}>
@@ -33,14 +33,14 @@ export const Countdown = observer(function Countdown({ category, isShown, style 
 
 interface HeadlineProps {
   category: string;
-  /** What the header's button says: "Next" or "Done". */
+  /** The label of the header's button: "Next" or "Done". */
   action: string;
-  /** It has been scrolled out of view, and its countdown with it. */
+  /** Whether the headline is scrolled out of view. */
   isAway: boolean;
   onLayout: ViewProps['onLayout'];
 }
 
-/** Says how many titles to pick, and counts down. */
+/** Says how many titles to pick, with a countdown. */
 export const PickHeadline = observer(function PickHeadline({ category, action, isAway, onLayout }: HeadlineProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const colour = Colors.CATEGORY_COLORS[category as 'Books'];
@@ -60,7 +60,7 @@ export const PickHeadline = observer(function PickHeadline({ category, action, i
   );
 });
 
-/** Where any number will do. */
+/** The headline if there is no minimum. */
 export function FreeHeadline() {
   const { TextStyles } = useTheme().Theme;
   return (

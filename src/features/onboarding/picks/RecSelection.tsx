@@ -44,7 +44,7 @@ const GAP = 16;
 
 type Screen = ScreenProps<'RecSelection'>;
 
-/** The user picks titles that they like, until there are enough to unlock the category. */
+/** A grid of titles. The user picks some that they like to unlock the category. */
 export function RecSelection({ navigation, route }: Screen) {
   const params = route.params ?? {};
   const { category = 'TV & Movies', origin = 'Onboarding', ignoreMinRequirement = false, tag } = params;
@@ -55,7 +55,7 @@ export function RecSelection({ navigation, route }: Screen) {
   const [isUnlocking, setUnlocking] = useState(false);
   const { feed, notice, search, keep, isSearch } = usePickFeed({ ...params, category, origin });
   const newest = useNewestOnly();
-  // The page comes in at once, and what it holds is drawn in small steps.
+  // Renders the screen immediately and its content afterwards, in small steps.
   const isThere = useDeferredValue(true, false);
 
   useBack(() => {
@@ -65,7 +65,7 @@ export function RecSelection({ navigation, route }: Screen) {
   });
   useEffect(() => {
     choices.setCurrentCategory(category);
-    // A list that is to be made of these picks must not get older ones.
+    // The picks become a list, so earlier ones must not be among them.
     if (tag) void choices.restored.then(() => choices.resetItems());
     track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
     const picksRequired = choices.getMinForCategory(category);
@@ -77,7 +77,7 @@ export function RecSelection({ navigation, route }: Screen) {
     if (isPicked) choices.addSelection(item);
     else choices.removeSelection(item);
     if (isSearch) keep(item, isPicked);
-    // One by one: together they would hold up the next tap on a slow phone.
+    // In separate frames, so that the next tap isn't delayed on slow phones.
     afterFrame(() =>
       itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false }),
     );
@@ -89,7 +89,7 @@ export function RecSelection({ navigation, route }: Screen) {
     track('Onboarding Recommend - Next Touched', { origin });
     sendRefusedPicks();
     setUnlocking(true);
-    // Whoever has left meanwhile is led nowhere.
+    // Does nothing if the user has left the screen in the meantime.
     const leave = newest((error?: Failure | null, isNew?: boolean | null) => {
       setUnlocking(false);
       if (error) return KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', next);
@@ -100,7 +100,7 @@ export function RecSelection({ navigation, route }: Screen) {
     else unlockForToday(category, wasUnlocked, origin, leave);
   });
 
-  // The countdown leaves the headline when that is scrolled away.
+  // Once the headline is scrolled away, the countdown floats above the grid.
   const headlineEnd = useRef(Infinity);
   const [isHeadlineAway, setHeadlineAway] = useState(false);
   const measure = useStable(({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -183,7 +183,7 @@ interface NextProps {
   onPress: () => void;
 }
 
-/** The header's way on. It stands apart, so that a pick draws this and not the whole page. */
+/** The header's button. A component of its own, so that a pick doesn't re-render the whole page. */
 const NextAction = observer(function NextAction({ category, word, isFree, isUnlocking, onPress }: NextProps) {
   const missing = isFree ? 0 : choices.getMissingForCategory(category);
   useHeaderOptions(

@@ -1,6 +1,6 @@
 import { genresOf } from './genresOf';
 
-test('the genres of the picked titles are counted, the most frequent first', () => {
+test('counts the genres of the picked titles and sorts them by frequency', () => {
   const books = [{ tags: ['Heists'] }, { tags: ['Magic'] }, { tags: ['Magic'], subcategories: ['Ignored'] }, {}];
   expect(genresOf('Books', books)).toEqual([
     { genreName: 'Magic', percentage: 50 },

@@ -1,10 +1,10 @@
 import type { Item } from '@/core/types';
 
-/** Where the catalogue says what a title is like: books have tags, all else has genres. */
+/** The catalogue stores the genres of books as tags. */
 const textsIn = (category: string, { tags, subcategories }: Item) =>
   ((category === 'Books' ? tags : subcategories) ?? []) as string[];
 
-/** How many of the titles belong to each genre, in percent, the most frequent first. */
+/** Returns the share of titles per genre in percent, highest first. */
 export function genresOf(category: string, items: Item[]) {
   const counts = new Map<string, number>();
   for (const name of items.flatMap((item) => textsIn(category, item))) counts.set(name, (counts.get(name) ?? 0) + 1);

@@ -11,29 +11,29 @@ import { setUpFlow } from '../setUpFlow';
 
 type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
-/** The page below has to come into view first. */
+/** Lets the page below appear first. */
 const BEFORE_CALLBACK_MS = 1000;
-/** With the last category the user has seen them all. */
+/** Number of other categories: once they are done too, the user skips the hub. */
 const OTHERS = 2;
 
-/** Goes on with the set-up: to the next category, or past them. */
+/** Continues the set-up with the next category or, after the last one, with the next step. */
 export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();
-  // Whoever came from their television signs it in next.
+  // Users who came from their TV sign it in next.
   if (processState.useTVOnboardingFlow && processState.connectedTV) return push('TVConnectAccount');
   if (isNew && numCategoriesUnlocked >= OTHERS) return setUpFlow.navigateToPostSelectionScreen();
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });
 }
 
-/** Returns to where the user came from, and tells them when a category is new on Today. */
+/** Returns to where the user came from. Shows a toast if the category was just unlocked. */
 export function leavePicks(screen: Screen, isNew: boolean) {
   const { category = '', origin, selectedGenres, finishCallback, ...from } = screen.route.params ?? {};
   const picked = choices.getSelectedItemsForCategory(category);
   if (isNew) {
     overlays.showTodayToast({
       message: `**${category}** added to **For You**`,
-      type: 'Categroy Added', // the name under which it has always been counted
+      type: 'Categroy Added', // misspelled, but analytics depends on it
       origin: from.fromToday ? globalRootStore.todayStore.todayOrigin : origin,
       icon: <SparkleIcon size={20} color={Colors.PERSIMMON} />,
       ...(!from.fromToday && { actionText: 'View', action: () => navigate('Today') }),

@@ -6,7 +6,7 @@ import { sendPick, sendRefusedPicks } from './sendPick';
 const item = { _id: 'a', thirdPartyId: '1', title: 'Serial', categories: ['Podcasts'] } as Item;
 const failure = { message: 'No answer came.' };
 
-test('a pick that fails is sent once more when the user goes on, also when it fails only then', () => {
+test('retries a failed pick once when the user continues, even if it fails only afterwards', () => {
   const answers: Done<Item>[] = [];
   const like = jest.spyOn(ItemService, 'recommendUnrated');
   like.mockImplementation(((_item: Item, done: Done<Item>) => void answers.push(done)) as never);
@@ -20,13 +20,13 @@ test('a pick that fails is sent once more when the user goes on, also when it fa
 
   sendPick(item);
   sendRefusedPicks();
-  choices.resetItems(); // the set-up has ended meanwhile
+  choices.resetItems(); // the set-up has ended in the meantime
   answers[2]!(failure);
   answers[3]!(failure);
   expect(like).toHaveBeenCalledTimes(4);
 });
 
-test('a title that the user has liked before stays liked when they pick it and give it up', () => {
+test('keeps a title liked that the user liked before picking and unpicking it', () => {
   const change = jest.spyOn(ItemService, 'unrecommendUnrated').mockImplementation(() => {});
   const titles = [
     { recommended: true, doneIt: true },

@@ -9,11 +9,11 @@ interface Sent {
   item: Item;
   isPicked: boolean;
   isRefused?: boolean;
-  /** The user has gone on: nobody presses again. */
+  /** The user has left the grid and won't press again, so a failure is retried automatically. */
   isLeft?: boolean;
 }
 
-/** The last word on each item, until the service has taken it. */
+/** The latest change of each item that the server hasn't accepted yet. */
 const unsettled = new Map<string, Sent>();
 EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => unsettled.clear());
 
@@ -31,7 +31,7 @@ function send(sent: Sent) {
 
 const LIKED_FROM_STARS = 4;
 
-/** Whether the user has liked or rated the item elsewhere: giving up the pick must not take that back. */
+/** Whether the user has liked or rated the item elsewhere. Unpicking it must not undo that. */
 function isLikedElsewhere(item: Item) {
   const { recommended, fromRecSelection, rating } = ItemService.getItem(item) ?? {};
   return !!recommended && (!fromRecSelection || (rating ?? 0) >= LIKED_FROM_STARS);
@@ -42,7 +42,7 @@ export function sendPick(item: Item) {
   if (!isLikedElsewhere(item)) send({ item, isPicked: choices.isItemSelected(item) });
 }
 
-/** The user goes on with what they see: what was refused, or will be, is tried once more. */
+/** Call when the user continues. Retries failed picks once, including those that fail later. */
 export function sendRefusedPicks() {
   for (const sent of Array.from(unsettled.values())) {
     if (sent.isRefused) send({ item: sent.item, isPicked: sent.isPicked });

@@ -11,12 +11,12 @@ import { session } from '@/session/session';
 import { servedName, unlockedNames } from '../categories';
 import { setUpFlow } from '../setUpFlow';
 
-/** The service needs a moment to deal the first cards of a category. */
+/** The server needs a moment to create the category's first cards. */
 const BEFORE_CARDS_MS = 1000;
 
 const isUnlocked = (category: string) => ownership.getUnlockedCategories().includes(category);
 
-/** Brings the category's cards to Today. A Today that has yet to load will have them anyway. */
+/** Adds the category's cards to Today. Not needed if Today hasn't loaded yet. */
 function dealCards(category: string, done?: () => void) {
   const served = servedName(category);
   CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
@@ -24,13 +24,13 @@ function dealCards(category: string, done?: () => void) {
   setTimeout(addCards, BEFORE_CARDS_MS);
 }
 
-/** The category may have been unlocked elsewhere since the day's cards were dealt: they still offer it. */
+/** Whether Today still offers to unlock the category, because another device did so after Today had loaded. */
 const isOffered = (category: string) =>
   globalRootStore.todayStore.todayFeed.some(
     (card) => card.type === 'unlockCat' && card.category === servedName(category),
   );
 
-/** Unlocks a category in the set-up of an account. Answers whether it was locked until now. */
+/** Unlocks a category during the set-up. Passes whether it was locked before. */
 export function unlockInSetUp(category: string, done: Done<boolean>) {
   const isNew = !isUnlocked(category);
   setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
@@ -42,7 +42,7 @@ export function unlockInSetUp(category: string, done: Done<boolean>) {
   });
 }
 
-/** Unlocks a category later, and answers when its cards are on Today: whether they are new. */
+/** Unlocks a category after the set-up. Calls back once its cards are on Today, and passes whether they are new. */
 export function unlockForToday(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
   UserService.flowComplete(unlockedNames(category), (error, user) => {
     if (error || !user) return done(error ?? { message: 'No user' });

@@ -19,22 +19,22 @@ interface Wanted {
   origin: string;
 }
 
-/** What can't be told from others, or belongs to no category, could not be picked. */
+/** Items without an id or a category can't be picked. */
 const isPickable = (item: Item | null) => !!item?.thirdPartyId && !!item.title && !!categoryOf(item);
 
-/** What is picked already stands first, and stays there. */
+/** Puts the picked titles first. */
 function arrange(items: Item[], { category, excludeSelected }: Wanted) {
   const good = items.filter(isPickable);
   if (excludeSelected) return good.filter((item) => !choices.isItemSelected(item));
   return [...choices.getSelectedItemsForCategory(category), ...good];
 }
 
-/** The titles to pick from: those that fit the genres or the tag, or what a search has found. */
+/** The titles to pick from: suggestions for the genres or the tag, or search results. */
 export function usePickFeed(wanted: Wanted) {
   const { category, tag, selectedGenres, excludeSelected, origin } = wanted;
   const [items, setItems] = useState<Item[]>([]);
   const [found, setFound] = useState<Item[]>([]);
-  /** Says why a search shows what was there before. */
+  /** Shown while a search is in progress, and if it found nothing or failed. */
   const [notice, setNotice] = useState('');
   const [isLoading, setLoading] = useState(true);
   const [error, setError] = useState<Failure | null>(null);
@@ -54,7 +54,7 @@ export function usePickFeed(wanted: Wanted) {
       await choices.restored;
       if (!open) return;
       if (!failure && Array.isArray(feed)) {
-        // The first tiles are drawn in small steps, beside which the page still answers.
+        // A transition, so that the page stays responsive while the first tiles render.
         return startTransition(() => {
           setLoading(false);
           setItems(arrange(feed, { category, excludeSelected, origin }));
@@ -64,7 +64,7 @@ export function usePickFeed(wanted: Wanted) {
       setError(failure ?? { message: 'No titles came.' });
       KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', () => open && retry());
     };
-    // The page comes first.
+    // Lets the page render first.
     afterFrame(() => {
       if (!open) return;
       if (tag) FeedService.getItemsForPickRecs(served, tag, callback);
@@ -93,7 +93,7 @@ export function usePickFeed(wanted: Wanted) {
     [category, served, origin, newest],
   );
 
-  /** A title that a search has found stays in view after it while it is picked. */
+  /** Keeps a picked search result in the grid after the search is cleared. */
   const keep = useCallback((item: Item, isPicked: boolean) => {
     setItems((before) => {
       const others = before.filter((one) => !identity.isSameItem(one, item));

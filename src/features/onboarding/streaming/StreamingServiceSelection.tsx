@@ -35,10 +35,10 @@ const FILTERS: { type: ProviderGroup | 'all'; title: string }[] = [
   { type: 'free', title: 'Free' },
   { type: 'paid', title: 'Buy/Rent' },
 ];
-/** The page below has to come into view first. */
+/** Lets the page below appear first. */
 const BEFORE_TOAST_MS = 500;
 
-/** Says that other services are preferred from now on. */
+/** Confirms that the preferred services have changed. */
 function tellChange(isFirst: boolean, origin: string, tell?: (message: string) => void) {
   if (tell) return tell(isFirst ? 'Streaming Services Set' : 'Updated Streaming Services');
   const toast = {
@@ -52,7 +52,7 @@ function tellChange(isFirst: boolean, origin: string, tell?: (message: string) =
   setTimeout(() => overlays.showToast(toast), BEFORE_TOAST_MS);
 }
 
-/** The user marks the services that they subscribe to: on the way to their first titles, or whenever they like. */
+/** Lets users select their streaming services, during the set-up or later. */
 export const StreamingServiceSelection = observer(function StreamingServiceSelection({ navigation, route }: Screen) {
   const { origin = 'Onboarding', actionText = 'Next', finishCallback, ...params } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
@@ -64,7 +64,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
 
   useEffect(() => {
     track('Streaming Service Selection Loaded', { origin });
-    // They go out as a whole: those that were chosen on another device belong to them.
+    // A save replaces the whole list, so it needs services selected on another device.
     AuthManager.refreshCurrentUser();
   }, [origin]);
   useBack(() => {

@@ -25,7 +25,7 @@ import { DEVICES, readDevices, writeDevices, type Device } from './devices';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 
-/** Where the page was opened, for the reports. */
+/** Returns the screen's origin for analytics. */
 function locationOf({ onboarding, fromSettings, fromModal, fromMessage }: NonNullable<Params>) {
   if (onboarding) return 'Onboarding';
   if (fromSettings) return 'Settings';
@@ -34,7 +34,7 @@ function locationOf({ onboarding, fromSettings, fromModal, fromMessage }: NonNul
 }
 type Params = ScreenProps<'TVStreamingSelection'>['route']['params'];
 
-/** Asks on which devices the user watches television. */
+/** Asks which devices the user watches TV on. */
 export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStreamingSelection'>) {
   const { onboarding = false, fromSettings = false } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;

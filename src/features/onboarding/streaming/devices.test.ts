@@ -1,6 +1,6 @@
 import { readDevices, writeDevices } from './devices';
 
-test('devices that are no tile come back as text, and are kept once more', () => {
+test('returns unlisted devices as text, and saves them again', () => {
   const { chosen, typed } = readDevices(['Roku', 'MyBox', 'Den']);
   expect([chosen, typed]).toEqual([['Roku'], 'MyBox,Den']);
   expect(writeDevices(chosen, 'MyBox , Den')).toEqual(['Roku', 'MyBox', 'Den']);

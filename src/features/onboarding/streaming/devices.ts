@@ -2,7 +2,7 @@ import type { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 export interface Device {
-  /** Also what the user's record holds. */
+  /** Also the value that the server stores. */
   name: string;
   color: string;
   logo: keyof typeof ZephrinImages;
@@ -20,7 +20,7 @@ const device = (name: string, color: string, logo: Device['logo'], width: number
   height,
 });
 
-/** What people watch television on, by kind. */
+/** The devices offered as tiles. */
 export const DEVICES: { title: string; devices: Device[] }[] = [
   {
     title: 'Streaming Device',
@@ -55,7 +55,7 @@ export const DEVICES: { title: string; devices: Device[] }[] = [
 
 const known = new Set(DEVICES.flatMap(({ devices }) => devices.map(({ name }) => name)));
 
-/** The user's record as the page shows it: marked tiles, and the rest as a text to go on with. */
+/** Splits the saved names into selected tiles and text for the field. */
 export const readDevices = (saved: readonly string[] = []) => ({
   chosen: saved.filter((name) => known.has(name)),
   typed: saved.filter((name) => !known.has(name)).join(','),

@@ -13,31 +13,31 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { WalkthroughStyles } from '@/ui/theme/walkthroughStyles';
 
 export interface Tip {
-  /** The id of the element that it points at. */
+  /** Id of the anchor that the tip points at. */
   id: string;
   headline?: string;
   text?: string;
-  /** A text in which what stands between two "**" is emphasised. */
+  /** Text between two "**" is emphasized. */
   markdown?: string;
   textColor?: string;
-  /** The element that the next tip points at. */
+  /** Anchor id of the next tip. */
   nextElement?: string;
-  /** Runs once, when the user is done with the tip. */
+  /** Called once, when the user finishes the tip. */
   onPressed?(): void;
-  /** A touch beside the tip counts as one on it. */
+  /** Closing the tip by a touch outside also finishes it. */
   continueOnBackgroundTouch?: boolean;
-  /** Meanwhile the tab bar and the search header take no presses. */
+  /** Disables the tab bar and the search header while the tip is shown. */
   isOnToday?: boolean;
 }
 
 interface Props {
   walkthroughProps: Tip;
-  /** Goes to the tip at this element. */
+  /** Shows the tip for this anchor. */
   onNext(id: string): void;
   onExit(): void;
 }
 
-/** What stands in the bubble of a tip. A press leads on. */
+/** The content of a tip's bubble. A press continues with the next tip. */
 export function WalkthroughOverlay({ walkthroughProps, onNext, onExit }: Props) {
   const { id, headline, text, markdown, textColor = DefaultColors.WHITE, nextElement } = walkthroughProps;
   const { TextStyles } = useTheme().Theme;

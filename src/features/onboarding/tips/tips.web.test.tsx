@@ -60,7 +60,7 @@ test.each([
     },
     false,
   ],
-])('%s ends a tip, and the tabs answer again', async (_how, end, isPassed) => {
+])('re-enables the tabs when %s ends a tip', async (_how, end, isPassed) => {
   await showTip();
   expect([log, promptQueue.isFree()]).toEqual([['Tutorial Modal Shown', TODAY_WALKTHROUGH_START], false]);
   await act(async () => void end());
@@ -74,7 +74,7 @@ test.each([
   promptQueue.enableAllWalkthroughs();
 });
 
-test('a tip whose element is not there stops nothing, and comes another time', async () => {
+test('skips a tip without an anchor and offers it again later', async () => {
   await showTip(false);
   await pass(1000);
   expect([log, promptQueue.isFree(), stageFlags.isAskCardWalkthroughComplete()]).toEqual([[], true, false]);

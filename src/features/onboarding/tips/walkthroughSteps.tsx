@@ -11,10 +11,9 @@ import { WalkthroughOverlay, type Tip } from './WalkthroughOverlay';
 const { defaultTooltip, computeLeftPosition } = WalkthroughStyles;
 const WIDTH = Dimensions.get('window').width;
 const READY = ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY;
-/** The tip goes before the buttons move. */
+/** Lets the tip disappear before the buttons move. */
 const EXPAND_MS = 300;
 
-/** The words of a tip, as the coach marks draw them. */
 export const makeTooltipContent = (tip: Tip) => (
   <WalkthroughOverlay walkthroughProps={tip} onNext={walkthrough.goTo} onExit={walkthrough.end} />
 );
