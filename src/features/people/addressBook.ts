@@ -4,14 +4,14 @@ import type { User } from '@/core/types';
 import { contacts, type Contact } from '@/platform/contacts';
 import { session } from '@/session/session';
 
-/** The device's address book, with those of its people who are here already. */
+/** Contacts from the device's address book. Those who have an account are listed separately. */
 export interface AddressBook {
   contactsOnKorvanta: User[];
-  /** The others. */
+  /** Contacts without an account. */
   contacts: Contact[];
 }
 
-/** What the service needs to find people. Nothing else leaves the device. */
+/** The fields that the server needs to find users. Nothing else is uploaded. */
 const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
   givenName: firstName,
   familyName: lastName,
@@ -21,7 +21,7 @@ const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
 
 const digitsOf = (number = '') => number.replace(/\D/g, '').slice(-10);
 
-/** Whether it is the user's own card, which most phones hold. */
+/** Whether a contact is the user. Most phones store their owner's card. */
 export function isOwnCard({ emails, phones }: Contact) {
   const { email, phoneNumber } = session.user;
   const own = digitsOf(phoneNumber);
@@ -31,7 +31,10 @@ export function isOwnCard({ emails, phones }: Contact) {
   );
 }
 
-/** Whom the service knows of these people. Nobody when it can't be asked: they can all be invited still. */
+/**
+ * Uploads the contacts and returns those with an account. Returns an empty list on failure, so that all contacts can
+ * still be invited.
+ */
 const findUsers = (all: Contact[]) =>
   new Promise<User[]>((resolve) =>
     UserService.uploadContacts(all.map(uploaded), (success) => {
@@ -40,7 +43,7 @@ const findUsers = (all: Contact[]) =>
     }),
   );
 
-/** Reads the address book and finds out who of it is here. Fails when it can't be read. */
+/** Reads the address book and looks up who has an account. Rejects if the address book can't be read. */
 async function readAddressBook(): Promise<AddressBook> {
   const all = (await contacts.all()).filter((contact) => !isOwnCard(contact));
   const users = all.length ? await findUsers(all) : [];
@@ -53,7 +56,7 @@ async function readAddressBook(): Promise<AddressBook> {
 
 const EMPTY: AddressBook = { contactsOnKorvanta: [], contacts: [] };
 
-/** The address book for a page. `read` once the user has allowed it. */
+/** Provides the address book to a screen. Call `read` once the user has granted access. */
 export function useAddressBook(onFailure: () => void) {
   const [{ book, contactsLoaded }, setState] = useState({ book: EMPTY, contactsLoaded: false });
   const isOpen = useRef(true);

@@ -17,7 +17,7 @@ const all = [
   contact('7up'),
 ];
 
-test('people stand under the first letter of their name, and lines lie where the list jumps to', () => {
+test('groups people by the first letter of their name and computes the offset of each line', () => {
   const sections = contactSections(all);
   const filled = sections.filter(({ data }) => data.length);
   expect(
@@ -29,7 +29,7 @@ test('people stand under the first letter of their name, and lines lie where the
     ['#', 'Émile', '7up'],
   ]);
   const layout = sectionLayout(sections, { top: 100, heading: 10, row: 50 });
-  // The heading of A, its row, its foot; the heading of B and its row.
+  // The heading, row and footer of A, then the heading and row of B.
   expect([0, 1, 2, 3, 4].map((index) => layout(null, index).offset)).toEqual([100, 110, 160, 160, 170]);
 });
 
@@ -42,7 +42,7 @@ test.each([
   expect(findPeople(all, text).map(({ firstName }) => firstName)).toEqual(names);
 });
 
-test('a number goes before an address', () => {
+test('prefers a phone number to an email address', () => {
   const emails = ['a@example.com'];
   expect([{ phones: ['1'], emails }, { emails }, {}].map((reach) => reachOf(contact('A', '', reach)))).toEqual([
     { contactInfo: '1', mechanism: 'phone' },

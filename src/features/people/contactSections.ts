@@ -10,13 +10,13 @@ interface ContactSection {
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ#'.split('');
 
-/** How somebody can be reached: by their first number, else by their first e-mail address. */
+/** Returns the contact's first phone number, or else the first email address. */
 export function reachOf({ phones, emails }: Contact) {
   const [contactInfo = emails[0]] = phones;
   return contactInfo ? { contactInfo, mechanism: phones.length ? ('phone' as const) : ('email' as const) } : null;
 }
 
-/** People by the first letter of their name; all that is no letter from A to Z stands under "#". */
+/** Groups contacts by the first letter of their name. Everything but A to Z is under "#". */
 export function contactSections(contacts: Contact[]): ContactSection[] {
   const sections = new Map(LETTERS.map((title) => [title, [] as Contact[]]));
   for (const contact of contacts) {
@@ -26,25 +26,25 @@ export function contactSections(contacts: Contact[]): ContactSection[] {
   return Array.from(sections, ([title, data]) => ({ title, data }));
 }
 
-/** Those whose name holds a text, also without its accents. */
+/** Finds people by a part of their name. Ignores accents. */
 export function findPeople<Person extends Pick<User, 'firstName' | 'lastName'>>(
   people: readonly Person[],
   text: string,
 ) {
-  const wanted = searchable(text);
-  return people.filter((person) => searchable(getFullName(person)).includes(wanted));
+  const query = searchable(text);
+  return people.filter((person) => searchable(getFullName(person)).includes(query));
 }
 
 interface Heights {
-  /** What stands above the first section. */
+  /** Height of the content above the first section. */
   top: number;
   heading: number;
   row: number;
 }
 
 /**
- * Tells a list in sections where each of its lines lies, so that it can jump far down without drawing what is between.
- * A section counts a line for its heading, one for each row and one for its foot.
+ * Returns a `getItemLayout` for a sectioned list, so that it can jump far down without rendering the rows in between.
+ * Each section has a line for its heading, one per row and one for its footer.
  */
 export function sectionLayout(sections: ContactSection[], { top, heading, row }: Heights) {
   const starts: number[] = [];

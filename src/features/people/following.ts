@@ -5,9 +5,9 @@ import { nameOf } from '@/core/nameOf';
 import type { Done, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 
-/** Follows people and stops following them, with the question that goes before. */
+/** Follows and unfollows people. Asks before unfollowing. */
 export const following = {
-  /** `followBack` asks for both directions. */
+  /** `followBack` makes the other person follow the user as well. */
   handleFollowWithCategory(
     user: User,
     origin?: string | null,
@@ -18,7 +18,7 @@ export const following = {
   ) {
     const record = { user, origin, ...(category && { Category: category }), ...(quiz && quizProps(quiz)) };
     const onFollowed: Done<User> = (error, result) => {
-      // A private account first has to agree.
+      // Private accounts have to accept the request first.
       if (!error) peopleEvents[UserService.isFollowing(user._id) ? 'followedUser' : 'sentFollowRequestToUser'](record);
       callback?.(error, result);
     };

@@ -24,7 +24,7 @@ beforeEach(() => {
   session.setUser({ _id: 'me', clubs: ['mine'] } as never);
 });
 
-test('an invitation that came before the sign-in is kept, and makes both follow each other afterwards', async () => {
+test('stores an invitation that was opened before the sign-in, and makes both people follow each other afterwards', async () => {
   const find = jest.spyOn(UserService, 'getBasicUserById').mockImplementation((id, done) => done(null, { _id: id! }));
   session.end();
   invitationLinks.checkInvitedbyDeeplink(LINK);
@@ -49,7 +49,7 @@ test('an invitation that came before the sign-in is kept, and makes both follow 
   expect([follow.mock.calls.length, launch.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('nobody follows themselves by trying their own invitation', async () => {
+test("ignores the user's own invitation", async () => {
   jest.spyOn(UserService, 'getBasicUserById').mockImplementation((_handle, done) => done(null, { _id: 'me' }));
   jest.spyOn(UserService, 'isFollowing').mockReturnValue(false);
   invitationLinks.checkInvitedbyDeeplink(LINK);
@@ -57,7 +57,7 @@ test('nobody follows themselves by trying their own invitation', async () => {
   expect(follow).not.toHaveBeenCalled();
 });
 
-test('a group link counts once, the last of a turn only, and not for a member', async () => {
+test('handles a group link once, only the last one of a turn, and not for members', async () => {
   const group = (rest: string) => `https://www.korvanta.example/club/all/${rest}`;
   invitationLinks.checkGroupDeeplink(group('first'));
   invitationLinks.checkGroupDeeplink(group('g1?x=1'));
@@ -71,13 +71,13 @@ test('a group link counts once, the last of a turn only, and not for a member', 
   expect(processState.groupJoinFromDeeplink).toBe(group('mine/ben'));
 });
 
-test('a TV is announced by the code that the link was opened with', () => {
+test("passes on the code with which a TV's link was opened", () => {
   invitationLinks.checkTVOnboardingDeeplink('https://x/tvAuth', { af_sub1: '1234', tvDeviceName: 'Living room' });
   expect(processState.connectedTV).toEqual({ code: '1234', deviceName: 'Living room' });
   expect(processState.useTVOnboardingFlow).toBe(true);
 });
 
-test('the install tells whether a person invited the user', async () => {
+test('returns the person who invited the user from the install data', async () => {
   const ask = () => new Promise((resolve) => installData.wasUserInvitedIndividually(resolve));
   expect(await ask()).toBe(false);
   CacheManager.setItem(Constants.REFERER_WEB_DEEPLINK, LINK);

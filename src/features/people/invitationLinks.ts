@@ -15,7 +15,7 @@ const INVITED_BY = '/invitedby/';
 const GROUP = '/club/all/';
 const TV = 'tvAuth';
 
-/** Several services tell of the same link at once: the last call of a turn counts. What fails is left alone. */
+/** Several services report the same link at once, so only the last call of a turn counts. Errors are ignored. */
 function lastOfTurn(check: (link: string) => unknown) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   return (link: unknown) => {
@@ -24,7 +24,7 @@ function lastOfTurn(check: (link: string) => unknown) {
       try {
         await check(String(link));
       } catch {
-        // a link that can't be read invites nobody
+        // Invalid links are ignored.
       }
     }, 0);
   };
@@ -40,7 +40,7 @@ function withInviter(link: string, marker: string, then: (inviter: { _id: string
   });
 }
 
-/** Hands a stored link to its check, once. */
+/** Checks a stored link and removes it. */
 const replay = (key: string, check: (link: unknown) => void) => async () => {
   const link = await CacheManager.getItemWithPromise<string>(key);
   if (!link) return;
@@ -88,7 +88,7 @@ const checkGroupDeeplink = lastOfTurn(async (link) => {
   setPeopleProperties({ 'Joined From Invite': link });
 });
 
-/** What the attribution service knows of the link that opened the app. */
+/** Data that the attribution service has about the link that opened the app. */
 interface OpenedBy {
   tvCode?: string;
   tvDeviceName?: string;
@@ -96,7 +96,7 @@ interface OpenedBy {
   af_sub2?: string;
 }
 
-/** Links by which somebody was invited: by a person, to a group, or by their own TV. */
+/** Handles invitations from a person, to a group or from the user's own TV. */
 export const invitationLinks = {
   checkForPersonalInviteDeeplink,
   checkInvitedbyDeeplink,
@@ -111,7 +111,7 @@ export const invitationLinks = {
     processState.useTVOnboardingFlow = true;
   },
 
-  // Links that came before anybody was signed in.
+  // Links that were opened before the sign-in.
   referralInvitedbyCheck: replay(Constants.REFERER_INVITED_DEEPLINK, checkInvitedbyDeeplink),
   referralPersonalInvitedbyCheck: replay(Constants.REFERER_PERSONAL_INVITED_DEEPLINK, checkForPersonalInviteDeeplink),
 };

@@ -3,7 +3,7 @@ import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
 import { inviteByText } from './inviteByText';
 
-test('the text message opens with number and words, as each system wants them', async () => {
+test('opens a text message with number and text in the format of each platform', async () => {
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
   const open = jest.spyOn(otherApps, 'open').mockResolvedValue(true);
   await inviteByText('+44 (7700) 900-123', 'Zoe');

@@ -11,14 +11,14 @@ type Members = List['appCollaborators'];
 const has = (members: Members, id: string) => !!members?.some((member) => idOf(member) === id);
 const without = (members: Members, id: string) => (members ?? []).filter((member) => idOf(member) !== id);
 
-/** Whether somebody may add to a list. To one of the server's own making everybody belongs whom the user follows. */
+/** Whether a person may add to a list. Lists created by the server include everybody whom the user follows. */
 export function isInvited(list: List, { _id }: User) {
   const { isSystemList, appCollaborators, excludedUsers } = lists.of(list);
   const isMember = isSystemList ? UserService.isFollowing(_id) : has(appCollaborators, _id);
   return isMember && !has(excludedUsers, _id);
 }
 
-/** Invites somebody to a list, or leaves them out of it. */
+/** Invites a person to a list or excludes them. */
 export function toggleInvited(list: List, user: User) {
   const { _id } = user;
   const { isSystemList } = list;

@@ -33,7 +33,7 @@ async function visitCommunityTwice() {
   await turn();
 }
 
-test('somebody who was invited follows the inviter, who is credited once, and comes to the shared page', async () => {
+test('follows the inviter, credits them once and opens the shared page', async () => {
   answers = [[null, { _id: 'ben' }]];
   await visitCommunityTwice();
   expect(find.mock.calls.map(([id]) => id)).toEqual(['ben']);

@@ -14,7 +14,7 @@ import { following } from './following';
 const INVITED_BY = '/invitedby/';
 const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants.EVENTS;
 
-/** Whether this session's look-up is under way. */
+/** Whether the check of this session is in progress. */
 let isChecking = () => false;
 
 function credit(inviter: User, location: string) {
@@ -31,7 +31,7 @@ function credit(inviter: User, location: string) {
   referrals.sendUserToReferrer();
 }
 
-/** What follows from a friend's invitation once somebody has signed up. */
+/** Credits the friend who invited a new user. */
 export const referrals = {
   invitedToAppByUserId(done: (inviterId: string | null) => void) {
     installData.getWebReferrerURL((link) => {
@@ -40,7 +40,7 @@ export const referrals = {
     });
   },
 
-  /** Looks once for the person who invited the user, who then follows them and comes to the page that they shared. */
+  /** Checks once who invited the user. The user then follows that person, and the page that they shared opens. */
   async referralCheck(location: string) {
     if (!session.signedIn || isChecking()) return;
     const isSameSession = session.createCheck();
@@ -51,10 +51,10 @@ export const referrals = {
       if (!inviterId || !isSameSession()) return;
       UserService.getBasicUserById(inviterId, (error, inviter) => {
         if (inviter?._id) {
-          // Whoever follows their own link invites nobody.
+          // Ignore users who open their own link.
           if (inviter._id !== session.userId) credit(inviter, location);
         } else if (codeOf(error) !== Constants.SERVER_ERRORS.UNKNOWN_USER) {
-          // Without an answer the next visit tries again.
+          // Try again on the next visit if the request failed.
           CacheManager.removeItem(HAS_CHECKED_FOR_REFERRAL);
           isChecking = () => false;
         }
@@ -62,7 +62,7 @@ export const referrals = {
     });
   },
 
-  /** Opens the shared page that brought the user here, once. */
+  /** Opens the shared page through which the user found the app, once. */
   sendUserToReferrer() {
     const open = session.unlessEnded((url?: string | null) => {
       if (!url) return;
@@ -73,7 +73,7 @@ export const referrals = {
     installData.getWebReferrerURL(open);
   },
 
-  /** Asks once, after a good rating, whether the user wants to invite friends. */
+  /** Offers once to invite friends, after a good rating. */
   async referralPromptCheck() {
     const isSameSession = session.createCheck();
     if ((await CacheManager.getItemWithPromise(NEEDS_REFER_PROMPT)) !== 'true' || !isSameSession()) return;

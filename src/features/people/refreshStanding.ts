@@ -6,8 +6,8 @@ import { session } from '@/session/session';
 const FIELDS = ['followRequestsReceived', 'followRequestsSent', 'followers', 'following', 'referralSignups'] as const;
 
 /**
- * Reads again who follows the user and who asks to: others change that while the app runs. Goes on with what is known
- * when the service can't be asked.
+ * Refetches the user's followers and follow requests, which others change while the app is running. Calls back on
+ * failure as well.
  */
 export function refreshStanding(then: () => void) {
   UserService.getUserById(session.userId, FIELDS.join(), null, (error, user) => {

@@ -3,13 +3,13 @@ import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { AuthManager } from '@/features/account/AuthManager';
 
-/** Whom the user doesn't follow yet comes first. */
+/** Puts friends whom the user doesn't follow yet first. */
 const ordered = (friends: User[]) => {
   const isFollowed = ({ _id }: User) => UserService.isFollowing(_id);
   return [...friends.filter((friend) => !isFollowed(friend)), ...friends.filter(isFollowed)];
 };
 
-/** The user's friends from the social network who are here: those that a page was given, else asked for. */
+/** The user's Facebook friends with an account: the given ones, or else loaded. */
 export const useFacebookFriends = (given?: User[], isWanted = true) =>
   usePagedFeed<User>({
     keyOf: ({ _id }) => _id,

@@ -8,20 +8,22 @@ interface About {
   origin?: string;
   category?: string;
   quiz?: object | null;
-  /** Follows together with others, who are told of them all at once. */
+  /** Uses the bulk endpoint, which batches the notifications. */
   inBulk?: boolean;
-  /** The user has followed the person, or has stopped following them. */
+  /** Called after the user has followed or unfollowed the person. */
   onDone?: (userId: string) => void;
 }
 
-/** How the user stands to somebody, and the press that changes it. Whoever uses it observes. */
+/**
+ * Returns whether the user follows a person, and the action that changes it. Components that use it must be observers.
+ */
 export function useFollowing(user: User, { origin, category, quiz, inBulk, onDone }: About = {}) {
   const [isBusy, setBusy] = useState(false);
   const isFollowed = UserService.isFollowing(user._id);
   const { standing, isPrivate } = people.of(user);
-  // Whoever has opened their profile since can be followed at once.
-  const needsNone = isPrivate === false && standing !== 'asked';
-  const isAsked = !isFollowed && !needsNone && UserService.hasSentFollowRequestToUser(user._id);
+  // The person may have made their profile public since the request.
+  const needsNoRequest = isPrivate === false && standing !== 'asked';
+  const isAsked = !isFollowed && !needsNoRequest && UserService.hasSentFollowRequestToUser(user._id);
 
   const press = () => {
     if (isBusy || isAsked) return;

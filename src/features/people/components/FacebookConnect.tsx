@@ -6,7 +6,7 @@ import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Ties the account to the social network, so that friends from there can be found. */
+/** Connects the account to Facebook, to find friends from there. */
 export function FacebookConnect({ onConnected }: { onConnected?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { started, press } = useProviderSignIn('facebook', { onSuccess: onConnected });

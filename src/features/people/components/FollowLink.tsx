@@ -18,23 +18,23 @@ import { useFollowing } from '../useFollowing';
 interface Props {
   user?: User | null;
   origin?: string;
-  /** Stands in the report of a follow. */
+  /** Included in the analytics event of a follow. */
   category?: string;
-  /** The user has followed the person, or has stopped following them. */
+  /** Called after the user has followed or unfollowed the person. */
   onPress?: (userId: string) => void;
   style?: StyleProp<ViewStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
-  /** While the user can still follow. */
+  /** Used while the user can still follow. */
   activeButtonStyle?: StyleProp<ViewStyle>;
   activeTextStyle?: TextStyle;
   inactiveButtonStyle?: StyleProp<ViewStyle>;
   inactiveTextStyle?: TextStyle;
   loaderColor?: string;
-  /** While somebody has yet to agree, in place of "Request sent". */
+  /** Replaces "Request sent" while a follow request is pending. */
   askedText?: string;
 }
 
-/** Follows somebody with one tap, and stops following them after a question. */
+/** Follows a person with one tap. Asks before unfollowing. */
 export const FollowLink = ({ user, ...props }: Props) =>
   user && user._id !== session.userId ? <Link user={user} {...props} /> : null;
 

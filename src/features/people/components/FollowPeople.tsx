@@ -13,13 +13,13 @@ import { People } from './People';
 interface Props {
   users: User[];
   origin?: string;
-  /** Shows how many there are, and lets the user stop following them all. */
+  /** Shows the number of people and a link to unfollow them all. */
   showBatchUnfollow?: boolean;
-  /** What they are, in place of "people". */
+  /** Replaces "people" after the number. */
   subheaderTitle?: string;
 }
 
-/** People to follow, under a bar that is about all of them. */
+/** People to follow, with an optional bar above them. */
 export const FollowPeople = observer(function FollowPeople(props: Props) {
   const { users, origin = 'UNKNOWN', showBatchUnfollow, subheaderTitle } = props;
   const { Colors, TextStyles } = useTheme().Theme;

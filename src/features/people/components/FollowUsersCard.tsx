@@ -22,7 +22,7 @@ interface Props {
   origin?: string;
 }
 
-/** Some people to follow together, or a group to join. */
+/** A card with several people to follow at once, or a group to join. */
 export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Props) {
   const users = cardInfo?.users?.filter((user: User | null) => user?._id) ?? [];
   if (cardType === 'user-follow' && users.length) return <UsersToFollow {...cardInfo} users={users} origin={origin} />;
@@ -30,9 +30,9 @@ export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Prop
   return null;
 }
 
-/** So many stand side by side, on a desktop too. */
-const MOST = 6;
-const WIDEST = 480;
+/** Maximum number of avatars, on a desktop too. */
+const MAX_AVATARS = 6;
+const MAX_CARD_WIDTH = 480;
 
 function UsersToFollow({ title, subtitle, users, origin }: FollowCard & { users: User[]; origin: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
@@ -56,8 +56,8 @@ function UsersToFollow({ title, subtitle, users, origin }: FollowCard & { users:
       <TouchableButton role="link" aria-label={title} style={styles.open} onPress={open}>
         <Text style={[TextStyles.defaultWithSize(20), TextStyles.semiBold]}>{title}</Text>
         <View style={styles.people}>
-          {users.slice(0, MOST).map((user) => (
-            <Avatar key={user._id} user={user} size={Math.min(width, WIDEST) / MOST - 16} />
+          {users.slice(0, MAX_AVATARS).map((user) => (
+            <Avatar key={user._id} user={user} size={Math.min(width, MAX_CARD_WIDTH) / MAX_AVATARS - 16} />
           ))}
         </View>
       </TouchableButton>

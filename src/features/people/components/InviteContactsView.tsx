@@ -20,31 +20,31 @@ import { Person, PERSON_HEIGHT } from './Person';
 import { PhoneContact } from './PhoneContact';
 
 interface Props {
-  /** Out of the address book, without those who are here. */
+  /** Contacts without an account. */
   contacts: Contact[];
-  /** Who of the address book is here already. */
+  /** Contacts who have an account. */
   contactsOnKorvanta: User[];
-  /** Without it the page asks for the address book. */
+  /** If false, the page asks for access to the address book. */
   userCanAccessContacts: boolean;
   contactsLoaded: boolean;
   requestContactPermission?: () => void;
-  /** The device shows apps no address book, as browsers do. */
+  /** Whether the platform has no address book, as in browsers. */
   isUnavailable?: boolean;
-  /** Tells what becomes of the address book. */
+  /** Opens the privacy policy. */
   showPrivacyModal?: () => void;
-  /** An invitation has been handed to the messages. */
+  /** Called after an invitation was passed to the messages app. */
   onInvite?: () => void;
-  /** Other ways to a friend, where the address book leads to none. */
+  /** Other ways to invite, shown if there are no contacts. */
   otherWays?: ReactNode;
   origin?: string;
 }
 
-const HEADING = 32;
-const ROW = 69;
-const TITLE = 44;
-const SETTLE_MS = 200;
+const HEADING_HEIGHT = 32;
+const ROW_HEIGHT = 69;
+const TITLE_HEIGHT = 44;
+const DEBOUNCE_MS = 200;
 
-/** The people of the address book: those who are here to follow, the others to invite. */
+/** Contacts: those with an account can be followed, all others invited. */
 export function InviteContactsView(props: Props) {
   const { userCanAccessContacts, contactsLoaded, requestContactPermission } = props;
   const ask = useStable(() => {
@@ -91,27 +91,30 @@ function Connect({ isUnavailable, requestContactPermission, showPrivacyModal, ot
 function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
-  const [wanted, setWanted] = useState('');
+  const [query, setQuery] = useState('');
   useEffect(() => {
-    const timer = setTimeout(setWanted, SETTLE_MS, text);
+    const timer = setTimeout(setQuery, DEBOUNCE_MS, text);
     return () => clearTimeout(timer);
   }, [text]);
 
   const here = useMemo(() => contactsOnKorvanta.filter(({ _id }) => _id !== session.userId), [contactsOnKorvanta]);
-  // Somebody who is here already is found too, or they would seem to be missing.
-  const known = useMemo(() => (wanted ? findPeople(here, wanted) : here), [here, wanted]);
-  const top = known.length ? TITLE + known.length * PERSON_HEIGHT : 0;
-  const sections = useMemo(() => contactSections(wanted ? findPeople(contacts, wanted) : contacts), [contacts, wanted]);
-  const layout = useMemo(() => sectionLayout(sections, { top, heading: HEADING, row: ROW }), [sections, top]);
+  // Include people with an account in the search, so that they don't seem to be missing.
+  const known = useMemo(() => (query ? findPeople(here, query) : here), [here, query]);
+  const top = known.length ? TITLE_HEIGHT + known.length * PERSON_HEIGHT : 0;
+  const sections = useMemo(() => contactSections(query ? findPeople(contacts, query) : contacts), [contacts, query]);
+  const layout = useMemo(
+    () => sectionLayout(sections, { top, heading: HEADING_HEIGHT, row: ROW_HEIGHT }),
+    [sections, top],
+  );
   const isEmpty = !known.length && sections.every(({ data }) => !data.length);
 
   const invite = useStable(async (contact: Contact, number: string) => {
     if (await inviteByText(number, contact.firstName, origin)) onInvite?.();
   });
-  const draw = useCallback(
+  const renderContact = useCallback(
     ({ item }: { item: Contact }) => {
       const reach = reachOf(item);
-      // The user's own card says nothing of how to reach a friend.
+      // Don't show the user's own email address as a way to reach a contact.
       const { contactInfo, mechanism } = reach && reach.contactInfo !== session.user.email ? reach : {};
       return (
         <PhoneContact
@@ -134,14 +137,14 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
         autoCorrect={false}
         style={styles.search}
         onChangeText={setText}
-        onSearch={setWanted}
+        onSearch={setQuery}
       />
       {isEmpty ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.empty}>
           <Notice
             text={
-              wanted
-                ? `Nobody in your contacts is called “${wanted}”.`
+              query
+                ? `Nobody in your contacts is called “${query}”.`
                 : 'There is nobody in your address book whom you could invite.'
             }
           />
@@ -150,7 +153,7 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
       ) : (
         <AlphabetFlatList<Contact>
           data={sections}
-          renderItem={draw}
+          renderItem={renderContact}
           keyExtractor={({ id }) => id}
           getItemLayout={layout}
           maxToRenderPerBatch={5}
@@ -209,7 +212,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
   search: { marginHorizontal: Constants.PAGE_SIDE, marginVertical: 12 },
   empty: { ...Columns.form, paddingHorizontal: 24, paddingBottom: 24 },
-  title: { height: TITLE, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
-  heading: { height: HEADING, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
-  row: { height: ROW, borderBottomWidth: StyleSheet.hairlineWidth },
+  title: { height: TITLE_HEIGHT, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
+  heading: { height: HEADING_HEIGHT, paddingHorizontal: Constants.PAGE_SIDE, justifyContent: 'center' },
+  row: { height: ROW_HEIGHT, borderBottomWidth: StyleSheet.hairlineWidth },
 });

@@ -33,14 +33,14 @@ const offerToInstall = () =>
     { text: 'Install', onPress: () => links.open(storePage()) },
   ]);
 
-/** A page can't hand anything to the messenger, whether it is there or not. */
+/** Browsers can't open Messenger with a link, installed or not. */
 const offerOtherWays = (origin: string) =>
   dialogs.alert('Not from a browser', 'Messenger takes invitations from the app on a phone. There are other ways:', [
     { text: 'Cancel', style: 'cancel' },
     { text: 'Link, e-mail or phone', onPress: () => push('Invite', { origin }) },
   ]);
 
-/** Sends the user's invitation link through the messenger. */
+/** Sends the user's invitation link through Messenger. */
 export function MessengerButton({ origin = 'Unknown', disabled, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const invite = usePressGuard(async () => {

@@ -5,7 +5,7 @@ import type { User } from '@/core/types';
 import { SearchField } from '@/ui/kit/SearchField';
 import { findPeople } from '../contactSections';
 
-/** The people of a list whose name holds what is typed, and what to hand to the box. */
+/** Filters people by name. Spread `search` into `NameSearch`. */
 export function useNameSearch<Person extends User>(users: readonly Person[]) {
   const [value, onChangeText] = useState('');
   const found = value.trim() ? findPeople(users, value) : users;
@@ -15,12 +15,11 @@ export function useNameSearch<Person extends User>(users: readonly Person[]) {
 interface Props {
   value: string;
   onChangeText(value: string): void;
-  /** "Search followers" */
   placeholder: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The box above a list of people in which a name is typed. */
+/** The search field above a list of people. */
 export const NameSearch = ({ style, ...input }: Props) => (
   <SearchField {...input} autoCorrect={false} onSearch={Keyboard.dismiss} style={[styles.box, style]} />
 );

@@ -23,19 +23,19 @@ interface Props
   extends
     Partial<Omit<PagedListProps<User>, 'feed' | 'row'>>,
     Pick<PersonProps, 'checkType' | 'checkColor' | 'showSuggestedReason' | 'origin' | 'quiz' | 'inBulk'> {
-  /** The people, or a list of them that comes in pages. */
+  /** All people, or a paged feed of them. */
   data: readonly User[] | Feed<User>;
-  /** To which people are invited. */
+  /** The list to invite people to, for `CHECK_TYPE.LIST`. */
   list?: List;
-  /** Lets people be added to an event. */
+  /** Adds a button that attaches the person to an event. */
   attaching?: (user: User) => NonNullable<PersonProps['attaching']>;
-  /** Nobody is blocked any more. */
+  /** Called when the last blocked person was unblocked. */
   hideModal?: () => void;
 }
 
 const keyOf = ({ _id }: User) => _id;
 
-/** A person in a list, with a line below. */
+/** A row of a list of people, with a separator. */
 export function PersonLine(props: PersonProps) {
   const { Colors } = useTheme().Theme;
   return (
@@ -46,7 +46,7 @@ export function PersonLine(props: PersonProps) {
   );
 }
 
-/** A list of people, each with one thing to do: follow them, invite them, or unblock them. */
+/** A list of people with one action each: follow, invite or unblock. */
 export const People = observer(function People(props: Props) {
   const { data, checkType = USER, list, origin = 'UNKNOWN', attaching, hideModal, ...rest } = props;
   const { checkColor, showSuggestedReason, quiz, inBulk, ...scrolling } = rest;
@@ -66,19 +66,19 @@ export const People = observer(function People(props: Props) {
       )
     : all;
 
-  const takeOut = useStable(({ _id }: User) => {
+  const removeRow = useStable(({ _id }: User) => {
     setUnblocked((before) => [...before, _id]);
     if (feed.rows.every((other) => other._id === _id)) hideModal?.();
   });
-  const [asked] = useState(() => new Set<string>());
+  const [pendingIds] = useState(() => new Set<string>());
   const unblock = (user: User) => {
-    if (asked.has(user._id)) return;
-    asked.add(user._id);
+    if (pendingIds.has(user._id)) return;
+    pendingIds.add(user._id);
     track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
     UserService.unblockUser(user._id, session.userId, (error?: Failure | null) => {
-      asked.delete(user._id);
+      pendingIds.delete(user._id);
       if (error) showChangeError(error);
-      else takeOut(user);
+      else removeRow(user);
     });
   };
 

@@ -19,20 +19,20 @@ type CheckType = (typeof Constants.CHECK_TYPE)[keyof typeof Constants.CHECK_TYPE
 
 export interface PersonProps {
   person: SuggestedUser;
-  /** What the button at the end does: follow, invite, unblock or nothing. */
+  /** The action of the row's button: follow, invite, unblock or none. */
   checkType?: CheckType;
-  /** Invited, or no longer blocked. Whom the user follows is known. */
+  /** Whether the person is invited or unblocked. Not used for following. */
   checked?: boolean;
   checkColor?: string;
-  /** What the button does instead of following. */
+  /** Replaces the button's default action, which is to follow. */
   onCheck?: () => void;
   onPress?: () => void;
   showSuggestedReason?: boolean;
-  /** Offers to add the person to an event, in place of the button. */
+  /** Replaces the button by one that attaches the person to an event. */
   attaching?: { isAttached: boolean; onToggle(): void };
-  /** Only whom the user follows already can be unfollowed here: the row is there to be picked. */
+  /** Shows the button only for people whom the user follows, because a tap on the row picks the person. */
   forMentions?: boolean;
-  /** What is being typed, with its "@". */
+  /** The typed text, including "@". A matching handle is italic. */
   activeMention?: string;
   avatarSize?: number;
   nameSize?: StyleProp<TextStyle>;
@@ -42,10 +42,10 @@ export interface PersonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Every row is as high as this, so that lists need not measure them. */
+/** Fixed height of a row, so that lists don't need to measure it. */
 export const PERSON_HEIGHT = 77;
 
-/** One person: who they are, why they are suggested, and one thing to do. */
+/** A person with the reason for the suggestion and a button. */
 export const Person = observer(function Person(props: PersonProps) {
   const { checkType = USER, showSuggestedReason, attaching, activeMention = '', avatarSize = 45, onPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -96,7 +96,7 @@ export const Person = observer(function Person(props: PersonProps) {
   );
 });
 
-/** The button at the end of the row. It reads how the user stands to the person from the records. */
+/** The row's button. Reads from the records whether the user follows the person. */
 const Check = observer(function Check(props: PersonProps & { checkType: CheckType }) {
   const { person, checkType, checked = false, checkColor, onCheck, forMentions, origin, quiz, inBulk } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -140,7 +140,7 @@ function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attac
   );
 }
 
-/** Why the person is suggested. */
+/** The reason why the person is suggested. */
 function Reason({ person }: { person: SuggestedUser }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { type, category, reasonUsers = [] } = person;
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
   who: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 8 },
   words: { flex: 1, gap: 2 },
   badge: { width: 12, height: 12 },
-  // Its words end where the content of the row does.
+  // Aligns the label with the right edge of the row's content.
   check: { minWidth: 80, height: '100%', alignItems: 'flex-end', justifyContent: 'center', paddingRight: 20 },
   attach: { minWidth: 80, height: '100%', alignItems: 'center', justifyContent: 'center', gap: 2, paddingRight: 12 },
   plus: { width: 28, height: 28 },

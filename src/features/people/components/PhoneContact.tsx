@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   contact: Contact;
-  /** Where they can be reached. */
+  /** Phone number or email address. */
   contactInfo?: string;
   showInviteButton?: boolean;
   onSelect?: () => void;
@@ -15,7 +15,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Somebody out of the address book, who can be invited. */
+/** A contact from the address book who can be invited. */
 export function PhoneContact({ contact, contactInfo, showInviteButton, onSelect, avatarSize = 40, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const name = getFullName(contact);

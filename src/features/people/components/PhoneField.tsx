@@ -6,7 +6,7 @@ interface Props {
   onChangeText: (text: string) => void;
 }
 
-/** Asks for a cell phone number. A wrong one is marked and keeps nobody from going on. */
+/** A field for a cell phone number. An invalid one is marked but doesn't block the form. */
 export const PhoneField = ({ value, onChangeText }: Props) => (
   <FormField
     label="Cell Phone"

@@ -10,24 +10,24 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const { PUBLISHER, VIP } = Constants.USER_STATUS;
-const LONGEST_LINK = 30;
+const MAX_LINK_LENGTH = 30;
 
-/** Stands for a source from which posts are collected, not for a person. */
+/** Whether the account is a source that posts are collected from, not a person. */
 export const isPublisher = (owner?: User) =>
   owner?.status === PUBLISHER || (owner?.status === VIP && owner.hidden === true);
 
 interface Props {
   owner?: User;
-  /** In which group it was posted. */
+  /** The group in which it was posted. */
   club?: Club | null;
-  /** Where a publisher's post comes from. */
+  /** The URL of a publisher's post. */
   url?: unknown;
   tint: string;
-  /** In a tray there is no picture. */
+  /** Trays hide the avatar. */
   hidesAvatar?: boolean;
 }
 
-/** Whose post a page is about: the person and the group, or the source. */
+/** The author of a post and the group, or the publisher. */
 export function PostOwner({ owner, club, url, tint, hidesAvatar }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.regular, { color: tint }];
@@ -44,7 +44,7 @@ export function PostOwner({ owner, club, url, tint, hidesAvatar }: Props) {
             style={[text, styles.link]}
             onPress={() => void (address.startsWith('https://') && links.open(address))}
           >
-            {address.length > LONGEST_LINK ? `${address.slice(0, LONGEST_LINK)}...` : address}
+            {address.length > MAX_LINK_LENGTH ? `${address.slice(0, MAX_LINK_LENGTH)}...` : address}
           </TextLink>
         ) : null}
       </View>
@@ -67,7 +67,7 @@ export function PostOwner({ owner, club, url, tint, hidesAvatar }: Props) {
   );
 }
 
-/** The same in the bar of the page, once its header has gone. */
+/** The author in the header bar, shown once the page has been scrolled. */
 export function PostOwnerTitle({ owner, tint }: Pick<Props, 'owner' | 'tint'>) {
   const { TextStyles } = useTheme().Theme;
   const name = getFullName(owner ?? {});

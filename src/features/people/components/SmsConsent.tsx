@@ -15,7 +15,7 @@ interface Props {
   onChange: (agreed: boolean) => void;
 }
 
-/** Asks whether messages may go to the phone number above it. */
+/** Asks for consent to text messages. */
 export function SmsConsent({ value, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [uri, setUri] = useState<string | null>(null);

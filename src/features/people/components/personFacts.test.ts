@@ -7,11 +7,11 @@ test.each([
   ['1 555 010 0199', '+15550100199'],
   ['555 0100', undefined],
   ['', undefined],
-])('a phone number typed as “%s” is kept with its country code', (typed, kept) => {
+])('stores the phone number “%s” with its country code', (typed, kept) => {
   expect(phoneFields(typed, false)).toEqual(kept ? { phoneNumber: kept, smsOptIn: false } : {});
 });
 
-test('thirteen years are enough, whatever the month', () => {
+test('accepts users who turn thirteen this year, whatever the month', () => {
   const now = new Date().getFullYear();
   expect([now - 13, now - 12].map(isTooYoung)).toEqual([false, true]);
 });

@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 
 const FIRST_YEAR = 1900;
 
-/** Every year in which a user can be born, the latest first. */
+/** The possible birth years of a user, latest first. */
 export function birthYears() {
   const now = new Date().getFullYear();
   return Array.from({ length: now - FIRST_YEAR + 1 }, (_, ago) => ({ value: now - ago, label: String(now - ago) }));
@@ -13,21 +13,21 @@ export function birthYears() {
 
 export const GENDERS: readonly { value: string; label: string }[] = Constants.GENDER_DATA;
 
-/** The age that somebody born in this year reaches by its end. */
+/** The age that somebody born in this year reaches by the end of the current one. */
 export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear;
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 
-/** With its country code: ten digits alone are a number of North America. */
+/** Adds the country code. Ten digits alone are a North American number. */
 function normalisePhoneNumber(text: string) {
   const digits = text.replace(/\D/g, '');
   return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;
 }
 
-/** What goes into the user's record: nothing, unless the number can be right. */
+/** The fields to store in the user's record. Empty if the number is invalid. */
 export const phoneFields = (text: string, smsOptIn: boolean) =>
   checks.isValidPhoneNumber(text) ? { phoneNumber: normalisePhoneNumber(text), smsOptIn } : {};
 
-/** Tells of a phone number that is about to be saved, or of a field that was left without one. */
+/** Sends an analytics event for a phone number that is about to be saved, or for an empty field. */
 export function reportPhoneNumber(text: string, smsOptIn: boolean, location: string) {
   const { phoneNumber } = phoneFields(text, smsOptIn);
   setPeopleProperties({

@@ -20,7 +20,7 @@ import { useFacebookFriends, type FacebookFriendsFeed } from '../useFacebookFrie
 
 const origin = 'FB Friends List';
 
-/** Friends from the social network who are here, to follow one by one or all at once. */
+/** Facebook friends with an account, to follow one by one or all at once. */
 export const FacebookFriends = observer(function FacebookFriends({ friends }: { friends: FacebookFriendsFeed }) {
   const { Colors } = useTheme().Theme;
   return (
@@ -36,7 +36,7 @@ export const FacebookFriends = observer(function FacebookFriends({ friends }: { 
   );
 });
 
-/** The same as a page of its own, which offers to connect where nothing is known yet. */
+/** The same list as a screen. Offers to connect Facebook if no friends were passed. */
 const FacebookFriendsScreen = observer(function FacebookFriendsScreen({ route }: ScreenProps<'FacebookFriends'>) {
   const given = route.params?.fbFriends;
   const friends = useFacebookFriends(given);

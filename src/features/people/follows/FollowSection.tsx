@@ -19,26 +19,25 @@ import { InviteSection } from './InviteSection';
 
 interface Props {
   users: Feed<User>;
-  /** "Followers" or "Following". */
   context?: string;
-  /** The list is the signed-in user's own: it offers ways to more people. */
+  /** Whether the list belongs to the signed-in user. If so, it offers ways to find more people. */
   isOwner: boolean;
   fbFriends: FacebookFriendsFeed;
 }
 
 const origin = 'Profile Following/Unfollowing Search';
-/** The id of a row that keeps the section, whose heading is the search box, while nobody of a name is found. */
-const NOBODY = 'nobody';
+/** Id of a placeholder row. Without any row, the section would disappear, and the search field with it. */
+const NO_MATCH = 'nobody';
 
-/** Followers, or whom somebody follows, with a search by name that stays in view. */
+/** Followers or followed people, with a sticky search field. */
 export const FollowSection = observer(function FollowSection({ users, context, isOwner, fbFriends }: Props) {
   const { Colors } = useTheme().Theme;
   const people = users.rows.filter(({ _id }) => !UserManager.hasBlocked(_id));
   const { found, search } = useNameSearch(people);
   const isFollowing = context === 'Following';
   const hasRows = people.length > 0;
-  const draw = useStable((user: User) =>
-    user._id === NOBODY ? (
+  const renderPerson = useStable((user: User) =>
+    user._id === NO_MATCH ? (
       <Notice text={`Nobody here is called “${user.firstName}”.`} />
     ) : (
       <PersonLine
@@ -50,8 +49,8 @@ export const FollowSection = observer(function FollowSection({ users, context, i
   );
   return (
     <PagedList
-      feed={withRows(users, hasRows && !found.length ? [{ _id: NOBODY, firstName: search.value }] : found)}
-      row={draw}
+      feed={withRows(users, hasRows && !found.length ? [{ _id: NO_MATCH, firstName: search.value }] : found)}
+      row={renderPerson}
       label={isFollowing ? 'Following' : 'Followers'}
       placeholder={PERSON_HEIGHT}
       keyboardDismissMode="on-drag"

@@ -15,15 +15,15 @@ import { useFacebookFriends } from '../useFacebookFriends';
 import { FollowSection } from './FollowSection';
 import { useProfiles } from './useProfiles';
 
-const drawTag = (tag: Hashtag) => (
+const renderTag = (tag: Hashtag) => (
   <HashtagListItem tag={tag} clickable showFollow origin="Profile Followers/Following" />
 );
 
-/** Whom and which hashtags the user follows. */
+/** The people and hashtags that the user follows. */
 export function FollowingSection({ route }: ScreenProps<'FollowingSection'>) {
   const { Colors } = useTheme().Theme;
   const [activeTab, setActiveTab] = useState('PEOPLE');
-  // A tag that is no longer followed stays, to be followed again.
+  // Read once, so that an unfollowed tag stays and can be followed again.
   const [tags] = useState(() => wholeFeed(UserManager.getFollowedTags(), ({ _id }) => _id));
   const { feed } = useProfiles({ context: 'Following', user: route.params?.user });
   const fbFriends = useFacebookFriends();
@@ -45,7 +45,7 @@ export function FollowingSection({ route }: ScreenProps<'FollowingSection'>) {
       ) : (
         <PagedList
           feed={tags}
-          row={drawTag}
+          row={renderTag}
           label="Hashtags"
           empty="You follow no hashtags yet. A tap on one leads to where you can follow it."
           fixed

@@ -18,16 +18,16 @@ import type { FacebookFriendsFeed } from '../useFacebookFriends';
 
 interface Props {
   friends: FacebookFriendsFeed;
-  /** Offers to look for people whom the user doesn't know. */
+  /** Adds a link to the people search. */
   canDiscover?: boolean;
 }
 
-/** The ways to more people, above the user's own lists of them. */
+/** Links to find and invite more people, above the user's own followers. */
 export const InviteSection = observer(function InviteSection({ friends, canDiscover }: Props) {
   const { Colors } = useTheme().Theme;
   const { started, press } = useProviderSignIn('facebook', { onSuccess: friends.refresh });
   const isConnected = AuthManager.fbConnected();
-  // The page asks for them itself while they aren't known.
+  // Without friends in its parameters, the screen loads them itself.
   const showFriends = () => push('FacebookFriends', friends.rows.length ? { fbFriends: [...friends.rows] } : {});
   const count = friends.rows.filter(({ _id }) => !UserService.isFollowing(_id)).length;
   return (

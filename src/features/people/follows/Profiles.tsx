@@ -8,7 +8,7 @@ import { useProfiles } from './useProfiles';
 
 type Props = ScreenProps<'Followers' | 'Following' | 'Referrals' | 'Profiles'>;
 
-/** People round somebody: who follows them, whom they follow, whom they have brought here, or any others. */
+/** A person's followers, followed people or referrals, or any other list of people. */
 export function Profiles({ route }: Props) {
   const { context } = route.params ?? {};
   const { feed, isOwner } = useProfiles(route.params ?? {});

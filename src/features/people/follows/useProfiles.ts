@@ -6,7 +6,7 @@ import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { refreshStanding } from '../refreshStanding';
 
-/** The field of a person's record that names the people of each list. */
+/** The field of the user record that each list is read from. */
 const FIELDS = { Followers: 'followers', Following: 'following', Referrals: 'referralSignups' } as const;
 
 interface Whose {
@@ -14,20 +14,20 @@ interface Whose {
   context?: string;
   user?: User;
   userId?: string;
-  /** These people, in place of somebody's. */
+  /** Shows these people instead. */
   data?: User[];
 }
 
-/** Some services answer with records where others name ids. */
+/** Some endpoints return records instead of ids. */
 const idsIn = (people: (string | User)[] = []) => people.map((one) => idOf(one));
 
-/** Who follows somebody, whom they follow, or who came by their invitations. */
+/** Loads a person's followers, followed people or referrals. */
 export function useProfiles({ context = '', user, userId, data = [] }: Whose) {
   const id = user?._id ?? userId ?? session.userId;
   const isOwner = ownership.isOwner(id);
   const field = FIELDS[context as keyof typeof FIELDS] as (typeof FIELDS)[keyof typeof FIELDS] | undefined;
 
-  /** As the lists are now: the record that the page was given may be older than what the user has just done. */
+  /** Fetches the current ids: the user record in the parameters may be outdated. */
   const loadIds = (done: Done<string[]>) => {
     if (isOwner) return refreshStanding(() => done(null, idsIn(session.user[field!])));
     UserService.getUserById(id, field, null, (error, fresh) => {

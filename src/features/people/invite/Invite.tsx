@@ -21,10 +21,10 @@ import { useContactAccess } from './useContactAccess';
 const TABS = ['INVITE', 'FACEBOOK', 'CONTACTS', 'EMAIL', 'PHONE'] as const;
 type Tab = (typeof TABS)[number];
 
-/** A link may name a tab in any letters, or none that is there. */
+/** Links may contain the tab in any case, or an unknown one. */
 const tabNamed = (name: unknown) => TABS.find((tab) => isText(name) && tab === name.toUpperCase()) ?? 'INVITE';
 
-/** The ways to bring friends in. */
+/** All ways to invite friends, a tab for each. */
 export function Invite({ route }: ScreenProps<'Invite'>) {
   const { Colors } = useTheme().Theme;
   const { tab, origin = 'Unknown', fbFriends, initialEmailAddress, initialPhoneNumber } = route.params ?? {};
@@ -32,7 +32,7 @@ export function Invite({ route }: ScreenProps<'Invite'>) {
   const [page, setPage] = useState<string | null>(null);
   const friends = useFacebookFriends(fbFriends);
   const contacts = useContactAccess();
-  // Whoever has come by an invitation counts as a follower from now on.
+  // Refreshes the followers, since invited friends follow the user.
   useEffect(() => UserService.getFollowers(session.userId, () => {}), []);
 
   const otherWays = (

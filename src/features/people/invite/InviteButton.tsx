@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One of the ways to invite, at the top of the page. */
+/** A tab at the top of the page. */
 export function InviteButton({ title, active, onPress, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -31,6 +31,7 @@ export function InviteButton({ title, active, onPress, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // As wide as its word and a share of the rest: on a narrow phone five equal tabs would touch.
+  // Sized by its label plus a share of the remaining width. On narrow phones, the labels of five equal tabs would
+  // touch.
   tab: { flexGrow: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 3 },
 });

@@ -9,7 +9,7 @@ interface Props {
   onFacebookConnect(): void;
 }
 
-/** Friends from the social network, once the account is tied to it. */
+/** Facebook friends, or a button to connect Facebook. */
 export const InviteFacebookView = observer(function InviteFacebookView({ fbFriends, onFacebookConnect }: Props) {
   if (!fbFriends.rows.length && !AuthManager.fbConnected()) return <FacebookConnect onConnected={onFacebookConnect} />;
   return <FacebookFriends friends={fbFriends} />;

@@ -6,10 +6,10 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { invitationLink } from '../inviteByText';
 
-/** After so long the row of networks is there, and shows that it can be scrolled. */
+/** Delay until the share options are rendered. Flashing their scroll indicators shows that there are more. */
 const FLASH_MS = 500;
 
-/** Shares the link by which friends come to the app. */
+/** Shares the user's invitation link. */
 export function InviteOptionsView({ origin }: { origin: string }) {
   const { TextStyles } = useTheme().Theme;
   const share = () => {

@@ -22,10 +22,10 @@ interface Way {
   type: 'email' | 'phone';
   placeholder: string;
   isValid(text: string): boolean;
-  /** What becomes of the text while it is typed. */
+  /** Formats the text while it is typed. */
   format(text: string): string;
   search(text: string): Promise<Answer>;
-  /** Where nobody has it: the way to somebody who is not here yet. */
+  /** Label of the button that invites the person if nobody was found. */
   invitation: string;
   invite(text: string, origin: string): void;
 }
@@ -61,39 +61,33 @@ interface Props {
   origin: string;
 }
 
-/** Finds people by what the user knows of them. */
+/** Finds people by email address or phone number. */
 function LookUp({ way, initial = '', origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { type, placeholder } = way;
   const [text, setText] = useState(initial);
-  const [wanted, setWanted] = useState(way.isValid(initial) ? initial : '');
+  const [query, setQuery] = useState(way.isValid(initial) ? initial : '');
   const isValid = way.isValid(text);
 
   const feed = usePagedFeed<User>(
     {
       keyOf: ({ _id }) => _id,
       load(_cursor, done) {
-        if (!wanted) return done(null, { rows: [] });
-        void way
-          .search(wanted)
-          .then(({ error, result }) => done(error, error ? null : { rows: [result ?? []].flat() }));
+        if (!query) return done(null, { rows: [] });
+        void way.search(query).then(({ error, result }) => done(error, error ? null : { rows: [result ?? []].flat() }));
       },
     },
-    wanted,
+    query,
   );
   const search = () => {
     if (!isValid) return;
     ReverseSearchTracking.didTapSearch(type, text, origin);
     Keyboard.dismiss();
-    if (text === wanted) feed.refresh();
-    else setWanted(text);
+    if (text === query) feed.refresh();
+    else setQuery(text);
   };
   const nobody = (
-    <Notice
-      text={`Nobody here has ${wanted} yet.`}
-      action={way.invitation}
-      onPress={() => way.invite(wanted, origin)}
-    />
+    <Notice text={`Nobody here has ${query} yet.`} action={way.invitation} onPress={() => way.invite(query, origin)} />
   );
   return (
     <View style={styles.page}>
@@ -129,12 +123,11 @@ function LookUp({ way, initial = '', origin }: Props) {
           </Text>
         </TouchableButton>
       </View>
-      <People data={feed} origin={origin} label="People" empty={wanted ? nobody : ''} fixed />
+      <People data={feed} origin={origin} label="People" empty={query ? nobody : ''} fixed />
     </View>
   );
 }
 
-/** Finds friends by their e-mail address. */
 export const InviteEmailView = ({
   initialEmailAddress = '',
   origin,
@@ -143,7 +136,6 @@ export const InviteEmailView = ({
   origin: string;
 }) => <LookUp way={EMAIL} initial={EMAIL.isValid(initialEmailAddress) ? initialEmailAddress : ''} origin={origin} />;
 
-/** Finds friends by their telephone number. */
 export const InvitePhoneView = ({ initialPhoneNumber, origin }: { initialPhoneNumber?: string; origin: string }) => (
   <LookUp way={PHONE} initial={initialPhoneNumber} origin={origin} />
 );

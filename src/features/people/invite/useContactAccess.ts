@@ -19,7 +19,7 @@ const askForSettings = () =>
 const tellUnreadable = () =>
   dialogs.alert('Oops', 'Your address book could not be read. There are other ways to your friends.', [{ text: 'OK' }]);
 
-/** The address book as far as the user lets the app see it. It is read at once when they have allowed that before. */
+/** Provides the address book and asks for access. Reads it immediately if access was granted before. */
 export function useContactAccess() {
   const [access, setAccess] = useState<'granted' | 'missing' | 'unavailable'>('missing');
   const { read, ...book } = useAddressBook(tellUnreadable);

@@ -9,14 +9,14 @@ type Props = ScreenProps<'ItemUsers'>;
 
 const titleOf = ({ params }: Props['route']) => params?.routeName ?? params?.item?.title ?? 'Likes';
 
-/** The people who like a title. */
+/** The people who like an item. */
 export function ItemUsers({ route }: Props) {
   const { item, type, thirdPartyId = item?.thirdPartyId } = route.params ?? {};
   const category = item?.categories?.[0] ?? type;
   const feed = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
     load(lastSeen, done) {
-      // What users add themselves is in no catalogue.
+      // Items that users added themselves aren't in the catalog.
       if (!category || !thirdPartyId) return done(null, { rows: [] });
       ItemService.getItemLikes(category, thirdPartyId, lastSeen, (error, users) =>
         done(error, users && { rows: users, next: users.at(-1)?._id }),

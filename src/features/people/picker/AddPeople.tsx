@@ -19,7 +19,7 @@ import { NameSearch, useNameSearch } from '../components/NameSearch';
 type Props = ScreenProps<'AddPeople'>;
 type Chosen = ReadonlyMap<string, User>;
 
-/** Lets the user choose several people, and hands the choice back each time that the page is left. */
+/** Lets the user choose several people. Calls `onSelected` each time the page loses focus. */
 export function AddPeople({ route }: Props) {
   const { Colors } = useTheme().Theme;
   const { users = [], selectedUsers = [], disableUnselect = false, ...params } = route.params ?? {};
@@ -29,8 +29,8 @@ export function AddPeople({ route }: Props) {
     () => new Map(users.filter(({ _id }) => selectedUsers.includes(_id)).map((user) => [user._id, user])),
   );
 
-  const tell = useStable(() => onSelected?.([...chosen.values()]));
-  useFocusEffect(useCallback(() => tell, [tell]));
+  const passOn = useStable(() => onSelected?.([...chosen.values()]));
+  useFocusEffect(useCallback(() => passOn, [passOn]));
   const close = useStable(() => onClosed?.());
   useEffect(() => close, [close]);
 
