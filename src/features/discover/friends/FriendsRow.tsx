@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Discussion } from '@/core/types';
@@ -38,7 +39,7 @@ export function FriendsRow({ shown, onChange }: Props) {
         </Text>
       );
     case 'streaming':
-      return <SetStreamingCard origin={ORIGIN} />;
+      return <StreamingQuestion />;
     case 'empty':
       return <NoFriends />;
     case 'invite':
@@ -97,6 +98,11 @@ export function FriendsRow({ shown, onChange }: Props) {
     }
   }
 }
+
+/** Leaves as soon as the user has chosen their services. */
+const StreamingQuestion = observer(() =>
+  session.user.streamingServices?.length ? null : <SetStreamingCard origin={ORIGIN} />,
+);
 
 type DeedProps = Pick<Props, 'onChange'> & { deed: NonNullable<Extract<Shown, { kind: 'card' }>['deed']> };
 
