@@ -39,7 +39,7 @@ function Tile({ item, rating }: { item: Item; rating?: number | null }) {
   return (
     <TouchableButton
       role="link"
-      aria-label={rating ? `${name}, ${rating} stars` : name}
+      aria-label={rating ? `${name}, ${rating === 1 ? '1 star' : `${rating} stars`}` : name}
       style={styles.tile}
       onPress={() => push('ItemDetail', { item: { ...item } })}
     >
