@@ -6,7 +6,7 @@ import { aboveSession } from './session/aboveSession';
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
 jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
 
-test('a replay of the first run spares the session and the prompt under test, and starts the set-up over', async () => {
+test('restarts onboarding without ending the session or resetting the tested prompt', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
   newPhone();
   const steps: string[] = [];

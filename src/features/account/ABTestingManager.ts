@@ -4,7 +4,7 @@ import { aboveSession } from './session/aboveSession';
 
 type Answer = (ready: true) => void;
 
-/** What a replay of the first run leaves on the device. */
+/** Stored values that survive a reset of onboarding. */
 const KEPT = [
   Constants.USER,
   Constants.AUTH_TOKEN,
@@ -13,7 +13,7 @@ const KEPT = [
   Constants.USER_ITEMS,
   'onboarding.app_loaded',
 ];
-/** The removal of the stored values must be through before the managers read them again. */
+/** Lets the stored values be removed before the managers read them again. */
 const REMOVAL_MS = 2000;
 
 function replayFirstRun(kept: string[], callback?: Answer) {
@@ -27,12 +27,12 @@ function replayFirstRun(kept: string[], callback?: Answer) {
   }, REMOVAL_MS);
 }
 
-/** Variants come with the app's settings; here are only the moments to wait for, and the developers' resets. */
+/** The server's configuration contains the variants. What remains here are callbacks and resets for developers. */
 export const ABTestingManager = {
   setVariantsAfterConfig: (callback?: Answer) => callback?.(true),
   setNewUserVariants: (callback?: Answer) => callback?.(true),
 
-  /** Starts the first run over, apart from the prompt under `key`. */
+  /** Restarts onboarding, but keeps the stored value `key`. */
   resetVariantsForTest: (key: string, callback?: Answer) =>
     replayFirstRun([...KEPT, 'TODAY.CROSS_CATEGORY', key], callback),
   randomizeVariantsForTest: () => replayFirstRun(KEPT),

@@ -8,7 +8,7 @@ jest.useFakeTimers();
 const after = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const prompts = () => after(1600);
 
-/** A run of the app: its own session manager over the values that the device has kept. */
+/** Simulates an app start with the values stored on the device. */
 async function start({ link = '' } = {}) {
   processState.sessionStarted = false;
   let manager!: typeof import('./AppSessionManager').AppSessionManager;
@@ -40,7 +40,7 @@ beforeEach(() => {
   open = jest.spyOn(DeeplinkManager, 'launchInitialDeeplink').mockImplementation(() => {});
 });
 
-test('counts its sessions, and offers friends from the second one on', async () => {
+test('counts sessions and offers friends from the second one on', async () => {
   const first = await start();
   const done = jest.fn();
   first.initializeSession('Today', done);
@@ -54,14 +54,14 @@ test('counts its sessions, and offers friends from the second one on', async () 
   expect([processState.feedSessionNumber, friends.mock.calls.length]).toEqual([2, 1]);
 });
 
-test('a start by a link opens the link and leaves the friends for another time', async () => {
+test('opens the link that started the app, and offers friends another time', async () => {
   const manager = await start({ link: 'korvanta://saves' });
   manager.initializeSession('Today');
   await prompts();
   expect([open.mock.calls.length, friends.mock.calls.length]).toEqual([1, 0]);
 });
 
-test('an invitation to a group that has waited opens once', async () => {
+test('opens a pending group invitation once', async () => {
   const manager = await start();
   jest.replaceProperty(processState, 'groupJoinFromDeeplink', 'korvanta://club/all/readers');
   manager.getInitialRoute();
@@ -70,7 +70,7 @@ test('an invitation to a group that has waited opens once', async () => {
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('keeps the preferred category for the next start, but not for the next user', async () => {
+test('restores the preferred category after a restart, but not for the next user', async () => {
   const manager = await start();
   expect(manager.getPreferredCategory()).toBe('TV & Movies');
   manager.setPreferredCategory('Books');

@@ -37,21 +37,21 @@ async function countFeedSession() {
   if (!DeeplinkManager.wasAppLaunchedFromDeeplink()) AppSessionManager.showInitialModalsIfNeeded();
 }
 
-/** What belongs to one run of the app: the first tab, the session start, the category that the user prefers. */
+/** State of one run of the app: the initial tab, the start of the session and the preferred category. */
 export const AppSessionManager = {
   async setup(done: () => void) {
     preferredCategory = (await stored.text(Constants.PREFERRED_CATEGORY)) ?? DEFAULT_CATEGORY;
     done();
   },
 
-  /** Also marks that tab as the current one, and opens a group invitation that waits. */
+  /** Also marks the tab as the current one and opens a pending group invitation. */
   getInitialRoute() {
     if (initialRoute) return initialRoute;
     const invitation = processState.groupJoinFromDeeplink;
-    // A link that opened the app itself is on its way already.
+    // If a link started the app, that one opens instead.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
-        // The group is open: a browser leads there by its address.
+        // Skipped if the group is already open, as in a browser that was started with its URL.
         if (processState.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
       }, 1000);
@@ -62,7 +62,7 @@ export const AppSessionManager = {
 
   isInitialized: () => processState.sessionStarted,
 
-  /** Runs once, when the first tab shows. */
+  /** Runs once, when the first tab is shown. */
   initializeSession(screen: string, callback?: () => void) {
     if (processState.sessionStarted) return;
     void setUpNotifications();
@@ -74,7 +74,7 @@ export const AppSessionManager = {
     callback?.();
   },
 
-  /** Offers the first prompts a moment after the start, from the second session on. */
+  /** Offers the first prompts shortly after the start, from the second session on. */
   showInitialModalsIfNeeded() {
     if (promptsShown) return;
     promptsShown = true;
@@ -85,7 +85,7 @@ export const AppSessionManager = {
     }, 1500);
   },
 
-  /** The category that tabbed screens open on. */
+  /** Returns the category that screens with category tabs open on. */
   getPreferredCategory() {
     const unlocked = ownership.getUnlockedCategories();
     if (!preferredCategory) {
@@ -104,7 +104,7 @@ export const AppSessionManager = {
     CacheManager.setItem(Constants.PREFERRED_CATEGORY, preferredCategory);
   },
 
-  /** The next user starts on the first tab; the session itself is not begun anew. */
+  /** The next user starts on the first tab, but the analytics session continues. */
   reset() {
     initialRoute = '';
     promptsShown = false;

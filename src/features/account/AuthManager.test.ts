@@ -17,10 +17,10 @@ type Reply = object | Promise<object>;
 const ann: User = { _id: 'ann', firstName: 'Ann', defaultCoinColor: '#082E7A', items: [1], lists: [2] };
 const bob: User = { _id: 'bob', firstName: 'Bob', defaultCoinColor: '#2DCEE3' };
 
-/** What the server answers, by the end of the path; tests change it. */
+/** The server's responses by the end of the path. Tests change them. */
 let replies: Record<string, (body: { email: string; user: User }) => Reply> = {};
 let requests: { path: string; token?: string }[] = [];
-/** The users in the bodies sent, newest last. */
+/** The users in the request bodies, newest last. */
 let sent: Partial<User>[] = [];
 
 async function mockServer(url: string, { body, headers }: RequestInit) {
@@ -54,7 +54,7 @@ function start() {
   return { auth: AuthManager, aboveSession, cache: CacheManager, bus, processState, heard, login };
 }
 
-/** Lets everything run that waits for no timer. */
+/** Runs everything that doesn't wait for a timer. */
 const quiet = async () => {
   for (let turn = 0; turn < 60; turn++) await new Promise(setImmediate);
 };
@@ -78,7 +78,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('who signed in is signed in after a restart, with the token before the first request', async () => {
+test('restores the session after a restart, with the token before the first request', async () => {
   const first = start();
   await first.login('ann');
   await quiet();
@@ -100,14 +100,14 @@ test.each([
   ['user', '{"_id":{}}', 'secrets'],
   ['authToken', '{"a":1}', 'secrets'],
   ['authToken', '', 'plain'],
-] as const)('a damaged %s (%s) starts signed out', async (key, damaged, store) => {
+] as const)('starts signed out if the stored %s is corrupt (%s)', async (key, damaged, store) => {
   await start().login('ann');
   await quiet();
   phone[store].set(key, damaged);
   expect(await start().auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
-test('whoever hears of a sign-in can already make requests', async () => {
+test('has the token before it announces the user', async () => {
   const { auth, bus, login } = start();
   const tokens: unknown[] = [];
   bus.addListener(null, 'userUpdated', () => tokens.push(auth.authToken));
@@ -115,7 +115,7 @@ test('whoever hears of a sign-in can already make requests', async () => {
   expect(tokens).toEqual(['token of ann']);
 });
 
-test('a failed sign-in changes nothing and tells why', async () => {
+test('returns the error of a failed sign-in and changes nothing', async () => {
   const { auth, login } = start();
   replies['/users/login'] = () => ({ error: { code: 1000 } });
   expect(await login('ann')).toEqual({ code: 1000 });
@@ -123,7 +123,7 @@ test('a failed sign-in changes nothing and tells why', async () => {
   expect(auth.hasAuthToken()).toBe(false);
 });
 
-test('a sign-out leaves nothing of the user, runs once and answers the last caller', async () => {
+test("signs out once, removes the user's data and calls back the last caller", async () => {
   const { auth, aboveSession, cache, heard, login, processState } = start();
   await login('ann');
   await quiet();
@@ -136,7 +136,7 @@ test('a sign-out leaves nothing of the user, runs once and answers the last call
     done();
   });
   aboveSession.signOutOfPush = farewell;
-  // Whoever is on air is off it from the press on.
+  // Users must leave a live event immediately.
   const leaveEvent = jest.fn(() => expect(auth.authToken).toBe('token of ann'));
   aboveSession.leaveLiveEvent = leaveEvent;
   aboveSession.resetToday = () => cache.setItem('Today.Interests', []);
@@ -163,16 +163,16 @@ test('a sign-out leaves nothing of the user, runs once and answers the last call
   expect(await start().auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
-test('a sign-out that was asked for before a sign-in leaves the new session alone', async () => {
+test('ignores a sign-out that was requested before a sign-in', async () => {
   const { auth, login } = start();
-  auth.logOut(); // the service has refused what the last run had left
+  auth.logOut(); // as after a rejected request of the previous run
   await login('ann');
   jest.advanceTimersByTime(500);
   await quiet();
   expect(auth.currentUser._id).toBe('ann');
 });
 
-test('later events say nothing of who has left', async () => {
+test("removes the previous user's data from later analytics events", async () => {
   const { auth, login } = start();
   const analytics = require('@/core/analytics') as typeof import('@/core/analytics');
   const { product } = require('@/platform/analytics') as typeof import('@/platform/analytics');
@@ -183,7 +183,7 @@ test('later events say nothing of who has left', async () => {
   expect(await product.getSuper()).toEqual({ Interface: 'app' });
 });
 
-test('a server that does not answer, and a part that fails, keep nobody from signing out', async () => {
+test("signs out even if the server doesn't respond or a step fails", async () => {
   const { auth, aboveSession, login } = start();
   await login('ann');
   aboveSession.signOutOfPush = () => {};
@@ -197,7 +197,7 @@ test('a server that does not answer, and a part that fails, keep nobody from sig
   expect(auth.hasCurrentUser()).toBe(false);
 });
 
-test('a reply that comes after the sign-out brings nobody back', async () => {
+test('ignores a response that arrives after the sign-out', async () => {
   const { auth, login } = start();
   await login('ann');
   let answer: (reply: object) => void = () => {};
@@ -208,12 +208,12 @@ test('a reply that comes after the sign-out brings nobody back', async () => {
   await logOut(auth);
   answer({ user: ann });
   await quiet();
-  auth.setCurrentUser(ann); // whoever forgot to look
+  auth.setCurrentUser(ann); // by a caller that didn't check the session
   expect(refreshed).not.toHaveBeenCalled();
   expect(await auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
-test('a second user on the phone gets nothing of the first, with or without a sign-out between', async () => {
+test("removes the first user's data when a second one signs in, with or without a sign-out", async () => {
   for (const leave of [true, false]) {
     const { auth, cache, login, heard } = start();
     await login('ann');
@@ -230,10 +230,10 @@ test('a second user on the phone gets nothing of the first, with or without a si
 
 test.each([
   ['bob', [], null],
-  ['ann', [], null], // nobody can tell whose it is
+  ['ann', [], null], // unknown owner
   ['bob', ['user'], null],
   ['ann', ['user'], ['of ann']],
-])('%s signs in on a phone of ann whose keychain has kept only %j', async (name, kept, found) => {
+])("if %s signs in on ann's phone and the keychain has only %j, returns the right cache", async (name, kept, found) => {
   const { cache, login } = start();
   await login('ann');
   cache.setItem('asks', ['of ann']);
@@ -242,14 +242,14 @@ test.each([
 
   const next = start();
   expect(await next.auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
-  expect(await next.cache.getItemWithPromise('asks')).toEqual(['of ann']); // it may be readable at the next start
+  expect(await next.cache.getItemWithPromise('asks')).toEqual(['of ann']); // the keychain may be readable after the next start
   await next.login(name);
   await quiet();
   expect(await next.cache.getItemWithPromise('asks')).toEqual(found);
   expect(next.auth.currentUser._id).toBe(name);
 });
 
-test('a failed deletion answers with the error and leaves the user signed in', async () => {
+test('returns the error of a failed deletion and keeps the user signed in', async () => {
   const { auth, login, heard } = start();
   await login('ann');
   const answer = jest.fn();
@@ -266,7 +266,7 @@ test('a failed deletion answers with the error and leaves the user signed in', a
   expect(heard.slice(-2)).toEqual(['loggedOut', 'logOut']);
 });
 
-test('e-mail sign-up answers with the user first, once the session stands', async () => {
+test('passes the user first after an email sign-up, once the session has begun', async () => {
   const { auth } = start();
   replies['/api/users'] = () => ({ user: ann, authToken: 'new' });
   const answer = jest.fn(() => expect(auth.authToken).toBe('new'));
@@ -283,7 +283,7 @@ test('e-mail sign-up answers with the user first, once the session stands', asyn
 test.each([
   ['new', [], { firstName: 'Ann Lee', lastName: '', emailOptIn: true }],
   ['known', [ann], {}],
-])('a %s provider account signs in with its proof and is connected then', async (_name, users, added) => {
+])('signs in a %s provider account with its proof and marks it as connected', async (_name, users, added) => {
   const { auth } = start();
   replies['/from/googleids'] = () => ({ users });
   replies['/api/users'] = () => ({ user: ann, authToken: 'token' });
@@ -301,7 +301,7 @@ test.each([
   expect(auth.googleConnected()).toBe(true);
 });
 
-test('an id without its proof neither signs in nor links', async () => {
+test('neither signs in nor links an id without its proof', async () => {
   const { auth, login } = start();
   const answer = jest.fn();
   auth.createUser('facebook', { id: 'f1' }, answer);

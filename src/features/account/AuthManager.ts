@@ -9,7 +9,7 @@ import { linking } from './session/linking';
 import { signingIn } from './session/signingIn';
 import { sessionState } from './sessionState';
 
-// The getters stand in the record that the others are added to: a spread would read them once and keep the values.
+// `Object.assign` adds to this object instead of spreading it, because a spread would evaluate the getters once.
 const fields = {
   get pixelAdsOn() {
     return processState.pixelAdsOn;
@@ -25,7 +25,7 @@ const fields = {
   },
 };
 
-/** The session: who is signed in, how they come and go. Lower layers read `session` instead. */
+/** Starts and ends sessions, and gives access to the signed-in user. Lower layers import `session` instead. */
 export const AuthManager = Object.assign(fields, {
   ...sessionState,
   ...ownership,
@@ -36,5 +36,5 @@ export const AuthManager = Object.assign(fields, {
   ...ending,
 });
 
-// Requests that are made before the stored user is back already carry the token.
+// Loads the token first, so that requests made before the stored user is restored already contain it.
 void storedSession.read();

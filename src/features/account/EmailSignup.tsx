@@ -39,7 +39,7 @@ interface Ways {
   logInWith: (provider: 'facebook' | 'google') => void;
 }
 
-/** Says why an account could not be made, and offers the way that will work. */
+/** Explains why the account couldn't be created and offers an alternative. */
 function explainSignUpFailure(error: Failure | null | undefined, { signInWithEmail, logInWith }: Ways) {
   const offer = (title: string, message: string, text: string, onPress: () => void) =>
     dialogs.alert(title, message, [{ text, onPress }, CANCEL], { cancelable: false });
@@ -64,7 +64,7 @@ function explainSignUpFailure(error: Failure | null | undefined, { signInWithEma
   }
 }
 
-/** Makes an account from a name, an e-mail address and a password. */
+/** Creates an account with a name, an email address and a password. */
 export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [name, setName] = useState('');
@@ -89,7 +89,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   const signInWithEmail = () =>
     navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] });
 
-  /** The address belongs to an account that was made with this provider. */
+  /** Signs in to an account that was created with this provider. */
   const logInWith = async (provider: 'facebook' | 'google') => {
     if (busy) return;
     setBusy(true);
@@ -114,7 +114,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     return new Promise<void>((answered) => {
       AuthManager.createUser('email', data, (_, error) => {
         answered();
-        // Only a session counts: a reply without an error can still lack the user or the token.
+        // Checks the session, because a response without an error may still lack the user or the token.
         if (!error && session.signedIn) return beginSetUp(session.user, EMAIL, navigation);
         if (error !== OVERTAKEN) explainSignUpFailure(error, { signInWithEmail, logInWith });
         setBusy(false);

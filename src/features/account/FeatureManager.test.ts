@@ -12,7 +12,7 @@ function setUp(reply: unknown, error: object | null = null) {
   expect(done).toHaveBeenCalledTimes(1);
 }
 
-test('a feature is on for those who are assigned while it is enabled; a bad reply changes nothing', () => {
+test('enables features that are assigned and enabled, and ignores a malformed response', () => {
   session.setUser({ _id: 'me' });
   const cohorts = [
     cohort('a', true, true),

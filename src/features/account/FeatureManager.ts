@@ -4,7 +4,7 @@ import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { session } from '@/session/session';
 
-/** Which features the server has switched on for the user. Known from a sign-in to the end of the process. */
+/** Feature flags that the server has set for the user. Loaded at sign-in. */
 export const FeatureManager = {
   features: {} as Record<string, boolean>,
 

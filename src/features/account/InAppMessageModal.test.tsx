@@ -27,14 +27,14 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the confirmation goes by itself', () => {
+test('hides the confirmation after a while', () => {
   show(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL);
   expect(screen.getByText(SENT)).toBeVisible();
   act(() => jest.advanceTimersByTime(3500));
   expect(screen.queryByText(SENT)).toBeNull();
 });
 
-test('"Dismiss" keeps the question about events away for two weeks; Back only hides it', async () => {
+test('snoozes the event message for two weeks on "Dismiss", but not on Back', async () => {
   const back = jest.spyOn(BackHandler, 'addEventListener');
   show(ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOR_EVENTS);
   act(() => void back.mock.calls.at(-1)![1]({} as never));
@@ -48,7 +48,7 @@ test('"Dismiss" keeps the question about events away for two weeks; Back only hi
   expect((Date.parse(until!) - Date.now()) / 86_400_000).toBeCloseTo(14, 1);
 });
 
-test('one press of Back is enough for a message that has replaced another; the next is for the screen', () => {
+test('removes its back handler when a message replaces another', () => {
   const subscribe = jest.spyOn(BackHandler, 'addEventListener');
   let open = 0;
   subscribe.mockImplementation(() => {

@@ -9,10 +9,10 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { messageOfType, type InAppMessage } from './messages/inAppMessages';
 
-/** Less is a finger that trembles. */
+/** Minimum distance of a drag in points. Shorter ones are accidental. */
 const FROM = 50;
 
-/** Lets a card be dragged up and away. Gives its offset and the handlers of the part that is held. */
+/** Lets the user drag a card up to dismiss it. Returns its offset and the handlers of the draggable part. */
 function useDragUp(onAway: () => void) {
   const [offset, setOffset] = useState(0);
   const [{ newest, responder }] = useState(() => {
@@ -32,7 +32,7 @@ function useDragUp(onAway: () => void) {
   return { offset, handlers: responder.panHandlers };
 }
 
-/** Shows short messages in a card near the top of the window. Stands once, beside the navigator. */
+/** Shows short messages in a card near the top of the window. Mounted once, beside the navigator. */
 export function InAppMessageModal() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [message, setMessage] = useState<InAppMessage | null>(null);
@@ -65,7 +65,7 @@ export function InAppMessageModal() {
   useEffect(() => (message ? promptQueue.hold() : undefined), [message]);
   useBack(hide, !!message);
 
-  // Screen readers tell what comes into a place that they know already.
+  // Always mounted, because screen readers announce only changes inside a live region.
   const place = { role: 'status', 'aria-live': 'polite', style: styles.place } as const;
   if (!message) return <View {...place} />;
   const { text, style, request } = message;
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderWidth: 1,
   },
-  // Selecting text would take the drag over.
+  // Text selection would interrupt the drag.
   text: { lineHeight: 20, marginRight: 50, userSelect: 'none' },
   row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 10 },
   small: { lineHeight: 16 },

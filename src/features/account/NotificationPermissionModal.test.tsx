@@ -33,13 +33,13 @@ beforeEach(() => {
 
 const isDismissed = () => CacheManager.getItemWithPromise(NOTE_PERMISSION_ON_REC_DISMISSED);
 
-test('a yes closes it for good', async () => {
+test('never asks again after the user has agreed', async () => {
   act(() => answer(true));
   expect(mockClosed).toHaveBeenCalledTimes(1);
   expect(await isDismissed()).toBe(true);
 });
 
-test('a no leads to the settings once; "Maybe Later" there closes it', async () => {
+test('offers the settings once after a refusal, and closes on "Maybe Later"', async () => {
   act(() => answer(false));
   expect(mockClosed).not.toHaveBeenCalled();
   const [, , buttons] = jest.mocked(Alert.alert).mock.calls[0]!;
@@ -49,7 +49,7 @@ test('a no leads to the settings once; "Maybe Later" there closes it', async () 
   expect(await isDismissed()).toBe(true);
 });
 
-test('an answer that comes after it has gone says nothing more', () => {
+test('ignores an answer that arrives after it has closed', () => {
   screen.unmount();
   act(() => answer(false));
   expect(Alert.alert).not.toHaveBeenCalled();

@@ -15,7 +15,7 @@ import { permissionFlows } from './permissionFlows';
 
 const WHERE = { location: 'Recommended Returning Series' };
 
-/** Offers notifications to somebody who likes a series that goes on. */
+/** Offers notifications to a user who likes a returning series. */
 function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissionModal'>) {
   const { TextStyles } = useTheme().Theme;
   const closed = useRef(false);
@@ -32,7 +32,7 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
   const accept = () => {
     track('Notification Permission - Allow Notifications Touched', WHERE);
     permissionFlows.initiateRequestPermissionFlow(WHERE.location, (granted) => {
-      // A browser asks beside the page, where the card may be gone before the answer comes.
+      // A browser's prompt is outside the page, so the user may have closed the card before answering.
       if (closed.current) return;
       if (granted) close();
       else permissionFlows.openBackupRequestPermissionModal(close);

@@ -18,17 +18,17 @@ const PICTURES = {
   Restaurants: ['NotificationArtRestaurants', 'NotificationArtRestaurants'],
 } as const;
 
-/** The user's first interest, in this order. */
+/** Returns the first of these categories that the user has unlocked. */
 function categoryOf({ interestProfile = {} }: Pick<User, 'interestProfile'>): keyof typeof PICTURES {
   if (interestProfile.Shows || interestProfile.Movies) return 'TV & Movies';
   return (['Books', 'Podcasts', 'Restaurants'] as const).find((name) => interestProfile[name]) ?? 'TV & Movies';
 }
 
-/** The name of the picture that asks somebody with these interests to allow notifications. */
+/** Returns the picture for the user's category and theme. */
 const categoryArt = (user: Pick<User, 'interestProfile'>, themeName: string) =>
   PICTURES[categoryOf(user)][themeName === 'light' ? 0 : 1];
 
-/** Asks a returning user for notifications, with a picture of what they like. */
+/** Asks a returning user for permission to send notifications, with a picture of their category. */
 export function NotificationPermissionWithCategory(props: ScreenProps<'NotificationPermissionWithCategory'>) {
   const { Colors, TextStyles, Layout, themeName } = useTheme().Theme;
   const { rising, accept, dismiss } = usePermissionStep(props);

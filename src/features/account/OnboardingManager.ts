@@ -13,13 +13,13 @@ import { setUpTelevision } from './setUpTelevision';
 import { snoozes } from './snoozes';
 
 const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
-/** The user has unlocked something, and has yet to reach the end of the set-up. */
+/** Set while a user who has already unlocked a category is still in the set-up. */
 const UNDER_WAY = 'onboarding.setUpUnderWay';
 
 let completedDemographicScreen = false;
 let isUnderWay = false;
 
-// The getters stand in the record that the others are added to: a spread would read them once and keep the values.
+// `Object.assign` adds to this object instead of spreading it, because a spread would evaluate the getters once.
 const fields = {
   get stages() {
     return stageList.all;
@@ -29,7 +29,7 @@ const fields = {
   },
 };
 
-/** Leads a new user through the set-up and the first weeks, and remembers how far that has come. */
+/** Guides new users through the set-up and their first weeks, and stores their progress. */
 export const OnboardingManager = Object.assign(fields, {
   ...stageFlags,
   ...snoozes,
@@ -46,7 +46,7 @@ export const OnboardingManager = Object.assign(fields, {
     done();
   },
 
-  /** After a logout. What is stored goes with the rest of the user's data. */
+  /** Runs on sign-out, which also clears the stored progress. */
   reset() {
     stageList.reset();
     promptQueue.reset();
@@ -54,7 +54,7 @@ export const OnboardingManager = Object.assign(fields, {
     isUnderWay = false;
   },
 
-  /** Where the set-up begins, or goes on after a restart. Whoever comes from their television begins with what is on it. */
+  /** The route on which the set-up starts, or continues after a restart. Users from a TV start with genres. */
   getInitialOnboardingRoute() {
     if (completedDemographicScreen) return 'CategorySelection';
     return processState.useTVOnboardingFlow ? 'GenreSelection' : 'DemographicInfo';
@@ -65,7 +65,7 @@ export const OnboardingManager = Object.assign(fields, {
     CacheManager.setItem(COMPLETED_DEMOGRAPHIC_SCREEN, true);
   },
 
-  /** Whether somebody whose account could do without it is still in the set-up: a restart leads them back there. */
+  /** Whether a restart must return to the set-up, although the user has already unlocked a category. */
   isSetUpUnderWay: () => isUnderWay,
   markSetUpUnderWay() {
     isUnderWay = true;
@@ -85,6 +85,6 @@ export const OnboardingManager = Object.assign(fields, {
     isUnderWay = false;
   },
 
-  /** Hands over from the signed-out screens to the app. */
+  /** Ends the set-up or sign-in and opens the app. */
   finishOnboarding: () => EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE),
 });

@@ -13,7 +13,7 @@ import { StageButton } from './reset/StageButton';
 import { STAGES } from './reset/stages';
 import { usePasswordReset } from './reset/usePasswordReset';
 
-/** Sets a new password with a code that is mailed to the user. */
+/** Sets a new password, using a code sent by email. */
 export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
   const [showPassword, setShowPassword] = useState(false);
@@ -21,7 +21,7 @@ export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'
     navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] }),
   );
   const { headline, text, cta, link } = STAGES[reset.stage];
-  // Every step begins with its one field.
+  // Each step has a single field.
   const common = { autoCapitalize: 'none', autoFocus: true, onDone: reset.submit } as const;
   const field = ({ valid, ...input }: typeof reset.email) => ({ ...common, ...input, valid: valid || undefined });
 

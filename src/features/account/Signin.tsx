@@ -25,8 +25,7 @@ const DELETED = 1029;
 const BURST_MS = 200;
 
 /**
- * Takes presses that follow within 200 ms of each other for two: `first` acts at once, and `repeated` hears of all the
- * others together when they have ended.
+ * Groups presses that follow each other within 200 ms: calls `first` immediately, and `repeated` once after the last.
  */
 function useBurst(first: () => void, repeated: () => void) {
   const [{ newest, press }] = useState(() => {
@@ -34,7 +33,7 @@ function useBurst(first: () => void, repeated: () => void) {
     let last = -Infinity;
     let timer: ReturnType<typeof setTimeout>;
     const run = () => {
-      const now = performance.now(); // no clock: the user may set that back
+      const now = performance.now(); // monotonic, unlike `Date.now()`
       const isRepeat = now - last < BURST_MS;
       last = now;
       if (!isRepeat) return handlers.first();
@@ -47,13 +46,13 @@ function useBurst(first: () => void, repeated: () => void) {
   return press;
 }
 
-/** Says the same for a wrong address and a wrong password, so that nobody learns who has an account. */
+/** Uses the same message for a wrong address and a wrong password, to not reveal who has an account. */
 const explain = (error?: Failure | null) =>
   codeOf(error) === DELETED
     ? `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`
     : 'Invalid email or password. Please try again.';
 
-/** The log-in of users who have an account. */
+/** Signs in with an email address and a password. */
 export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
   const known = route.params?.email;

@@ -7,7 +7,7 @@ import { ZephrinWebView } from '@/ui/kit/ZephrinWebView';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** The page to show; null keeps the modal closed. */
+  /** The URL to show, or null to close the modal. */
   uri: string | null;
   onClose: () => void;
 }
@@ -31,7 +31,7 @@ function Page({ uri, onClose }: Props) {
   );
 }
 
-/** A page of the service's web site over the whole window. */
+/** Shows a page of the website in a full-screen modal. */
 export function WebPageModal(props: Props) {
   const isOpen = !!props.uri;
   const [wasOpened, setOpened] = useState(isOpen);
@@ -45,7 +45,7 @@ export function WebPageModal(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  // It takes the focus only to hand it to what it holds.
+  // Focused only to move the focus into the modal.
   page: { outlineStyle: 'none' as 'solid' },
   bar: { alignItems: 'flex-end' },
   close: { paddingHorizontal: 20 },

@@ -5,7 +5,7 @@ import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { Welcome } from './Welcome';
 
-/** Ends a provider's sign-in; null says that the user has left it. */
+/** Ends a provider's sign-in. Pass null to cancel it. */
 const mockEnd: Record<string, (person: Person | null) => void> = {};
 
 jest.mock('@/platform/identity', () => ({
@@ -25,7 +25,7 @@ const blocked = () =>
     (name) => screen.queryByRole('button', { name, disabled: true }) !== null,
   );
 
-test('a sign-in with Google or Facebook blocks the other ways until it ends, also when another one ends first', async () => {
+test('disables the other buttons until a Google or Facebook sign-in ends, even if another one ends first', async () => {
   const props = { navigation: {}, route: {} } as unknown as ScreenProps<'Welcome'>;
   render(
     <ThemeContext value={{ Theme: buildTheme('light') }}>

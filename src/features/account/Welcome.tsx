@@ -35,7 +35,7 @@ const TOUCHED: Record<Provider, string> = {
 const FIRST_MS = 2400;
 const NEXT_MS = 3000;
 
-/** The slide in view. The slides move on by themselves until `stop`. */
+/** The state of the carousel, which advances automatically until `stop` is called. */
 function useSlides() {
   const carousel = useRef<CarouselControls>(null);
   const [x] = useState(() => new Animated.Value(0));
@@ -59,15 +59,15 @@ function useSlides() {
   return { carousel, x, page, onPage: setPage, onHold: setHeld, stop: () => setMoving('stopped') };
 }
 
-/** A wider window gets no larger buttons than a large phone has, and no larger words than there is room for. */
+/** Maximum width of the buttons and messages. */
 const WIDEST = 480;
 
-/** The measures of the welcome screen in a window. */
+/** Returns the layout for a window size. */
 function sizesOf(width: number, height: number) {
   const compact = height < 750;
   const medium = height < 1000;
   const tight = height < 600;
-  // An enlarged page of a browser: the ways in come first.
+  // As in a browser with a high zoom level. Leaves out the message, so that the buttons fit.
   const low = height < 480;
   const column = Math.min(width, WIDEST);
   const margin = compact ? 24 : 54;
@@ -76,16 +76,15 @@ function sizesOf(width: number, height: number) {
     margin,
     top: low ? 8 : compact ? 52 : 86,
     hasMessage: !low,
-    /** Of the sentence, which has five lines. */
+    /** The message has five lines. */
     messageHeight: 5 * (compact ? 0.12 : 0.16) * (tight || width > WIDEST ? Math.min(column, height / 2.1) : width),
     messageTop: compact ? 16 : medium ? 32 : 48,
-    /** How far the buttons stand above the middle of the room that is left for them. */
+    /** How far the buttons are above the center of the remaining space. */
     raised: tight ? 0 : compact ? 24 : medium ? 12 : 0,
     bottom: Math.max(18, windowEdges.bottom),
   };
 }
 
-/** Signs in with Facebook. */
 export function FBLoginButton({ text = 'Continue with Facebook', ...props }: ProviderButtonProps & { text?: string }) {
   const { started, press } = useProviderSignIn('facebook', props);
   return (
@@ -102,12 +101,12 @@ export function FBLoginButton({ text = 'Continue with Facebook', ...props }: Pro
   );
 }
 
-/** Leads to the sign-up with an e-mail address. */
+/** Opens the sign-up by email. */
 export const EmailSignupButton = (props: Pick<ProviderButtonProps, 'disabled' | 'style' | 'onPress'>) => (
   <SignInPill text="Continue with Email" icon="EmailLoginIcon" color={DefaultColors.E5E5EA} {...props} />
 );
 
-/** Signs in with Apple. Leave it out where `identity.isSupported` says no. */
+/** Render it only if `identity.isSupported('apple')`. */
 export function AppleSigninButton(props: ProviderButtonProps) {
   const { started, press } = useProviderSignIn('apple', props);
   return (
@@ -124,7 +123,7 @@ export function AppleSigninButton(props: ProviderButtonProps) {
   );
 }
 
-/** The first screen of a signed-out user: what the app is for, and every way in. */
+/** The first screen for signed-out users, with all ways to sign in. */
 export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const { TextStyles } = useTheme().Theme;
   const { width, height } = useWindowDimensions();
@@ -132,17 +131,17 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const { values, styleOf } = useEntrance(width);
   const { carousel, x, page, onPage, onHold, stop } = useSlides();
   const [uri, setUri] = useState<string | null>(null);
-  /** The provider whose sign-in is under way. */
+  /** The provider whose sign-in is in progress. */
   const [busy, setBusy] = useState<Provider | null>(null);
   const blocked = busy === 'facebook' || busy === 'google';
 
-  /** Another provider's sign-in may have begun meanwhile. */
+  /** Another provider's sign-in may have started since then. */
   const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
 
   const handlers = (provider: Provider) => ({
     onPress() {
       track(TOUCHED[provider], { location: 'Onboarding' });
-      // An account whose set-up was left is not the one that the provider's belongs to.
+      // Otherwise the provider would be linked to the account whose set-up wasn't finished.
       AuthManager.leaveUnfinishedSession();
       stop();
       setBusy(provider);
@@ -226,7 +225,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Animated.View>
       </View>
 
-      {/* Nobody can press a provider's button before it is over, and the screen's own code comes first. */}
+      {/* Loads the sign-in code after the entrance, because the buttons can't be pressed earlier. */}
       <Entrance values={values} onOver={() => identity.prepare()} />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>
@@ -237,7 +236,7 @@ Welcome.navigationOptions = { headerShown: false, title: 'Welcome' };
 
 export default Welcome;
 
-// The slides' pictures are light in every theme, and so is what lies on them.
+// Fixed colors, because the slides' pictures are light in every theme.
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: DefaultColors.PERSIMMON },
   column: { flex: 1, alignSelf: 'center', pointerEvents: 'box-none' },

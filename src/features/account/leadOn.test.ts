@@ -8,6 +8,6 @@ test.each([
   ['from the future, by the clock of this device', { createDate: ago(-9999) }, true],
   ['without a date', {}, true],
   ['with interests, whatever the clock says', { createDate: ago(1), interestProfile: {} }, false],
-])('an account %s', (_, account, isNew) => {
+])('tells whether an account %s is new', (_, account, isNew) => {
   expect(isNewAccount({ _id: 'ann', ...account })).toBe(isNew);
 });

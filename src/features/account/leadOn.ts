@@ -12,27 +12,27 @@ type Navigation = NavigationProp<ParamListBase>;
 const MINUTE_MS = 60_000;
 
 /**
- * Whether a provider's sign-in has just made this account. The service does not say, so its age tells; but whoever has
- * chosen interests is not new, whatever the device's clock says.
+ * Whether a provider's sign-in has just created this account. The server doesn't say, so the account's age decides. An
+ * interest profile proves that it is older, even if the device's clock is wrong.
  */
 export function isNewAccount({ interestProfile, createDate }: User) {
   if (interestProfile) return false;
   const minutes = Math.round((Date.now() - Date.parse(createDate ?? '')) / MINUTE_MS);
-  return !(minutes > 2); // without a date too
+  return !(minutes > 2); // also true if the date is missing
 }
 
-/** After a log-in: on into the app, by way of the question about notifications where that is still open. */
+/** Continues after a log-in: opens the app, or first asks for permission to send notifications. */
 export function finishLogin(user: User, mechanism: string, navigation: Navigation) {
   accountEvents.loggedIn({ user, mechanism });
   try {
     telemetry.setAppSessionFromServerInCache(user.appSessionNumber);
   } catch (error) {
-    KVLogger.logError(error); // a failed report must not keep the user out
+    KVLogger.logError(error); // a failed report must not prevent the log-in
   }
   void permissionPrompts.tokenAndPermissionCheck(navigation);
 }
 
-/** After a sign-up: on to the set-up, with no way back. */
+/** Continues after a sign-up: opens the set-up, with no way back. */
 export function beginSetUp(user: User, mechanism: string, navigation: Navigation) {
   accountEvents.registered({ user, mechanism });
   OnboardingManager.initiateNewUserSetup();

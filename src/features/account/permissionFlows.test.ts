@@ -8,7 +8,7 @@ let registered: (result: { token: string }) => void;
 let failed: (error: unknown) => void;
 let granted = true;
 
-/** What the platform does with a question. */
+/** How the platform responds to a permission request. */
 const platform = {
   grants: async () => registered({ token: 't' }),
   'refuses, yet gives a token': async () => ((granted = false), registered({ token: 't' })),
@@ -37,7 +37,7 @@ test.each([
   ['refuses and gives none', false, 1],
   ['has no tokens', false, 0],
   ['breaks', false, 0],
-] as const)('a question is answered once when the platform %s', async (what, answer, alerts) => {
+] as const)('calls back once when the platform %s', async (what, answer, alerts) => {
   request.mockImplementation(platform[what]);
   const answers: boolean[] = [];
   await new Promise<void>((resolve) => {
@@ -46,12 +46,12 @@ test.each([
       resolve();
     });
   });
-  registered({ token: 'again' }); // as at the next start of a session
+  registered({ token: 'again' }); // as at the start of the next session
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect([answers, alert.mock.calls.length]).toEqual([[answer], alerts]);
 });
 
-test('two questions at a time are both answered; outside them the system is asked once', async () => {
+test('calls back both of two concurrent requests, and asks the system once outside of them', async () => {
   request.mockClear().mockResolvedValue();
   const ask = (where: string) =>
     new Promise((resolve) => NotificationManager.initiateRequestPermissionFlow(where, resolve));
@@ -62,7 +62,7 @@ test('two questions at a time are both answered; outside them the system is aske
   expect(request).toHaveBeenCalledTimes(2);
 });
 
-test("doesn't continue for the next user when the system's question outlives the session", async () => {
+test("doesn't continue for the next user if the system's prompt outlives the session", async () => {
   request.mockResolvedValue();
   const called: string[] = [];
   const ask = (who: string) => NotificationManager.initiateRequestPermissionFlow('Ask', () => called.push(who));

@@ -13,14 +13,14 @@ type Granted = (granted: boolean) => void;
 
 interface Flow {
   location: string;
-  /** After a refusal the user is shown the way to the system's settings. */
+  /** Offers to open the system's settings after a refusal. */
   withBackup: boolean;
   callback?: Granted;
 }
 
-/** Outside a flow the system is asked once a run at most. */
+/** Whether the system has been asked since the start. Only explicit requests ask again. */
 let asked = false;
-/** Flows that wait for the answer; each gets one, also when another began meanwhile. */
+/** Pending requests. Each is called back once. */
 let flows: Flow[] = [];
 
 const isGranted = async () => (await permissions.check('notifications')) === 'granted';
@@ -32,7 +32,7 @@ async function answered(result: { token: string } | null, error?: unknown) {
   if (result) void deviceToken.onRegister(result);
   else {
     if (waiting.length) asked = false;
-    if (granted) deviceToken.onRegistrationError(error); // a refusal is no fault
+    if (granted) deviceToken.onRegistrationError(error); // a refusal isn't an error
   }
   for (const { location, withBackup, callback } of waiting) {
     track('Notification Permission - Authorization', { authorized: granted, location });
@@ -43,13 +43,13 @@ async function answered(result: { token: string } | null, error?: unknown) {
 }
 
 function start({ callback, ...flow }: Flow) {
-  // A browser's prompt stays open over a sign-out.
+  // A browser's prompt stays open after a sign-out.
   flows.push({ ...flow, ...(callback && { callback: session.unlessEnded(callback) }) });
   asked = false;
   void permissionFlows.requestPermissions();
 }
 
-/** May the app send notifications? Every question gets its answer, at the latest when the platform's time is up. */
+/** Requests permission to send notifications. Always calls back, at the latest after the platform's timeout. */
 export const permissionFlows = {
   listen: () =>
     push.setHandlers(
@@ -71,7 +71,10 @@ export const permissionFlows = {
   initiateRequestPermissionFlowWithBackup: (location: string, callback?: Granted) =>
     start({ location, withBackup: true, callback }),
 
-  /** Once refused, only the system's settings help. Whoever goes there is not answered: they come back and ask again. */
+  /**
+   * After a refusal, only the system's settings can allow notifications. "Open Settings" doesn't call back: users
+   * return and press the button again.
+   */
   openBackupRequestPermissionModal(callback?: Granted) {
     dialogs.alert(
       'Oops. There was a problem with your Notification Permissions',

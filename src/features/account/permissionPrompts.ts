@@ -16,7 +16,7 @@ import { permissionFlows } from './permissionFlows';
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';
 
-/** The session in which new seasons were offered: a user who rates five series is asked once. */
+/** The session in which the user was last asked about returning series. They are asked once per session. */
 let seriesOfferedIn = -1;
 
 interface Navigation {
@@ -26,9 +26,9 @@ interface Navigation {
 const savedToken = () => new Promise<string | null>((resolve) => deviceToken.getSavedToken(resolve));
 const authorized = () => new Promise<boolean>((resolve) => permissionFlows.isAuthorized(resolve));
 
-/** Where the app asks for notifications by itself. */
+/** Requests for notifications that the app makes on its own. */
 export const permissionPrompts = {
-  /** The last step of a sign-in: on to the app, or to the question first. */
+  /** The last step of a sign-in: opens the app, or first asks for permission to send notifications. */
   async tokenAndPermissionCheck(navigation: Navigation, showProgressBar?: boolean, resetAction?: NavigationAction) {
     const isSameSession = session.createCheck();
     const token = await savedToken();
@@ -47,7 +47,7 @@ export const permissionPrompts = {
     OnboardingManager.finishOnboarding();
   },
 
-  /** Offers to tell of new seasons to somebody who recommends a series that goes on. */
+  /** Offers notifications to a user who recommends a returning series. */
   async handleNotificationPermission({ thirdPartyId, categories }: Item) {
     const isSameSession = session.createCheck();
     const dismissed = await CacheManager.getItemWithPromise(Constants.NOTE_PERMISSION_ON_REC_DISMISSED);
@@ -55,7 +55,7 @@ export const permissionPrompts = {
     ItemService.getItemByThirdPartyId(thirdPartyId, categories?.[0], (_error, item) => {
       if (item?.status !== 'Returning Series' || seriesOfferedIn === session.epoch) return;
       seriesOfferedIn = session.epoch;
-      // The user may be writing a review by now.
+      // Queued, because the user may be writing a review.
       promptQueue.showInTurn(() => push(MODAL), { isDue: isSameSession });
     });
   },

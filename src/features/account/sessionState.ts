@@ -12,10 +12,10 @@ import { sharedCopies } from '@/session/sharedCopies';
 import { storedSession } from '@/session/storedSession';
 import { aboveSession } from './session/aboveSession';
 
-/** Some replies carry the id as `id` only. */
+/** Some responses contain the id only as `id`. */
 const idOf = (fields: Partial<User> & { id?: string }) => fields._id ?? (session.signedIn ? undefined : fields.id);
 
-/** What users can empty: the service leaves it out from then on. */
+/** Fields that users can clear. The server then omits them, so a refresh must reset them. */
 const TAKEN_BACK: Partial<User> = {
   description: undefined,
   gender: undefined,
@@ -24,15 +24,15 @@ const TAKEN_BACK: Partial<User> = {
   profileImageURL: undefined,
 };
 
-/** Who is signed in, and what the server has set for the app. */
+/** The signed-in user and the server's configuration. */
 export const sessionState = {
   hasCurrentUser: () => session.signedIn,
   hasAuthToken: () => session.token !== null,
   getCurrentUser: () => storedSession.restoreUser(),
 
   /**
-   * Lays fields over the user's record, announces it and keeps it. A record that comes too late, about somebody else or
-   * after a sign-out, changes nothing.
+   * Merges fields into the user's record, announces the change and stores it. Ignores records of other users and those
+   * that arrive after a sign-out.
    */
   setCurrentUser(fields?: Partial<User> | null, callback?: (user: User) => void) {
     const _id = idOf(fields ?? {}) ?? session.userId;
@@ -50,7 +50,7 @@ export const sessionState = {
     callback?.(user);
   },
 
-  /** Lists and items have stores of their own. */
+  /** Without lists and items, which have their own stores. */
   saveCurrentUser() {
     if (!session.signedIn) return;
     const { lists: _lists, items: _items, ...user } = session.user;
@@ -73,7 +73,7 @@ export const sessionState = {
     });
   },
 
-  /** The user as author of something new. */
+  /** Returns the fields that identify the user as an author. */
   getSimplifiedCurrentUser(): User {
     if (!session.signedIn) return session.user;
     const { firstName, lastName, handle, profileImageURL, _id } = session.user;

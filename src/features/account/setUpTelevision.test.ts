@@ -7,7 +7,7 @@ const MINUTE_MS = 60_000;
 const television = { code: '1234', deviceName: 'Den' };
 const written = () => new Promise((resolve) => setTimeout(resolve, 20));
 
-/** A start of the app, with somebody signed in: where their set-up goes on, and with which television. */
+/** Simulates an app start and returns where the set-up continues, and with which TV. */
 async function start(userId = 'ann') {
   jest.resetModules();
   const { session } = require('@/session/session') as typeof import('@/session/session');
@@ -31,7 +31,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('a set-up that began on a television goes on with it after a new start, until that is linked', async () => {
+test('continues a set-up with its TV after a restart, until the TV is linked', async () => {
   const { found, setUpTelevision } = await start();
   expect(found).toEqual(['GenreSelection', television]);
   setUpTelevision.forget();
@@ -39,7 +39,7 @@ test('a set-up that began on a television goes on with it after a new start, unt
   expect((await start()).found).toEqual(ORDINARY);
 });
 
-test('somebody else has nothing to do with the television, and an old code is of no use', async () => {
+test('ignores the stored TV for another user or after the code has expired', async () => {
   expect((await start('ben')).found).toEqual(ORDINARY);
   const later = Date.now() + 11 * MINUTE_MS;
   jest.spyOn(Date, 'now').mockReturnValue(later);

@@ -4,10 +4,10 @@ import { session } from '@/session/session';
 import { storedSession } from '@/session/storedSession';
 
 const KEY = 'onboarding.television';
-/** A television shows its code no longer. */
+/** How long a TV shows its code. */
 const VALID_MS = 10 * 60_000;
 
-/** The television on which a set-up began. The device keeps it until it has been linked, so that a restart goes on with it. */
+/** The TV that started the set-up. Stored until it is linked, so that the set-up continues with it after a restart. */
 export const setUpTelevision = {
   keep() {
     const { connectedTV: television } = processState;
@@ -21,7 +21,7 @@ export const setUpTelevision = {
       KEY,
     );
     const { _id } = await storedSession.restoreUser();
-    // A link that has just been opened is newer.
+    // The TV from a link that was just opened is newer.
     if (!kept?.television || kept.userId !== _id || processState.connectedTV) return;
     processState.connectedTV = kept.television;
     processState.useTVOnboardingFlow = true;

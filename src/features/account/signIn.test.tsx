@@ -14,13 +14,13 @@ import type { Outcome } from './providers/connectAccount';
 import { clearSession } from './session/clearSession';
 import { Signin } from './Signin';
 
-/** How a sign-in with a provider ends. */
+/** The result of a sign-in with a provider. */
 let mockOutcome: Outcome;
 jest.mock('./providers/connectAccount', () => ({ connectAccount: async () => mockOutcome }));
 
 type Service = () => Promise<unknown>;
 
-/** What the service does with a request to sign in or up. */
+/** The server's response to a log-in or sign-up. */
 let mockService: Service;
 const mockBodies: unknown[] = [];
 const mockIds: unknown[] = [];
@@ -67,7 +67,7 @@ async function open(name: string, component: unknown, params?: object) {
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const next = () => screen.queryByRole('button', { name: 'Next' });
 
-/** The two taps come at one moment, however busy the machine is. */
+/** Presses twice at the same time, even if the machine is busy. */
 async function tapNextTwice() {
   const button = next()!;
   await act(async () => {
@@ -79,7 +79,7 @@ async function tapNextTwice() {
   });
 }
 
-/** Title and message of the one alert that shows. */
+/** Returns the title and message of the only alert. */
 const alerted = () => {
   const { calls } = jest.mocked(Alert.alert).mock;
   expect(calls).toHaveLength(1);
@@ -101,7 +101,7 @@ test.each<[string, Service, string | RegExp]>([
   ['a stopped service', stopped, WRONG],
   ['a reply that is no JSON', html, WRONG],
   ['a reply without a token', async () => ({ user: mary }), WRONG],
-])('log-in: %s is said once, and the form can be sent again', async (_, service, words) => {
+])('explains a failed log-in once and lets the user retry: %s', async (_, service, words) => {
   mockService = service;
   await open('Signin', Signin, { email: 'mary@example.com' });
   expect(next()).toBeDisabled();
@@ -112,7 +112,7 @@ test.each<[string, Service, string | RegExp]>([
   expect(next()).toBeEnabled();
 });
 
-test('log-in: a right password leads on, once', async () => {
+test('continues once after a successful log-in', async () => {
   const leadOn = jest.fn();
   const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.WELCOME_COMPLETE, leadOn);
   mockService = async () => ({ user: mary, authToken: 'token' });
@@ -151,7 +151,7 @@ test.each<[string, Service, string]>([
   ['a reply that is no JSON', html, PROBLEM],
   ['a reply without a user', async () => ({ ok: true }), PROBLEM],
   ['a reply without a token', async () => ({ user: mary }), PROBLEM],
-])('sign-up: %s is said once, and the form can be sent again', async (_, service, words) => {
+])('explains a failed sign-up once and lets the user retry: %s', async (_, service, words) => {
   mockService = service;
   await signUp();
   expect(mockBodies).toHaveLength(1);
@@ -159,7 +159,7 @@ test.each<[string, Service, string]>([
   expect(next()).toBeEnabled();
 });
 
-test('sign-up: a new account begins its set-up', async () => {
+test('starts the set-up after a sign-up', async () => {
   mockService = async () => ({ user: mary, authToken: 'token' });
   await signUp();
   expect(mockBodies).toEqual([
@@ -178,19 +178,19 @@ test('sign-up: a new account begins its set-up', async () => {
   expect(screen.getByText('Set-up')).toBeVisible();
 });
 
-test('sign-up: an account of which the answer got lost is the same one when the form is sent again', async () => {
+test('reuses the idempotency key if the response to a sign-up was lost', async () => {
   const keep = jest.spyOn(pendingWrites, 'add');
   mockService = stopped;
   await signUp();
   mockService = async () => ({ user: mary, authToken: 'token' });
-  await act(async () => void (await new Promise((later) => setTimeout(later, 250)))); // no double tap
+  await act(async () => void (await new Promise((later) => setTimeout(later, 250)))); // long enough to not count as a double tap
   await tapNextTwice();
   expect(mockIds).toEqual([expect.any(String), mockIds[0]]);
   expect(screen.getByText('Set-up')).toBeVisible();
-  expect(keep).not.toHaveBeenCalled(); // the password never lies on the device
+  expect(keep).not.toHaveBeenCalled(); // the password must never be stored
 });
 
-test('sign-up: who has an account already is taken to the log-in, with the address filled in', async () => {
+test('opens the log-in with the address filled in if the account exists', async () => {
   mockService = fails(1011);
   await signUp();
   const buttons = jest.mocked(Alert.alert).mock.calls[0]?.[2];
@@ -209,15 +209,12 @@ test.each<[string, Outcome, string[]]>([
     { end: 'refused', error: { code: 1010, message: 'Use Facebook.' }, linking: false },
     ['Use Facebook.'],
   ],
-])(
-  'sign-up: where the log-in with Google that is offered %s, the form can be sent again',
-  async (_, outcome, words) => {
-    mockOutcome = outcome;
-    mockService = fails(1032);
-    await signUp();
-    const { calls } = jest.mocked(Alert.alert).mock;
-    await act(async () => calls[0]?.[2]?.find(({ text }) => text === 'LOG IN WITH GOOGLE')?.onPress?.());
-    expect(calls.slice(1).map(([, message]) => message)).toEqual(words);
-    expect(next()).toBeEnabled();
-  },
-);
+])('lets the user retry if the offered log-in with Google %s', async (_, outcome, words) => {
+  mockOutcome = outcome;
+  mockService = fails(1032);
+  await signUp();
+  const { calls } = jest.mocked(Alert.alert).mock;
+  await act(async () => calls[0]?.[2]?.find(({ text }) => text === 'LOG IN WITH GOOGLE')?.onPress?.());
+  expect(calls.slice(1).map(([, message]) => message)).toEqual(words);
+  expect(next()).toBeEnabled();
+});

@@ -5,7 +5,7 @@ const DAYS = 14;
 
 const snooze = (key: string) => () => CacheManager.setItem(key, dayjs().add(DAYS, 'day').toISOString());
 
-/** Keeps a message about notifications away for two weeks. */
+/** Hide messages about notifications for two weeks. */
 export const snoozes = {
   setPermissionFollowUserInAppMessageComplete: snooze('completeUntil.stagePermissionsFollowUserMessage'),
   setPermissionEventsInAppMessageComplete: snooze('completeUntil.stagePermissionsEventsMessages'),

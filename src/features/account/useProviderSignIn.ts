@@ -6,25 +6,25 @@ import { identity, type Provider } from '@/platform/identity';
 import { connectAccount, type Outcome } from './providers/connectAccount';
 import { explainOutcome } from './providers/explainOutcome';
 
-/** What every provider's button takes. */
+/** Props of every provider's button. */
 export interface ProviderButtonProps {
   disabled?: boolean;
   style?: object;
-  /** Runs first, when the button takes a press. */
+  /** Called first, when a press is accepted. */
   onPress?: () => void;
   onSuccess?: (user: User) => void;
   onCancel?: () => void;
   onError?: (error?: unknown) => void;
 }
 
-/** Nothing of the provider's account stays on the device when the service has refused it. */
+/** Signs out of the provider after the server has rejected the account. */
 function forget(provider: Provider) {
   void identity.signOut();
-  // What was chosen for a set-up belonged to this sign-in.
+  // Also resets the choices made during the set-up.
   if (provider === Constants.APPLE) EventEmitterManager.emit(null, Constants.EVENTS.LOG_OUT);
 }
 
-/** Runs a provider's sign-in from a press to its end, one at a time, and says what went wrong. */
+/** Runs a provider's sign-in and explains errors. Ignores presses while one is in progress. */
 export function useProviderSignIn(provider: Provider, { onPress, onSuccess, onCancel, onError }: ProviderButtonProps) {
   const [started, setStarted] = useState(false);
   const running = useRef(false);

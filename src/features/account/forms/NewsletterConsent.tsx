@@ -15,7 +15,7 @@ interface Props {
   onChange: (agreed: boolean) => void;
 }
 
-/** Canadian law wants the user's word before the first newsletter. */
+/** Canadian law requires consent before the first newsletter. */
 export function NewsletterConsent({ value, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [uri, setUri] = useState<string | null>(null);

@@ -7,7 +7,7 @@ interface Props {
   onChange: (shown: boolean) => void;
 }
 
-/** Lets the user read what was typed as the password. */
+/** Toggles whether the password is readable. */
 export function ShowPassword({ shown, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -8,7 +8,7 @@ test.each([
   ['Korvanta Fan', false],
   ['xKORVANTAx', false],
   ['Kor Vanta', true],
-])('the name %p: %p', (name, valid) => expect(isValidName(name)).toBe(valid));
+])('validates the name %p: %p', (name, valid) => expect(isValidName(name)).toBe(valid));
 
 test.each([
   ['mary.lee@example.com', true],
@@ -17,20 +17,22 @@ test.each([
   ['mary@example.c', false],
   ['mary@[192.168.0.1]', true],
   ['', false],
-])('the address %p: %p', (email, valid) => expect(isValidEmail(email)).toBe(valid));
+])('validates the address %p: %p', (email, valid) => expect(isValidEmail(email)).toBe(valid));
 
 test.each([
   ['12345678', true],
   [' 1234567', false],
   ['1234567 ', false],
   [' 12345678', true],
-])('the password %p: %p', (password, valid) => expect(isValidPassword(password)).toBe(valid));
+])('validates the password %p: %p', (password, valid) => expect(isValidPassword(password)).toBe(valid));
 
 test.each([
   ['Mary Ann Lee', 'Mary', 'Ann Lee'],
   [' Ann  Lee ', 'Ann', 'Lee'],
   ['Cher', 'Cher', ''],
-])('%p is %p, %p', (name, first, last) => expect([getFirstName(name), getLastName(name)]).toEqual([first, last]));
+])('splits %p into %p and %p', (name, first, last) =>
+  expect([getFirstName(name), getLastName(name)]).toEqual([first, last]),
+);
 
 const good = { name: 'Mary', email: 'mary@example.com', password: 'long enough' };
 
@@ -38,10 +40,10 @@ test.each([
   [{ name: '', email: '' }, 'Make sure to enter your name'],
   [{ name: 'M' }, 'Name entered does not meet the requirements. Names must have at least 2 characters.'],
   [{ name: 'Korvanta Fan' }, 'Name cannot contain the word Korvanta.'],
-  [{ name: '  ' }, ''], // refused without a word
+  [{ name: '  ' }, ''], // rejected without a message
   [{ email: '', password: '' }, 'No email entered'],
   [{ email: 'mary' }, 'Email entered is not a valid email'],
   [{ password: '' }, 'No password entered'],
   [{ password: 'short' }, 'Password must be at least 8 characters long.'],
   [{}, null],
-])('%j: %p', (change, words) => expect(faultIn({ ...good, ...change })).toBe(words));
+])('returns the first fault of %j: %p', (change, words) => expect(faultIn({ ...good, ...change })).toBe(words));

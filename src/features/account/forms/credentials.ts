@@ -2,7 +2,7 @@ import { Config } from '@/api/Config';
 
 const longEnough = (text: string, atLeast: number) => text.trim().length >= atLeast;
 
-// Names, addresses and passwords are sent as typed; blanks at their ends only don't count towards the length.
+// Outer blanks don't count towards the minimum length, but are sent.
 
 export const isValidName = (name: string) => longEnough(name, 2) && !name.toLowerCase().includes('korvanta');
 
@@ -16,7 +16,7 @@ function faultInName(name: string) {
   return name.toLowerCase().includes('korvanta') ? 'Name cannot contain the word Korvanta.' : '';
 }
 
-/** What to say about the first of a new account's fields that is not right; null when all are. */
+/** Returns the message for the first invalid field, or null if all are valid. */
 export function faultIn({ name, email, password }: { name: string; email: string; password: string }) {
   if (!isValidName(name)) return faultInName(name);
   if (!isValidEmail(email)) return email ? 'Email entered is not a valid email' : 'No email entered';

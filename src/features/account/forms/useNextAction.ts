@@ -2,7 +2,9 @@ import { useMemo } from 'react';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 
-/** Gives a form its header with "Next" at the right: grey until the form can be sent, a spinner while it is on its way. */
+/**
+ * Sets a form's header, with a "Next" button that is disabled until the form is valid and a spinner while it is sent.
+ */
 export function useNextAction(
   title: string,
   submit: () => void,

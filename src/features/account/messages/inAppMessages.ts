@@ -6,11 +6,11 @@ import { OnboardingManager } from '../OnboardingManager';
 
 const { CLUB_EVENTS, ONBOARDING_EVENTS } = Constants;
 
-/** A short message over whatever screen is open. */
+/** A short message that is shown above any screen. */
 export interface InAppMessage {
   text: string;
   style?: TextStyle;
-  /** It asks for something: a bell, a link that does it, and "Dismiss". */
+  /** Adds a bell, a link and "Dismiss". */
   request?: {
     link: string;
     onLink(): void;
@@ -18,7 +18,7 @@ export interface InAppMessage {
     onShow(): void;
     onHide(): void;
   };
-  /** Goes by itself after this long. */
+  /** Milliseconds until the message hides automatically. */
   hidesAfter?: number;
 }
 
@@ -56,5 +56,5 @@ const MESSAGES: Record<string, InAppMessage> = {
   ),
 };
 
-/** The message of a type; an unknown type has no words. */
+/** Returns the message of a type. Its text is empty if the type is unknown. */
 export const messageOfType = (type?: string): InAppMessage => (type && MESSAGES[type]) || { text: '' };

@@ -8,10 +8,9 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** Puts the question off. */
 export const MaybeLater = ({ onPress }: { onPress: () => void }) => <ModalLink text="Maybe later" onPress={onPress} />;
 
-/** The two answers to the question about notifications. */
+/** The buttons that accept or postpone notifications. */
 export function PermissionButtons({ onAccept, onDismiss }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -39,6 +38,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 32,
   },
   white: { color: 'white' },
-  // Its touch area takes up part of the 24 points that lie between the two.
+  // The distance is 24 points including the touch area.
   later: { marginTop: 10 },
 });

@@ -7,12 +7,12 @@ import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 
-/** What the push service says where a simulator or an emulator can have no token. */
+/** Error code of the push service on simulators, which can't have a token. */
 const NO_TOKENS_HERE = 3010;
 
 const platform = () => (deviceInfo.os === 'android' ? 'android' : 'ios');
 
-/** The address at which pushes reach this device. The server keeps it with the user. */
+/** The device's push token. The server stores it with the user. */
 export const deviceToken = {
   async onRegister({ token }: { token?: string }) {
     if (!token || !session.signedIn) return;
@@ -30,7 +30,7 @@ export const deviceToken = {
 
   getSavedToken: (callback: (token: string | null) => void) => CacheManager.getItem<string>(session.userId, callback),
 
-  /** Answers when the server has, whatever it said. */
+  /** Calls back after the response, even if the request failed. */
   async updateUserWithToken(token?: string | null, signedOut = false, callback?: () => void) {
     if (!token) return;
     const isSameSession = session.createCheck();
@@ -41,7 +41,7 @@ export const deviceToken = {
     UserService.updateUser({ notificationTokens }, () => callback?.());
   },
 
-  /** Takes the device off the user's list before a logout. */
+  /** Call before a sign-out. Marks the device as signed out, so that it gets no more notifications. */
   signout(callback: () => void) {
     track('Notification Permission - Signout', { location: 'Profile' });
     push.cancel();

@@ -5,7 +5,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { permissionFlows } from '../permissionFlows';
 import { usePermissionStep } from './usePermissionStep';
 
-test('the question leads on once, however often it is answered', async () => {
+test('continues once, however often the user answers', async () => {
   jest.useFakeTimers();
   const answers: ((granted: boolean) => void)[] = [];
   jest

@@ -13,10 +13,10 @@ import { permissionFlows } from '../permissionFlows';
 const WHERE = { location: 'Onboarding' };
 const FADE_MS = 300;
 const LEAVE_MS = 200;
-/** How far below its place the last part begins. */
+/** Initial offset of the last part in points. */
 const RISE = 160;
 
-/** The question about notifications after a log-in: whatever the answer is, it leads on, and once. */
+/** The logic of the screens that ask for notifications after a log-in. Continues once, whatever the answer is. */
 export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'route'>) {
   const [shown] = useState(() => new Animated.Value(0));
   const left = useRef(false);
@@ -36,7 +36,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     fade(0);
     const leave = session.unlessEnded(() => {
       OnboardingManager.setNotificationStatusComplete();
-      // Over the tabs there is no sign-in to finish.
+      // Over the tabs, the sign-in is already complete.
       if (phase.current === 'main') closeSelf(screen);
       else OnboardingManager.finishOnboarding();
     });
@@ -44,7 +44,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
   };
 
   return {
-    /** Lets a part of the page rise into its place; those with a higher `end` come in later. */
+    /** Returns the style that moves a part of the page into place. Parts with a higher `end` arrive later. */
     rising(end: number) {
       const range = (from: number, to: number) =>
         shown.interpolate({ inputRange: [0, end], outputRange: [from, to], extrapolate: 'clamp' });

@@ -18,15 +18,15 @@ import { snoozes } from '../snoozes';
 const { ONBOARDING_EVENTS } = Constants;
 const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 
-/** What introduces a page comes while that is in front. */
+/** An intro is shown only over the page that it explains. */
 const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
 const BADGES_MS = 1000;
 let badgeTimer: ReturnType<typeof setTimeout> | null = null;
 
-/** Offers notifications where the user would miss something without them, at most every two weeks. */
+/** Offers notifications where they would be useful, at most every two weeks. */
 const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, key: string) => async () => {
-  if (!processState.accountAge) return; // a new user has been asked today
+  if (!processState.accountAge) return; // New users were already asked today.
   const offer = session.unlessEnded((granted: boolean) => {
     if (granted) snoozes[snooze]();
     else promptQueue.showInAppMessage(messageType);
@@ -36,9 +36,9 @@ const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, k
   permissionFlows.isAuthorized(offer);
 };
 
-/** The moments at which a prompt may be due. */
+/** Called at moments when a prompt may be due. */
 export const checks = {
-  /** The first tab is there: what is new in it? */
+  /** Call when the first tab is shown. */
   checkHomeIntroStatus() {
     if (Device.isAndroid() || DeeplinkManager.wasAppLaunchedFromDeeplink() || !promptQueue.isFree()) return;
     const isNew = processState.accountAge === 0;
@@ -47,7 +47,7 @@ export const checks = {
     promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));
   },
 
-  /** The search is there. Whoever has begun to use it is left alone. */
+  /** Call when the search is shown. `isUnused` tells whether the user hasn't started to search. */
   checkSearchIntroStatus(isUnused = () => true) {
     if (promptQueue.isFree() && !stageList.isComplete('onboarding.searchIntro')) {
       promptQueue.showModalWithoutConflict('SearchIntro', undefined, () => isOn('NewFind') && isUnused());
@@ -65,7 +65,10 @@ export const checks = {
     'completeUntil.stagePermissionsFollowUserMessage',
   ),
 
-  /** Offers the friends from the social network whom the user doesn't follow: all at first, then when one is new here. */
+  /**
+   * Offers Facebook friends whom the user doesn't follow: all of them the first time, then only if one has joined
+   * since.
+   */
   checkFacebookFriendStatus() {
     const isSameSession = session.createCheck();
     UserService.getFacebookFriends(false, async (_error, found) => {
@@ -79,9 +82,9 @@ export const checks = {
     });
   },
 
-  /** A like may have earned the user a badge. */
+  /** Updates the user's badges after a like. */
   checkRecommendStatus() {
-    if (badgeTimer) return; // one look serves for several likes
+    if (badgeTimer) return; // One request covers several likes.
     const updateBadges = session.unlessEnded(() =>
       UserService.getBadgesForUser(() => sessionState.refreshCurrentUser()),
     );

@@ -14,7 +14,7 @@ const opened = ({ _id }: Club) => `onboarding.group.pipIndicator${_id}`;
 const invitationTo = ({ _id }: Club) => `onboarding.group.privateGroupJoinPromptModal_${_id}`;
 const starterOf = ({ _id }: Club) => `onboarding.privateGroupPromptModal_${_id}`;
 
-/** Shows a prompt unless the user has dealt with it before. */
+/** Shows a prompt unless it was completed before. */
 function unlessDone(key: string, show: () => void) {
   CacheManager.getItem<boolean>(
     key,
@@ -22,18 +22,18 @@ function unlessDone(key: string, show: () => void) {
   );
 }
 
-/** What greets the user in a group, each once for every group. */
+/** Prompts that each group shows once. */
 export const groupPrompts = {
-  /** A welcome to a public group. */
+  /** Welcomes the user to a public group. */
   checkGroupJoinStatus({ club }: About) {
     if (!stageList.isComplete(welcomeTo(club))) promptQueue.showModalWithoutConflict('GroupFirstJoinModal', { club });
   },
   setGroupJoinModalComplete: ({ club }: About) => stageList.complete(welcomeTo(club)),
 
-  /** The user has opened this private group. */
+  /** Marks a private group as opened. */
   setNewGroupPipComplete: ({ club }: About) => stageList.complete(opened(club)),
 
-  /** An invitation to a private group that nobody has answered yet. */
+  /** Offers to join a private group that the user was invited to. */
   checkPrivateGroupJoinPromptStatus: (
     { club, ...rest }: RouteParams['PrivateGroupFirstJoinModal'] & About,
     isDue?: () => boolean,
@@ -43,7 +43,7 @@ export const groupPrompts = {
     ),
   setPrivateGroupJoinPromptComplete: ({ club }: About) => CacheManager.setItem(invitationTo(club), true),
 
-  /** A question to begin with in a private group. */
+  /** Suggests a first question for a private group. */
   checkPrivateGroupPromptStatus: ({ club, ...rest }: RouteParams['PrivateGroupPromptModal'] & About) =>
     unlessDone(starterOf(club), () =>
       promptQueue.showModalWithoutConflict('PrivateGroupPromptModal', { ...rest, club }),

@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('of prompts that come together only the most important shows; one that is no longer due is none', () => {
+test('shows only the most important of several prompts, and none that is no longer due', () => {
   promptQueue.showModalWithoutConflict('SharedBundle');
   promptQueue.showInAppMessage('sent');
   jest.runAllTimers();
@@ -38,7 +38,7 @@ test('of prompts that come together only the most important shows; one that is n
   expect(push).toHaveBeenCalledWith('SharedBundle', undefined);
 });
 
-test('a prompt waits while the user has another one before them, a message does not, and none outlives a sign-out', () => {
+test('delays prompts while another one is shown, except messages, and drops them on sign-out', () => {
   const letNextCome = promptQueue.hold();
   expect(promptQueue.isFree()).toBe(false);
   promptQueue.showInAppMessage('sent');
@@ -55,12 +55,12 @@ test('a prompt waits while the user has another one before them, a message does 
   jest.runAllTimers();
   expect([push.mock.calls.length, promptQueue.isFree()]).toEqual([1, true]);
 
-  promptQueue.disableAllWalkthroughs(); // for somebody who follows a link, not for the next user
+  promptQueue.disableAllWalkthroughs(); // as after a link; must not affect the next user
   promptQueue.reset();
   expect(promptQueue.isFree()).toBe(true);
 });
 
-test('what must not get lost comes after the others, and not while the user writes', () => {
+test('shows patient prompts after the others, and not while the user writes', () => {
   const isInField = jest.spyOn(modalFocus, 'isInField').mockReturnValue(true);
   const shown: string[] = [];
   promptQueue.showInTurn(() => shown.push('offer'));
@@ -81,7 +81,7 @@ test.each([
   ['on the first day', 0, 'undetermined', []],
   ['later', 3, 'undetermined', [OFFER]],
   ['when they are on', 3, 'granted', []],
-] as const)('notifications about events: %s', async (_when, age, status, expected) => {
+] as const)('offers notifications about events: %s', async (_when, age, status, expected) => {
   processState.accountAge = age;
   CacheManager.removeItem('completeUntil.stagePermissionsEventsMessages');
   jest.spyOn(permissions, 'check').mockResolvedValue(status as never);

@@ -2,7 +2,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useProviderSignIn, type ProviderButtonProps } from '../useProviderSignIn';
 import { SignInPill } from './SignInPill';
 
-/** Signs in with Google. */
 export function GoogleLoginButton({ text = 'Sign in with Google', ...props }: ProviderButtonProps & { text?: string }) {
   const { started, press } = useProviderSignIn('google', props);
   return (

@@ -7,15 +7,15 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props extends Pick<TouchableButtonProps, 'disabled' | 'style'> {
   text: string;
   icon: 'FacebookLoginIcon' | 'GoogleLoginIcon' | 'AppleLogo' | 'EmailLoginIcon';
-  /** The ground, in the provider's colour. */
+  /** Background color. */
   color: string;
-  /** White letters, for a dark ground. */
+  /** Whether the text is white, for dark backgrounds. */
   light?: boolean;
   busy?: boolean;
   onPress?: () => void;
 }
 
-/** The look that all ways to sign in share. Its colours are the providers' own, in dark themes too. */
+/** The common layout of the sign-in buttons. Uses the providers' colors in every theme. */
 export function SignInPill({ text, icon, color, light = false, busy = false, disabled, style, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

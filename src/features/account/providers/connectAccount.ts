@@ -4,22 +4,22 @@ import { session } from '@/session/session';
 import { AuthManager } from '../AuthManager';
 import { OVERTAKEN } from '../session/signingIn';
 
-/** How a sign-in with an account elsewhere has ended. */
+/** The result of a sign-in with a provider. */
 export type Outcome =
   | { end: 'signedIn' | 'linked'; user: User }
   | { end: 'cancelled' }
-  /** Another sign-in has taken its place: there is nothing to say about this one. */
+  /** Another sign-in has replaced this one, so there is nothing to report. */
   | { end: 'overtaken' }
-  /** The provider's sign-in failed. */
+  /** The provider returned an error. */
   | { end: 'failed'; error: unknown }
-  /** It worked, but did not say who the user is. */
+  /** The provider didn't return the user's identity. */
   | { end: 'nobody'; error: Error }
-  /** The service did not take the account; `linking` when it was to be tied to the one that is signed in. */
+  /** The server rejected the account. `linking` tells whether it was to be linked to the signed-in user. */
   | { end: 'refused'; error?: Failure | null; linking: boolean };
 
 type Settle = (outcome: Outcome) => void;
 
-/** The service's answer to a new sign-in, with the session begun where it said yes. */
+/** Creates or signs in the account and begins the session. */
 function signIn(provider: Provider, profile: object, settle: Settle) {
   AuthManager.createUser(provider, profile, (error, user, token) => {
     if (error === OVERTAKEN) return settle({ end: 'overtaken' });
@@ -43,7 +43,7 @@ const way =
     void connect(
       () => settle({ end: 'cancelled' }),
       (_, profile) => {
-        // Who has signed in another way meanwhile did not ask to tie this account to that one.
+        // If the user has signed in another way since then, they didn't ask to link the accounts.
         if (!isSameSession()) return settle({ end: 'overtaken' });
         if (!session.signedIn) return signIn(provider, profile, settle);
         link(profile, (error, user) =>
@@ -61,7 +61,7 @@ const WAYS: Record<Provider, (settle: Settle) => void> = {
 };
 
 /**
- * Asks the provider who the user is, then signs that account in, makes it, or ties it to the one that is signed in
- * already. Always settles. Call it straight from a press, or browsers block the provider's window.
+ * Signs in with a provider: creates an account, signs in to an existing one, or links it to the signed-in user. Always
+ * resolves. Call it directly from a press handler, or browsers block the provider's window.
  */
 export const connectAccount = (provider: Provider) => new Promise<Outcome>(WAYS[provider]);

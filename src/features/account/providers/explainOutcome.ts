@@ -7,7 +7,9 @@ import type { Outcome } from './connectAccount';
 const PROBLEM = 'Problem creating user. Try again later.';
 const DELETED = 1029;
 
-/** Titles by the service's code for an account that was made another way; a provider's own code says nothing new. */
+/**
+ * Alert titles by the server's code for accounts that were created another way. The provider's own code has no title.
+ */
 const REGISTERED: Record<Provider, Record<number, string>> = {
   facebook: {
     1011: "You've registered with email.",
@@ -28,15 +30,15 @@ const REGISTERED: Record<Provider, Record<number, string>> = {
 
 const say = (title: string, message: string) => dialogs.alert(title, message, [{ text: 'OK' }], { cancelable: false });
 
-/** Tells the user why a sign-in with a provider has not worked. Says nothing where there is nothing to say. */
+/** Explains a failed sign-in to the user, unless there is nothing to report. */
 export function explainOutcome(provider: Provider, outcome: Outcome) {
   if (outcome.end === 'nobody') {
     const details = provider === 'facebook' ? `: ${JSON.stringify({ message: outcome.error.message })}` : '.';
     return say('Error fetching data.', `Try again later or report issue${details}`);
   }
   if (outcome.end === 'failed') {
-    if (provider === 'apple') return; // its own sheet has said so
-    // The provider's own words; what the browser says, such as "Failed to fetch", helps nobody.
+    if (provider === 'apple') return; // Apple's own dialog has already shown the error.
+    // Shows only the provider's messages. A browser's, such as "Failed to fetch", don't help users.
     const { name, message } = (outcome.error ?? {}) as Partial<Error>;
     const reason = (name === 'Error' && message) || 'The sign-in was interrupted.';
     return say('', `Login failed with error: ${reason}`);

@@ -46,7 +46,7 @@ async function press() {
   });
 }
 
-/** Titles and messages of the alerts. */
+/** Returns the titles and messages of the alerts. */
 const alerts = () => jest.mocked(Alert.alert).mock.calls.map(([title, message]) => [title, message]);
 
 beforeEach(() => {
@@ -71,7 +71,7 @@ test.each<[string, object, string, string]>([
     'Please contact support@korvanta.example for further details.',
   ],
   ['not in the answer', {}, '', PROBLEM],
-])('an account that is %s is explained, and the button lives', async (_, reply, title, message) => {
+])('explains an account that is %s, and re-enables the button', async (_, reply, title, message) => {
   mockReply = reply;
   await press();
   expect(alerts()).toEqual([[title, message]]);
@@ -80,7 +80,7 @@ test.each<[string, object, string, string]>([
   expect(screen.getByRole('button', { name: 'Sign in with Google' })).toBeEnabled();
 });
 
-test('a provider that fails is explained; one that the user left is not', async () => {
+test("explains a provider's error, but not a cancellation", async () => {
   mockProvider = async () => Promise.reject(new Error('It is closed.'));
   await press();
   expect(alerts()).toEqual([['', 'Login failed with error: It is closed.']]);
@@ -91,7 +91,7 @@ test('a provider that fails is explained; one that the user left is not', async 
   expect(heard).toEqual(['press', 'error', 'press', 'cancel']);
 });
 
-test('a provider that does not say who the user is', async () => {
+test("explains that the provider didn't return an identity", async () => {
   const { NoPersonError } = jest.requireMock<typeof import('@/platform/identity')>('@/platform/identity');
   mockProvider = async () => Promise.reject(new NoPersonError('No token'));
   await press();
@@ -99,7 +99,7 @@ test('a provider that does not say who the user is', async () => {
   expect(heard).toEqual(['press', 'error']);
 });
 
-test('an account is not tied to that of somebody who signed in another way meanwhile', async () => {
+test("doesn't link the account if the user has signed in another way in the meantime", async () => {
   mockProvider = async () => {
     await AuthManager.handleLogin({ _id: 'ann' }, 'token');
     return person;
@@ -109,7 +109,7 @@ test('an account is not tied to that of somebody who signed in another way meanw
   expect(alerts()).toEqual([]);
 });
 
-test('whoever is signed in ties the account to their own', async () => {
+test('links the account to the signed-in user', async () => {
   await AuthManager.handleLogin({ _id: 'ann' }, 'token');
   mockReply = { user: { _id: 'ann' } };
   await press();

@@ -13,7 +13,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** Points on to the next step. */
 const LongArrow = drawIcon('LongArrow', {
   size: 16,
   paints: { stroke: 'white' },
@@ -23,13 +22,13 @@ const LongArrow = drawIcon('LongArrow', {
   ),
 });
 
-/** The wide button that leads to the next step: orange as soon as it can. */
+/** The main button of a step. Orange when enabled. */
 export function StageButton({ text, enabled, busy, onPress }: Props) {
   const { Colors, TextStyles, themeName } = useTheme().Theme;
-  // The grey of the gradients is made for a light ground.
+  // The theme's gray gradient is too light for dark themes.
   const grey = themeName === 'light' ? GRADIENTS.GREY : ([Colors.CTA_BACKGROUND, Colors.CTA_BACKGROUND] as const);
   const colors = enabled || busy ? GRADIENTS.PRIMARY : grey;
-  const ink = enabled ? 'white' : '#8e8e93'; // white can't be read on grey
+  const ink = enabled ? 'white' : '#8e8e93'; // White isn't readable on gray.
   return (
     <TouchableButton aria-label={text} aria-busy={busy} disabled={!enabled} onPress={onPress}>
       <Gradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.bar}>

@@ -1,4 +1,4 @@
-/** The steps to a new password. */
+/** Texts for each step of the password reset. */
 export const STAGES = {
   send: {
     headline: 'Forgot your password?',

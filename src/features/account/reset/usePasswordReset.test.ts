@@ -39,7 +39,7 @@ test.each([
   ['an unknown address', { error: { code: 1000, message: 'Nobody.' } }, 'Nobody.'],
   ['an error without words', { error: { code: 1000 } }, 'Please try again later.'],
   ['an answer without a user', {}, 'Please try again later.'],
-])('%s is explained, and the address can be sent again', async (_, reply, words) => {
+])('explains %s, and lets the user send the address again', async (_, reply, words) => {
   mockReply = reply;
   const reset = form();
   await askForCode(reset);
@@ -49,7 +49,7 @@ test.each([
   expect([reset.current.stage, reset.current.canSubmit]).toEqual(['send', true]);
 });
 
-test('an accepted code is not made void by a tap that comes before the next step', async () => {
+test('ignores "Send email again" after the code was accepted', async () => {
   mockReply = { user: { _id: 'mary' } };
   const reset = form();
   await askForCode(reset);

@@ -6,14 +6,14 @@ import { dialogs } from '@/platform/dialogs';
 import { isValidEmail, isValidPassword } from '../forms/credentials';
 import type { Stage } from './stages';
 
-/** The check mark of an accepted code stays for a moment. */
+/** How long the check mark of an accepted code is shown. */
 const ACCEPTED_MS = 500;
 const TRY_LATER = 'Please try again later.';
 
 const tell = (title: string, message: string, onPress?: () => void) =>
   dialogs.alert(title, message, [{ text: 'OK', onPress }], { cancelable: false });
 
-/** Leads from an e-mail address over the mailed code to a new password. `onDone` gets the address. */
+/** The steps of a password reset: email address, code, new password. Passes the address to `onDone`. */
 export function usePasswordReset(onDone: (email: string) => void) {
   const [stage, setStage] = useState<Stage>('send');
   const [email, setEmail] = useState('');
@@ -29,7 +29,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
   const ready = { send: valid.email, reset: !codeValid, create: !!userId && codeValid && valid.password };
   const canSubmit = !submitting && ready[stage];
 
-  /** Answers a call with what follows its success; every failure is said, and the form stays as it is. */
+  /** Returns a callback that calls `next` on success. Shows an error otherwise and leaves the form as it is. */
   const then =
     (next: (user: User) => void): Done<User> =>
     (error?: Failure | null, user?: User | null) => {
@@ -84,7 +84,7 @@ export function usePasswordReset(onDone: (email: string) => void) {
       steps[stage]();
     },
     sendAgain() {
-      // A new mail makes the code void that has just been accepted.
+      // A new email would invalidate the accepted code.
       if (submitting || codeValid) return;
       setSubmitting(true);
       UserService.forgotPassword(

@@ -1,10 +1,10 @@
-/** What the session sets off in the parts that stand above it. Joined at start-up, in `app/start/connect.ts`. */
+/** Functions of higher layers that the session calls. Assigned at start-up in `app/start/connect.ts`. */
 export const aboveSession = {
-  /** Tells the server that this device is signed out, and cancels the reminders. */
+  /** Unregisters the device from push notifications and cancels local ones. */
   signOutOfPush: (done: () => void): void => done(),
-  /** Takes the user out of the live event that they are in. */
+  /** Leaves the current live event. */
   leaveLiveEvent: (): void => {},
-  /** Looks which Today categories the user's interests unlock. */
+  /** Updates the Today categories after the user's interests have changed. */
   checkInterests: (): void => {},
   resetToday: (): void => {},
   resetOnboarding: (): void => {},
@@ -12,7 +12,7 @@ export const aboveSession = {
   resetLinks: (): void => {},
   resetNavigation: (): void => {},
   clearVideos: (): void => {},
-  /** Reads the stages of the first run anew. */
+  /** Reloads the stages of onboarding. */
   setUpOnboarding: (done: () => void): void => done(),
   startNewUserSetUp: (): void => {},
 };

@@ -41,8 +41,8 @@ function resetValues() {
 }
 
 /**
- * What the end of a session empties, in this order. None is waited for: the device's stores make their changes one
- * after another, so that what the next user writes comes after them.
+ * Steps that run in this order when a session ends. None is awaited: storage applies changes in order, so whatever the
+ * next user writes comes later.
  */
 const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
   { name: 'unsent', run: (kept) => kept.push(...unsent.store()) },
@@ -61,7 +61,7 @@ const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
   { name: 'product analytics', run: forgetUser },
   { name: 'videos', run: () => aboveSession.clearVideos() },
   { name: 'cookies', run: () => cookies.clearAll() },
-  // After the others: some of them write their first state as they reset.
+  // Last, because some of the other steps store their initial state.
   {
     name: 'stored values',
     run: (kept) => CacheManager.removeAllItemsExcept(kept),
@@ -70,7 +70,7 @@ const CLEARING: { name: string; run(kept: string[]): unknown }[] = [
   { name: 'stores and screens', run: () => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT) },
 ];
 
-/** Leaves nothing of the user on the device. A step that fails does not keep the others from running. */
+/** Removes the user's data from the device. Continues if a step fails. */
 export function clearSession() {
   const kept: string[] = [Constants.RATING_KEY, Constants.APP_REFRESH_TOKEN];
   for (const { name, run } of CLEARING) {

@@ -15,7 +15,7 @@ import { leaveUnfinishedSession, OVERTAKEN, signingIn, type SignedIn } from './s
 
 interface Mechanism {
   read(profile: never): SignUp;
-  /** The fields of the user's record with the id there and its proof. */
+  /** Names of the fields that contain the provider's id and its proof. */
   id: 'facebookId' | 'googleId' | 'appleId';
   proof: 'facebookToken' | 'googleToken' | 'appleToken';
   find(id: string, done: Done<User[]>): void;
@@ -42,7 +42,7 @@ const MECHANISMS: Record<string, Mechanism> = {
   },
 };
 
-/** Signs in the account that belongs to a provider's id, or makes one. The caller begins the session. */
+/** Signs in the account that belongs to a provider's id, or creates one. The caller begins the session. */
 function createByProvider({ read, id, proof, find }: Mechanism, profile: object, callback: SignedIn) {
   const { known, added } = read(profile as never);
   const providerId = known[id];
@@ -53,7 +53,7 @@ function createByProvider({ read, id, proof, find }: Mechanism, profile: object,
     const record = !unknown && users?.length ? known : { ...known, ...added };
     UserService.createNewUser(record, (error, user, token) => {
       if (!isSameSession()) return callback(OVERTAKEN, null);
-      // The server keeps the proof to itself; here it says that the account is connected.
+      // The server doesn't return the proof. It is added here, since it marks the account as connected.
       callback(error, user && { ...user, [id]: providerId, [proof]: known[proof] }, token);
     });
   });
@@ -61,7 +61,7 @@ function createByProvider({ read, id, proof, find }: Mechanism, profile: object,
 
 type EmailDone = (user?: User | null, error?: Failure | null) => void;
 
-/** Makes an account and begins its session. Answers with the user first, unlike all others. */
+/** Creates an account and begins its session. Unlike all other callbacks, this one gets the user first. */
 function createByEmail(data: Partial<User>, callback: EmailDone) {
   leaveUnfinishedSession();
   const isSameSession = session.createCheck();
@@ -73,8 +73,7 @@ function createByEmail(data: Partial<User>, callback: EmailDone) {
 }
 
 /**
- * Signs somebody up, with `data` as the provider gave it, or as the e-mail form did. A provider's account that is known
- * already is signed in.
+ * Creates an account from a provider's response or the email form. Signs in instead if the provider's account is known.
  */
 export function createUser(mechanism: 'facebook' | 'google' | 'apple', data: object, callback?: SignedIn): void;
 export function createUser(mechanism: 'email', data: object, callback?: EmailDone): void;

@@ -4,7 +4,7 @@ import { secretStore } from '@/platform/secretStore';
 import { pendingWrites } from '@/session/pendingWrites';
 
 const KEY = 'endedTokens';
-/** The server ends older ones by itself one day. */
+/** Older tokens expire on the server. */
 const MAX_TOKENS = 5;
 
 const read = async () => (await secretStore.get(KEY))?.split('\n') ?? [];
@@ -26,8 +26,8 @@ function send(token: string) {
 }
 
 /**
- * Tokens of sessions that have ended on this device. Stored until the server has ended them too, since it may be out of
- * reach at the sign-out, and a copy would still open the account.
+ * Tokens of ended sessions. Stored until the server has revoked them, because it may be unreachable during the sign-out
+ * and a stolen token would still work.
  */
 export const endedTokens = {
   add(token: string) {

@@ -8,9 +8,9 @@ import { session } from '@/session/session';
 import { aboveSession } from './aboveSession';
 import { clearSession } from './clearSession';
 
-/** Several reasons to sign out often come at once. */
+/** Several sign-outs are often requested at once. */
 const CALM_MS = 500;
-/** How long a sign-out waits for the server, which need only hear that notifications end. What was sent arrives all the same. */
+/** Timeout for unregistering from notifications. The request continues in the background. */
 const FAREWELL_MS = 1000;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -33,19 +33,18 @@ async function leave() {
   finish(answer);
 }
 
-/** The two ways in which a session ends for good. */
 export const ending = {
-  /** Runs once for calls that follow each other closely, and answers the last of them. */
+  /** Debounced. Only the last caller is called back. */
   logOut(callback?: () => void) {
     answer = callback;
-    // Whoever is on air is no longer heard from the press on, and the service still knows who is leaving.
+    // Immediately, so that others no longer hear the user, and while the request still has a token.
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
-    // Whoever signs in meanwhile is not the one who was to leave.
+    // Doesn't sign out a user who has signed in since then.
     timer = setTimeout(session.unlessEnded(leave), CALM_MS);
   },
 
-  /** A failed deletion leaves the user signed in and answers with the error. */
+  /** Passes an error and keeps the user signed in if the deletion fails. */
   deleteAccount(callback?: (error?: Failure | null) => void) {
     UserService.deleteUser((error) => {
       if (error) return callback?.(error);

@@ -22,17 +22,17 @@ const connect =
     else onCancel();
   };
 
-/** The server believes an id only with its proof. */
+/** The server accepts a provider's id only with its proof. */
 function link(fields: Partial<User>, proof: string | undefined, callback?: Done<User>) {
   if (!proof) return callback?.({ message: 'The sign-in was not confirmed. Please try again.' }, null);
   UserService.updateUser(fields, (error, user) => {
-    // The reply may leave the proof out; here it says that the account is connected.
+    // The response may lack the proof, which marks the account as connected.
     if (!error) sessionState.setCurrentUser(fields);
     callback?.(error, user);
   });
 }
 
-/** Accounts elsewhere: asking who somebody is there, and tying that to the signed-in user. */
+/** Connects accounts of providers and links them to the signed-in user. */
 export const linking = {
   connectFacebook: connect('facebook', ({ id, idToken, firstName, lastName, email, picture }): FacebookProfile => ({
     id,

@@ -15,18 +15,18 @@ import { clearSession } from './clearSession';
 
 export type SignedIn = (error?: Failure | null, user?: User | null, token?: string | null) => void;
 
-/** A new user need not wait longer for the app's settings: the built-in ones do until they come. */
+/** Timeout for the server's configuration. Until it arrives, the default one is used. */
 const SETTINGS_MS = 10_000;
 
-/** The answer to a sign-in that another one has overtaken: there is nothing to say about it. */
+/** Passed if another sign-in has replaced this one. Callers show nothing. */
 export const OVERTAKEN = { code: Constants.IGNORE_RESULT };
 
-/** A start in the middle of the set-up shows the sign-in screens while somebody is signed in: that session ends here. */
+/** Ends the session of a user who left the set-up, which shows the sign-in screens after a restart. */
 export function leaveUnfinishedSession() {
   if (session.signedIn) clearSession();
 }
 
-/** Signing in with an e-mail address, and what follows every sign-in. */
+/** Signs in by email, and begins the session after any sign-in. */
 export const signingIn = {
   leaveUnfinishedSession,
 
@@ -40,7 +40,7 @@ export const signingIn = {
     });
   },
 
-  /** Begins the session. Settles when the app's settings have come, or are not to be waited for any longer. */
+  /** Begins the session. Resolves when the server's configuration has arrived or timed out. */
   async handleLogin(user: User, token: string): Promise<void> {
     if (session.signedIn ? session.userId !== user._id : storedSession.hasDataOfAnotherUser(user._id)) clearSession();
     phase.enter('signingIn');

@@ -6,13 +6,13 @@ import { startPicture } from '@/platform/startPicture';
 import { prepareSplash, Splash } from './Splash';
 
 interface Entry {
-  /** How far to the right it begins, in a window 375 points wide. */
+  /** Initial distance to the right, in a window 375 points wide. */
   offset: number;
   delay?: number;
   fade?: { duration: number; delay: number };
 }
 
-/** They all start at once; what begins further away comes in later. */
+/** All start at once. Elements with a larger offset arrive later. */
 const ENTRIES = {
   logo: { offset: 132, fade: { duration: 100, delay: 100 } },
   slides: { offset: 375 },
@@ -34,9 +34,9 @@ const MOVE_MS = 672;
 const MOVE_EASING = Easing.bezier(0.5, 0, 0, 1);
 const useNativeDriver = Platform.OS !== 'web';
 
-/** Whoever has waited this long for the app wants to use it, not to watch its splash. */
+/** After a start longer than this, the splash is skipped. */
 const LONG_START_MS = 3000;
-/** How long the splash may take to get ready. */
+/** Timeout for loading the splash. */
 const READY_MS = 1500;
 
 async function mayPlay() {
@@ -44,7 +44,7 @@ async function mayPlay() {
   return settle(() => prepareSplash().then(() => true), false, READY_MS);
 }
 
-/** The splash belongs to the start of the app: who comes back to this screen finds it complete. */
+/** The splash plays once per app start. */
 let played = false;
 
 const newValues = () =>
@@ -72,13 +72,13 @@ const movesOf = (values: Values) =>
 
 interface Props {
   values: Values;
-  /** Everything stands in its place. */
+  /** Called when all elements are in place. */
   onOver(): void;
 }
 
 /**
- * Plays the splash, and brings the welcome screen in after it, piece by piece; without a splash that is there at once. A
- * component of its own, since a start shouldn't render the whole screen twice.
+ * Plays the splash, then moves the elements of the welcome screen into place. Without a splash, they appear
+ * immediately. A separate component, so that its state doesn't re-render the whole screen.
  */
 export function Entrance({ values, onOver }: Props) {
   const [isPlaying, setPlaying] = useState(false);
@@ -116,7 +116,7 @@ export function Entrance({ values, onOver }: Props) {
   return isPlaying ? <Splash /> : null;
 }
 
-/** The values that an `Entrance` moves, and the styles that follow them. */
+/** Returns the animated values for an `Entrance`, and the styles that use them. */
 export function useEntrance(width: number) {
   const [values] = useState(newValues);
 

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { SLIDES } from './slides';
 
-/** One dot for each slide, dark for the one in view. */
 export const PageDots = ({ page }: { page: number }) => (
   <View aria-hidden style={styles.row}>
     {SLIDES.map(({ key }, index) => (

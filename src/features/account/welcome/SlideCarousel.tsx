@@ -10,20 +10,20 @@ export interface CarouselControls {
 }
 
 interface Props {
-  /** The width of the window, which the active slide fills and the next one waits beside. */
+  /** Width of the window. */
   width: number;
-  /** Follows the scrolling. */
+  /** Updated with the scroll position. */
   x: Animated.Value;
   onPage: (page: number) => void;
-  /** A finger is on the slides, or has left them. */
+  /** Called with true when a touch starts, and with false when it ends. */
   onHold: (held: boolean) => void;
   ref?: Ref<CarouselControls>;
 }
 
-/** A slide is wider than the window, so that its ground moves faster than what stands on it. */
+/** Relative to the window. Wider than 1, so that the backgrounds move faster than the messages. */
 export const SLIDE_WIDTH = 1.3;
 
-/** The grounds of the welcome screen, side by side. A swipe turns one of them. */
+/** The backgrounds of the welcome screen. A swipe moves by one slide. */
 export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
   const scroll = useRef<ScrollView>(null);
   const slideWidth = Math.round(width * SLIDE_WIDTH);
@@ -33,7 +33,7 @@ export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
     goTo: (page) => scroll.current?.scrollTo({ x: page * slideWidth, animated: true }),
   }));
 
-  // A resized window: the same slide, at its new place.
+  // Keeps the current slide in place when the window is resized.
   useEffect(
     () => scroll.current?.scrollTo({ x: follower.index * slideWidth, animated: false }),
     [follower, slideWidth],

@@ -7,12 +7,12 @@ interface Props {
   /** Width of the window. */
   width: number;
   height: number;
-  /** How far the slides are scrolled. */
+  /** The carousel's scroll position. */
   x: Animated.Value;
   page: number;
 }
 
-/** The slides' sentences, one above the other: each passes through the window with its slide. */
+/** The slides' messages, on top of each other. Each moves through the window together with its slide. */
 export function SlideMessages({ width, height, x, page }: Props) {
   const slideWidth = Math.round(width * SLIDE_WIDTH);
   const across = (index: number) =>

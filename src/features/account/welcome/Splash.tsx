@@ -4,11 +4,11 @@ import { startAnimations } from '@/ui/art/startAnimations';
 import { prepareLottie, ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** Fetches what the splash needs. */
+/** Loads the animation. */
 export const prepareSplash = () =>
   prepareLottie(startAnimations.NewOnboardingSplash, startAnimations.NewOnboardingSplashAssets);
 
-/** The animation that opens the app for somebody who is not signed in. It takes no touches. */
+/** The animation shown at the start to signed-out users. Ignores touches. */
 export const Splash = () => (
   <View aria-hidden style={[StyleSheet.absoluteFill, styles.ground]}>
     <Gradient

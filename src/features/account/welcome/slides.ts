@@ -1,4 +1,4 @@
-/** The welcome screen's slides: a ground, and a sentence drawn in a picture of its own. */
+/** The slides of the welcome screen. Each has a background and a message, which is a picture too. */
 export const SLIDES = [
   {
     key: 'greatRead',
