@@ -9,7 +9,7 @@ import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 
-/** The kinds of entries. `show` builds the record that is shown; only the page's entries need it. */
+/** Feed entries of every kind. `show` builds the displayed record and is called only for entries of the page. */
 type Kind<E = Exclude<FeedEntry, PlacedEntry>> = E extends {
   type: infer Type;
   subType?: infer SubType;
@@ -25,7 +25,7 @@ export type Entry = Kind & {
   club?: string;
 };
 
-/** A post of an item with its review, if there is one, and what others say, as feeds show it. */
+/** An item's post for feeds, with its review and comments. */
 export const itemSource = (world: VisibleWorld, item: ItemRecord) => ({
   ...postView(world, item),
   comments: threadOf(world, 'item', item._id),
@@ -82,11 +82,11 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
   show: () => discussionView(world, one),
 });
 
-/** Whoever only picked a title during the set-up has not told anybody of having seen it. */
+/** Whether the user has said something about the item. Titles that were only picked during set-up don't count. */
 const isTold = (item: ItemRecord) =>
   isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight));
 
-/** Whether an item stands in feeds by itself. What everybody can read in a group needs not stand there twice. */
+/** Whether an item is a feed entry of its own. It isn't if it was also posted in a group that everybody can read. */
 export const isPost = (world: VisibleWorld, item: ItemRecord) =>
   isTold(item) && !world.postsByItem.get(item._id).some(({ club }) => !world.clubs.get(club)?.isPrivate);
 
@@ -96,7 +96,7 @@ function* mapped<T>(records: Iterable<T>, entryOf: (record: T) => Entry) {
   for (const record of records) yield entryOf(record);
 }
 
-/** Entries of several kinds, each newest first, as one row. */
+/** Merges entries of several kinds, each newest first, into one sequence, newest first. */
 export function* merged(kinds: Iterable<Entry>[]): Generator<Entry> {
   const rows = kinds.map((entries) => entries[Symbol.iterator]());
   const heads = rows.map((row) => row.next());
@@ -118,8 +118,8 @@ const itemPosts = (world: VisibleWorld, before: string) =>
   );
 
 /**
- * What people posted before a date, newest first: everybody, or these, with their items as the caller gives them. Only
- * what is read is looked up.
+ * Yields posts from before a date, newest first: of everybody, or only of `people`, with `items` as their item entries.
+ * Lazy, so that only the entries read are looked up.
  */
 export function posts(world: VisibleWorld, before: string, people?: Set<string>, items = itemPosts(world, before)) {
   const isBy = ({ owner }: { owner: string }) => !people || people.has(owner);
@@ -135,7 +135,7 @@ export function posts(world: VisibleWorld, before: string, people?: Set<string>,
   ]);
 }
 
-/** All posts of a user, unsorted. Mutes don't apply on a profile, only what the viewer has hidden is missing. */
+/** Returns all posts of a user, unsorted. Mutes don't apply on a profile, only hidden posts are left out. */
 export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =>
   [
     ...world.postsByOwner.get(userId).map((post) => postEntry(world, post)),
@@ -147,7 +147,7 @@ export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =
     ...world.discussionsByOwner.get(userId).map((one) => discussionEntry(world, one)),
   ].filter(({ _id }) => userId === user._id || !preferencesOf(user).hiddenPosts.includes(_id));
 
-/** The same of a group. */
+/** Returns all posts in a group that the viewer hasn't hidden or muted, unsorted. */
 export const postsIn = (world: VisibleWorld, user: UserRecord, clubId: string) =>
   [
     ...world.postsByClub.get(clubId).map((post) => postEntry(world, post)),
@@ -156,7 +156,7 @@ export const postsIn = (world: VisibleWorld, user: UserRecord, clubId: string) =
     ...world.discussionsByClub.get(clubId).map((one) => discussionEntry(world, one)),
   ].filter((entry) => wants(world, user, entry));
 
-/** A page's entry. Some screens read the record as `source`, others as `entry`. */
+/** Converts an entry for the response. Some screens read the record as `source`, others as `entry`. */
 export function shown({ _id, type, subType, show }: Entry) {
   const record = show();
   return { _id, type, ...(subType && { subType }), source: record, entry: record } as FeedEntry;

@@ -6,7 +6,7 @@ import type { VisibleWorld } from '../records/visible';
 
 const MOST = 8;
 
-/** Public groups that the user isn't in, with who leads them. */
+/** Public groups that the user isn't in, with their owners. */
 const hosts = (world: VisibleWorld, user: UserRecord) =>
   world.clubs
     .where(
@@ -15,7 +15,10 @@ const hosts = (world: VisibleWorld, user: UserRecord) =>
     .slice(0, MOST)
     .map((club) => ({ user: card(world, club.owner), clubName: club.name }));
 
-/** What stands among the friends' entries of a page: its place there, and what it shows. Without people there is no row of them. */
+/**
+ * Returns the suggestions, invitations and titles between the entries of a page of the Friends feed, with their index.
+ * Rows of people are left out if they would be empty.
+ */
 export function betweenFriends(world: VisibleWorld, user: UserRecord, page: number) {
   const people = suggestedPeople(world, user, 2 * MOST);
   const alike = { title: 'People with your taste', subtitle: 'They like what you like' };

@@ -8,7 +8,7 @@ interface Entry {
   source?: { users?: object[]; sourceUser?: { handle: string } };
 }
 
-/** All pages, as somebody who scrolls to the end sees them. */
+/** Loads all pages, like a user who scrolls to the end. */
 async function scroll(client: TestClient) {
   const pages: Entry[][] = [];
   let next: Record<string, string> | undefined = { page: '1' };
@@ -21,7 +21,7 @@ async function scroll(client: TestClient) {
   return pages;
 }
 
-test('the friends feed brings entries of every kind, each once, and ends', async () => {
+test('the friends feed contains entries of every kind, each once, and ends', async () => {
   const ann = await as('ann');
   const pages = await scroll(ann);
   const entries = pages.flat();
@@ -41,7 +41,7 @@ test('the friends feed brings entries of every kind, each once, and ends', async
   expect([...new Set(entries.map(({ type }) => type))]).toEqual(expect.arrayContaining(kinds));
   expect(pages.length).toBeLessThan(100);
 
-  // Nobody hears any more of a person whom they blocked.
+  // Entries of a blocked user disappear.
   const like = entries.find(({ type }) => type === 'like')!;
   const liker = ann.service.world.users.first(({ handle }) => handle === like.source?.sourceUser?.handle)!;
   await ann.get(`/api/users/block/${liker._id}/by/${ann.id}`);

@@ -29,7 +29,7 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
   return groups;
 }
 
-/** Titles of one kind that somebody rated in one week without a word: together they are one entry. */
+/** Groups titles of one category that a user rated in the same week without a review. Each group becomes one entry. */
 function ratedTogether(world: VisibleWorld, userId: string) {
   const silent = itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club);
   const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(dateOf(item))) / (DAYS_OF_A_BUNDLE * DAY_MS));
@@ -40,7 +40,7 @@ function ratedTogether(world: VisibleWorld, userId: string) {
   return bundles;
 }
 
-/** The titles of some people, one by one or bundled. */
+/** Yields the rated items of some people, single or bundled. */
 function* rated(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const known = new Map<string, ReturnType<typeof ratedTogether>>();
   const seen = new Set<object>();
@@ -57,7 +57,7 @@ function* rated(world: VisibleWorld, before: string, friends: Set<string>): Gene
     if (seen.has(items)) continue;
     seen.add(items);
     const date = items.map(dateOf).sort().at(-1)!;
-    // It stands at its newest title, maybe on an earlier page.
+    // A bundle is listed at the date of its newest item, which may be on an earlier page.
     if (date >= before) continue;
     const show = () => items.map((one) => itemSource(world, one));
     yield { _id: idFor('bundle', key), type: 'bundle', subType: 'item', date, owner, categories, show };
@@ -65,8 +65,8 @@ function* rated(world: VisibleWorld, before: string, friends: Set<string>): Gene
 }
 
 /**
- * What somebody suggested for a question: several titles are one entry. A friend's question stands there itself, until it
- * has sunk below what is new.
+ * Yields suggestions for asks; several by one user for one ask become one entry. Suggestions for a friend's ask are
+ * left out on the day of the ask, which is in the feed itself.
  */
 function* suggested(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const source = (one: SuggestionRecord): Suggestion => {
@@ -95,7 +95,7 @@ function* suggested(world: VisibleWorld, before: string, friends: Set<string>): 
   }
 }
 
-/** The record that a like or a comment is about. */
+/** Returns the record that was liked or commented on. */
 function subject(world: VisibleWorld, kind: string, id: string) {
   const [item, post, list, discussion] = [
     world.items.get(id),
@@ -119,7 +119,7 @@ function commented(world: VisibleWorld, comment: CommentRecord): FeedComment {
   };
 }
 
-/** A like has no date of its own; the message that told of it has. */
+/** Yields likes. They have no date of their own, so the date of their inbox message is used. */
 function* liked(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   for (const message of world.newestLikes(before, ({ sourceUser }) => friends.has(sourceUser))) {
     const [kind = '', id = ''] = String(message.about).split('/');
@@ -150,7 +150,9 @@ function* said(world: VisibleWorld, before: string, friends: Set<string>): Gener
   }
 }
 
-/** What the people whom the user follows posted, rated, suggested, liked and said before a date, newest first. */
+/**
+ * Yields what the people the user follows posted, rated, suggested, liked and commented on before a date, newest first.
+ */
 export function friendsActivity(world: VisibleWorld, user: UserRecord, before: string) {
   const friends = new Set(user.following);
   return merged([

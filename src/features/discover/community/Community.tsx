@@ -10,7 +10,7 @@ import { CommunityTabsConfig, communityTabOf, type CommunityTab } from './Commun
 
 const Tabs = createBottomTabNavigator();
 
-/** The tab that was asked for, else the category that the user was at last. A reload opens it again. */
+/** Returns the requested tab, or that of the user's last category, and stores it for the next start. */
 function firstTab(category?: string) {
   const preferred = communityTabOf(AppSessionManager.getPreferredCategory());
   const tab = communityTabOf(category) ?? preferred ?? CommunityTabsConfig[0]!;
@@ -18,12 +18,12 @@ function firstTab(category?: string) {
   return tab;
 }
 
-/** Posts, questions, groups and talks of everybody, a category at a time. */
+/** The Community tab: asks, groups, events and posts of one category at a time. */
 export function Community({ navigation, route }: ScreenProps<'Community'>) {
   const category = route.params?.defaultCategory;
   const [first] = useState(() => firstTab(category));
   useEffect(() => AppSessionManager.initializeSession('Community'), []);
-  // The same category may be asked for again later.
+  // Clears the parameter, so that the same category can be requested again.
   const forget = () => navigation.setParams({ defaultCategory: undefined });
   return (
     <Tabs.Navigator
@@ -42,12 +42,12 @@ export function Community({ navigation, route }: ScreenProps<'Community'>) {
 export default Community;
 
 interface HeaderProps extends Pick<BottomTabBarProps, 'state' | 'navigation'> {
-  /** The category that another page has asked for. */
+  /** Category requested by another screen. */
   asked?: string;
   onTaken(): void;
 }
 
-/** The page's header is the bar of its tabs. */
+/** The header, which contains the category tabs. */
 function Header({ state, navigation, asked, onTaken }: HeaderProps) {
   const active = CommunityTabsConfig[state.index]!;
   const choose = (tab: CommunityTab) => {
@@ -57,7 +57,7 @@ function Header({ state, navigation, asked, onTaken }: HeaderProps) {
     AppSessionManager.setPreferredCategory(tab.title);
   };
 
-  // The page has opened on the first one by itself.
+  // The initial tab is already open on the first call.
   const isOpen = useRef(false);
   const take = useStable((category?: string) => {
     const tab = communityTabOf(category);

@@ -39,7 +39,7 @@ const rowOf = (entry: FeedEntry): Row => ({
 const isShown = (entry?: FeedEntry | null) => entry?.type === 'adView' || hasRecord(entry?.entry);
 const keyOf = ({ key }: Row) => key;
 
-/** One category: its bands, and below them what everybody posts. */
+/** The feed of a category: its bands, followed by everybody's posts. */
 export function CommunityHome({ navigation, route }: ScreenProps) {
   const { categoryTab: tab } = route.params as { categoryTab: CommunityTab };
   const category = serverCategory(tab);
@@ -66,7 +66,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     retryBands();
     feed.retry();
   };
-  // With each refresh the bands begin anew.
+  // New keys remount the bands on each refresh.
   const [round, setRound] = useState(0);
   const refresh = () => {
     setRound((before) => before + 1);
@@ -107,7 +107,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
 
   useEffect(() => {
     offerGroup(category, () => navigation.isFocused());
-    // Somebody may have invited the user before they signed in. Whoever only passes by is not held up.
+    // Checks for invitations from before the sign-in. The delay skips users who only pass through this tab.
     const timer = setTimeout(() => {
       if (focus.tab !== 'Community') return;
       void referrals.referralCheck('Community').then(invitationLinks.referralInvitedbyCheck);
@@ -142,7 +142,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
         <ListWithAdverts
           adverts={adverts}
           ref={list}
-          // The posts begin below the bands, and word of their failure stands where they would.
+          // If the first page fails, shows the error below the bands, in place of the posts.
           feed={{ ...feed, rows, refresh, retry, failed: feed.failed === 'first' ? 'more' : feed.failed }}
           row={draw}
           label="Posts"

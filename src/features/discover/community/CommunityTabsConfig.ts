@@ -6,18 +6,17 @@ export interface CommunityTab {
   categories: string[];
 }
 
-/** The tabs of the Community page. */
 export const CommunityTabsConfig: CommunityTab[] = [
   { title: 'TV & Movies', categories: ['Shows', 'Movies'] },
   { title: 'Books', categories: ['Books'] },
   { title: 'Podcasts', categories: ['Podcasts'] },
 ];
 
-/** What the service calls a tab's category. */
+/** The server's name for a tab's category. */
 export const serverCategory = ({ categories }: CommunityTab) =>
   isScreenplayCategory(categories) ? 'Screenplay' : (categories[0] ?? '');
 
-/** The bands over a tab's posts. */
+/** The bands above a tab's posts. */
 export const CommunityFeedConfig = {
   getDefaultFeedLayoutForCategoryTab: (tab: CommunityTab) =>
     [Bands.RECENT_ASKS_V2, Bands.EVENTS, Bands.MY_CLUBS, Bands.COMMUNITY_DISCUSSIONS].map((make) =>
@@ -25,7 +24,7 @@ export const CommunityFeedConfig = {
     ),
 };
 
-/** The tab of that name, or of that category of the service. */
+/** Finds a tab by its title or by the server's category. */
 export const communityTabOf = (category?: string) => {
   const title = category?.toLowerCase().replace(/^screenplay$/, 'tv & movies');
   return CommunityTabsConfig.find((tab) => tab.title.toLowerCase() === title);

@@ -4,7 +4,7 @@ import { UserService } from '@/api/UserService';
 import { idOf } from '@/core/refs';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 
-/** Offers the first group of a category into which somebody has invited the user, if its page is still in front. */
+/** Offers to join the first group of a category that the user was invited to, if the page is still in front by then. */
 export function offerGroup(category: string, isInFront: () => boolean) {
   FeedService.getCommunityGroupsToJoin(category, (_, reply) => {
     const { club: invited, invitedBy } = reply?.groups?.[0] ?? {};

@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A page that ends where the bar of the main tabs begins. With the keyboard open it ends there, which is higher. */
+/** A page that ends at the top edge of the tab bar, or of the keyboard while it is open. */
 export function AboveTabBar({ children }: { children: ReactNode }) {
   const { Layout } = useTheme().Theme;
   const keyboard = useKeyboardHeight();

@@ -8,26 +8,26 @@ import { PostCard } from '@/features/groups/components/PostCard';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { ListCard } from '@/features/lists/components/ListCard';
 
-/** What the page around a card tells it. */
+/** Properties that the surrounding page sets. */
 interface CardProps {
   origin?: string;
-  /** The event that opens the composer of the page. */
+  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
-  /** The comment that was looked for. */
+  /** Comment to highlight. */
   showCommentId?: string;
   feedStyleCard?: boolean;
-  /** Another header says who did something with it. */
+  /** Hides the card's own menu, because another header is above it. */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
-  /** The post is the person's own whose page this is, and has its owner's menu. */
+  /** Shows the owner's menu, on the owner's profile. */
   isPersonal?: boolean;
-  /** Of an ask: shows this answer. */
+  /** For asks: shows this suggestion. */
   showSuggestion?: Suggestion;
 }
 
 type Draw = (record: object, props: CardProps) => ReactNode;
 
-/** By the kind of an entry, the card that shows its record: on profiles, on the pages of groups and in feeds. */
+/** Cards by entry type, for profiles, group pages and feeds. */
 const CARDS: Record<string, Draw> = {
   item: (item, { isEmbedded, ...props }) => (
     <ItemCard item={item as ShownItem} hideOverflow={isEmbedded} isEmbedded={isEmbedded} {...props} />
@@ -40,16 +40,16 @@ const CARDS: Record<string, Draw> = {
 
 interface Props extends CardProps {
   type?: string;
-  /** "post": somebody wrote it into a group. */
+  /** "post" for an item that was posted in a group. */
   subType?: string;
   record?: object | null;
 }
 
-/** Whether there is something to draw a card of: without its id nothing can be done with it. */
+/** Whether a record can be displayed. Without an id no action on it works. */
 export const hasRecord = <Record,>(record: Record | null | undefined): record is Record =>
   !!(record as { _id?: unknown } | null | undefined)?._id;
 
-/** The card of anything that people post. A kind that nobody knows takes no room. */
+/** The card of any kind of post. Renders nothing for unknown types. */
 export function FeedCard({ type = '', subType, record, ...props }: Props) {
   const kind = type === 'item' && subType === 'post' ? 'post' : type;
   return record && Object.hasOwn(CARDS, kind) ? CARDS[kind]?.(record, props) : null;

@@ -7,7 +7,10 @@ import { isHidden, type Content } from '@/records/isHidden';
 
 type Drop = (isGone: (content: Content) => boolean) => void;
 
-/** Hears what the user hides, whom they mute or block, and which discussions they delete. Gives the way to stop that. */
+/**
+ * Calls `drop` when the user hides a post, mutes or blocks somebody, or deletes a discussion. Returns a function that
+ * unsubscribes.
+ */
 export function hearHidden(drop: Drop, actions?: string[]) {
   const subscriptions = [
     EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) => {
@@ -21,10 +24,10 @@ export function hearHidden(drop: Drop, actions?: string[]) {
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
-/** For a profile, where people whom the user has muted still show their posts. */
+/** Ignores mutes, for profiles: a muted user's posts stay visible there. */
 export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POST]);
 
-/** Takes all that out of a feed at once. */
+/** Removes hidden rows from a feed at once. */
 export function useHidden<Row>(change: (edit: (rows: Row[]) => Row[]) => void, contentOf: (row: Row) => Content) {
   const drop = useStable((isGone: (content: Content) => boolean) =>
     change((rows) => rows.filter((row) => !isGone(contentOf(row)))),

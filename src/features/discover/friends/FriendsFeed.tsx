@@ -26,7 +26,7 @@ import { contentOf, prepareEntries, type Row } from './prepareEntry';
 const COMPOSE = 'friendsFeedComposeEvent';
 const CLOSE = 'closeFriendsFeedComposeEvent';
 const PAGE = 10;
-/** So long after the last follow the user is thought to have done. */
+/** Delay after the last follow, in case the user follows more people. */
 const CHOICE_MS = 2000;
 const { EVENTS, HEARTBEAT_EVENTS, NAV } = Constants;
 
@@ -41,12 +41,12 @@ function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
   );
 }
 
-/** What the people that the user follows watch, read and listen to. */
+/** Activity of the people the user follows. */
 export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
   useHidden(feed.change, contentOf);
   const list = useRef<FlatList>(null);
-  /** Something has happened elsewhere that the feed does not show yet. */
+  /** Whether to refresh the feed when the user returns to this tab. */
   const isDirty = useRef(false);
 
   const refresh = () => {
@@ -61,7 +61,7 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
     if (feed.rows.length && !feed.busy && !feed.ended) FriendsFeedTracking.didScrollToFetchMore();
     feed.more();
   };
-  /** Without a post there is no next page: what the first friend has done begins the feed. */
+  /** Whether the feed has no posts yet. Then there is no next page to load, so the feed is refreshed instead. */
   const isBare = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
   const hearOfNews = useStable(() => {
     if (focus.tab !== 'Friends') isDirty.current = true;
@@ -69,10 +69,10 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
     else if (isDirty.current || isBare) refresh();
     else feed.more();
   });
-  /** The first friends fill an empty feed once the user has chosen them. */
+  /** Refreshes an empty feed after the user has followed the first people. */
   const soon = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hearOfFriend = useStable(() => {
-    // Who follows somebody out of a full feed reads on.
+    // Following somebody from a filled feed doesn't interrupt reading.
     if (focus.tab === 'Friends' && !isBare) return;
     isDirty.current = true;
     clearTimeout(soon.current);

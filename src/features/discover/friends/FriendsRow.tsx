@@ -24,11 +24,11 @@ const common = { origin: ORIGIN, composeEventName: 'friendsFeedComposeEvent', fe
 
 interface Props {
   shown: Shown;
-  /** The user has taken back a like that stands here. */
+  /** Called after the user has removed a like in this row. */
   onChange(): void;
 }
 
-/** One entry of the Friends feed. */
+/** An entry of the Friends feed. */
 export function FriendsRow({ shown, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   switch (shown.kind) {
@@ -99,14 +99,14 @@ export function FriendsRow({ shown, onChange }: Props) {
   }
 }
 
-/** Leaves as soon as the user has chosen their services. */
+/** Disappears as soon as the user has chosen streaming services. */
 const StreamingQuestion = observer(() =>
   session.user.streamingServices?.length ? null : <SetStreamingCard origin={ORIGIN} />,
 );
 
 type DeedProps = Pick<Props, 'onChange'> & { deed: NonNullable<Extract<Shown, { kind: 'card' }>['deed']> };
 
-/** Who did something with what stands below. */
+/** The header that names a friend and what they did, above the card. */
 function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
   const { Colors } = useTheme().Theme;
   const showMenu = () => {
@@ -122,7 +122,7 @@ function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
       });
     const { categories, owner } = likeOn as Discussion;
     const category = categories?.[0];
-    // The menu on what others do knows no discussions.
+    // The other menu doesn't support discussions.
     if (likeType.toLowerCase() === 'discussion')
       return FeedbackHelper.showPersonalFeedbackOptions({
         discussion: likeOn as Discussion,

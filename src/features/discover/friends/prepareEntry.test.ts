@@ -12,18 +12,14 @@ jest.spyOn(KVLogger, 'logError').mockImplementation(() => {});
 
 test.each<[string, FeedEntry, object | null]>([
   [
-    'a liked post is called a review, and stands below whoever liked it',
+    'shows a liked item as a review, with the liker above it',
     entry('like', { likeType: 'Item', likeOn: film, sourceUser: ben }),
     { kind: 'card', type: 'item', deed: { did: ' liked a review', by: ben }, record: { sourceUser: ben } },
   ],
+  ['skips a liked comment', entry('like', { likeType: 'Comment', likeOn: film, sourceUser: ben }), null],
+  ['skips a like without its record', entry('like', { likeType: 'List', sourceUser: ben }), null],
   [
-    'a liked comment is nothing to look at',
-    entry('like', { likeType: 'Comment', likeOn: film, sourceUser: ben }),
-    null,
-  ],
-  ['nor is a like of what has gone', entry('like', { likeType: 'List', sourceUser: ben }), null],
-  [
-    'an answer is shown on what the comment before it was about',
+    'shows a reply on the subject of the parent comment',
     entry('comment', {
       _id: 'c2',
       commentType: 'reply',
@@ -33,7 +29,7 @@ test.each<[string, FeedEntry, object | null]>([
     { type: 'item', record: { _id: 'film' }, deed: { did: ' commented on a review', showCommentId: 'c2' } },
   ],
   [
-    'an answer to a comment on a list is shown on the list',
+    'shows a reply to a comment on a list with the list',
     entry('comment', {
       _id: 'c2',
       commentType: 'reply',
@@ -43,24 +39,24 @@ test.each<[string, FeedEntry, object | null]>([
     { type: 'list', deed: { did: ' commented on a list', showCommentId: 'c2' } },
   ],
   [
-    'a comment in a group is on the post there',
+    'shows a comment in a group on the group post',
     entry('comment', { commentType: 'item', commentSourceUser: ben, commentedOnObject: film, club: { _id: 'g' } }),
     { type: 'item', subType: 'post' },
   ],
   [
-    'a suggestion without its question',
+    'skips a suggestion without its ask',
     entry('suggestion', { suggestedBy: ben, itemInfo: film, parentAsk: 'a' }),
     null,
   ],
-  ['an empty bundle', entry('bundle', [], 'item'), null],
+  ['skips an empty bundle', entry('bundle', [], 'item'), null],
   [
-    'a host is shown with the group, and their own record stays as it was',
+    'shows a host with their group, without changing their record',
     entry('featuredHost', { users: [{ user: ben, clubName: 'Heists' }, {}] }),
     { kind: 'people', users: [{ _id: 'ben', clubName: 'Heists' }] },
   ],
-  ['a row of people without people', entry('highlightedSimilarUser', { users: [] }), null],
-  ['people that are no list', entry('featuredHost', { users: 'none' }), null],
-  ['what nobody knows', entry('constructor', {}), null],
+  ['skips an empty row of people', entry('highlightedSimilarUser', { users: [] }), null],
+  ['skips people that are not in a list', entry('featuredHost', { users: 'none' }), null],
+  ['skips an unknown type', entry('constructor', {}), null],
 ])('%s', (_, given, shown) => {
   const rows = prepareEntries([null, given]).map((row) => row.shown);
   expect(rows).toEqual(shown ? [expect.objectContaining({})] : []);
@@ -76,4 +72,4 @@ test.each([
   ['+1 555 123 4567', '(555) 123-4567'],
   ['(155) 512-34567', '(555) 123-4567'],
   ['(555) 123-456', '(555) 123-456'],
-])('the number %s is shown as %s', (typed, shown) => expect(formatPhone(typed)).toBe(shown));
+])('formats the phone number %s as %s', (typed, shown) => expect(formatPhone(typed)).toBe(shown));

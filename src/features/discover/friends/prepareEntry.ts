@@ -6,19 +6,19 @@ import type { BundledItem } from '../components/bundles/BundledItemsCard';
 import { hasRecord } from '../components/FeedCard';
 import type { Finding } from './InviteFriendsCard';
 
-/** Something that a friend did with a thing that stands below. */
+/** What a friend did with the record on the card. */
 interface Deed {
   by: User;
-  /** Begins with a blank. */
+  /** Starts with a space. */
   did: string;
-  /** The thing has no header of its own above which a line would stand. */
+  /** Whether to leave out the line below the header, because the card has no header of its own. */
   isOpen?: boolean;
   showCommentId?: string;
-  /** Behind "…". */
+  /** The like that the overflow menu is about. */
   like?: { likeType: string; likeOn: object };
 }
 
-/** What a row of the feed draws. */
+/** What a row displays. */
 export type Shown =
   | { kind: 'title' | 'streaming' | 'empty' }
   | { kind: 'card'; type: string; subType?: string; record: object; deed?: Deed }
@@ -29,7 +29,7 @@ export type Shown =
   | { kind: 'people'; title: string; users: SuggestedUser[]; origin: string }
   | { kind: 'follow'; info: { users?: User[] }; origin: string };
 
-/** A row: what came from the service, and what of it is drawn. */
+/** A feed entry and what the row displays of it. */
 export interface Row {
   key: string;
   entry: FeedEntry;
@@ -46,7 +46,7 @@ const FINDING: Record<string, Finding> = {
   contactContacts: 'contacts',
 };
 
-/** Of the two, some records name only one: who has it, and who brought it here. */
+/** Some records have only an owner, others only a `sourceUser`. Sets both. */
 const withOwner = (record: ShownItem) => {
   const { sourceUser, owner } = record as { sourceUser?: User; owner?: User };
   return { ...record, sourceUser: sourceUser ?? owner, owner: owner ?? sourceUser };
@@ -65,7 +65,7 @@ function said(comment: FeedComment): Shown | null {
   const isReply = commentType === 'reply';
   const parent = isReply ? (commentedOnObject as FeedComment | undefined) : undefined;
   const about = isReply ? parent?.commentedOnObject : commentedOnObject;
-  // A reply belongs to a comment on anything, such as a list.
+  // A reply belongs to a comment on any kind of record, such as a list.
   const type = isReply ? (parent?.commentType ?? 'item') : commentType;
   if (!COMMENTED.includes(commentType) || !LIKED.includes(type) || !hasRecord(about) || !commentSourceUser) return null;
   const did = ` commented on a ${type === 'item' ? 'review' : type}`;
@@ -87,7 +87,7 @@ function suggested(suggestion: Suggestion): Shown | null {
 const people = (title: string, users: SuggestedUser[], origin: string): Shown | null =>
   users.length ? { kind: 'people', title, users, origin } : null;
 
-/** What an entry shows. Nothing where something is missing, and for kinds that nobody knows. */
+/** Returns null for unknown types and incomplete entries. */
 function shownOf(entry: FeedEntry): Shown | null {
   const { type } = entry;
   if (type === 'feedTitle') return { kind: 'title' };
@@ -134,7 +134,7 @@ function shownOf(entry: FeedEntry): Shown | null {
   }
 }
 
-/** The rows of a page. An entry that makes no sense is left out, and the others stay. */
+/** Converts the entries of a page to rows. Skips invalid entries. */
 export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
   entries.flatMap((entry) => {
     if (!entry) return [];
@@ -153,7 +153,7 @@ export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
     }
   });
 
-/** What a row is about, and whose it is. Several things together are hidden only with whoever brought them. */
+/** Returns record and author, for hiding the row. A bundle is hidden only by its author or category. */
 export function contentOf({ shown }: Row): Content {
   if (shown.kind === 'card') return { record: shown.record, by: shown.deed?.by };
   if (shown.kind === 'suggestion') return { record: shown.ask, by: shown.deed.by };

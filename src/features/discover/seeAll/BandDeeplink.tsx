@@ -23,7 +23,7 @@ import { pageStyles } from './pageStyles';
 const TIP = Constants.REC_MORE_ITEM_TIP;
 const { FROM_USERS_LIKE_YOU, MARKETING_LISTS, PICKED_FOR_YOU, TRENDING } = Constants.DISCOVER_BANDS;
 
-/** What links call the bands of the Find page. */
+/** Keys of the bands by their name in links. */
 const NAMED: Readonly<Record<string, string>> = {
   pickedforyou: PICKED_FOR_YOU,
   trending: TRENDING,
@@ -31,7 +31,7 @@ const NAMED: Readonly<Record<string, string>> = {
   blm: MARKETING_LISTS,
 };
 
-/** The band that a link names, where the category's page has it. */
+/** Returns the layout of the band that a link names, if the category has such a band. */
 export function layoutOf(bandKey = '', category = '') {
   const name = bandKey.toLowerCase();
   const key = Object.hasOwn(NAMED, name) && NAMED[name];
@@ -44,7 +44,7 @@ type Row = (Item | List) & { key?: string };
 const keyOf = ({ key, _id, title, ...row }: Row) =>
   key ?? _id ?? `${title}_${'thirdPartyId' in row ? row.thirdPartyId : ''}`;
 
-/** Everything that a band holds, one below the other. */
+/** All entries of a band in a vertical list. */
 export function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>) {
   const { band: given, bandKey, category: named, origin = 'Deeplink' } = route.params ?? {};
   const category = named && TextHelper.convertToProperCase(named);

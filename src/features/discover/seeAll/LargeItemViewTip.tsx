@@ -14,7 +14,7 @@ interface Props {
   origin?: string;
 }
 
-/** In which of ten sessions a category has its turn. */
+/** The category whose tip is due, by session number modulo 10. */
 const TURNS = [
   null,
   'podcasts',
@@ -31,7 +31,7 @@ const MANY = 100;
 
 const SCREENPLAY = ['shows', 'movies', 'screenplay'];
 
-/** Whether the tip is due: for a user with few likes, when the category has its turn. */
+/** Whether to show the tip. Only for users with few likes, in the sessions of the category. */
 export function isTipDue(category: string | undefined, recommended: number, sessionNumber: unknown) {
   if (!category || recommended >= MANY) return false;
   const name = category.toLowerCase();
@@ -39,7 +39,7 @@ export function isTipDue(category: string | undefined, recommended: number, sess
   return turn === (SCREENPLAY.includes(name) ? 'screenplay' : name);
 }
 
-/** Tells that more likes bring better suggestions. */
+/** Tells the user that more likes improve the suggestions. */
 export function LargeItemViewTip({ category, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isDue] = useState(

@@ -40,18 +40,18 @@ const ICON = 63;
 
 const FILMS = 'TV & Movies';
 
-/** Links name a category in other words than pages do. */
+/** Returns the displayed category. Links use other names for it. */
 const displayCategory = (name = '') =>
   name.toLowerCase() === 'tvandmovies' || isScreenplayCategory(name) ? FILMS : TextHelper.autoCapitalize(name);
 
 interface Groups {
   own: Group[];
   suggested: Group[];
-  /** Neither request brought anything. */
+  /** Set if both requests failed. */
   error?: Failure | null;
 }
 
-/** The user's groups of a category, and some to join. */
+/** The user's groups of a category, and suggested ones. */
 export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
   const { Layout } = useTheme().Theme;
   const { category: named = '', origin: from = 'Unknown' } = route.params ?? {};
@@ -72,7 +72,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
     void Promise.all([own, suggested]).then(
       newest(([mine, others]) => {
         setRefreshing(false);
-        // What is shown stays when a later request fails.
+        // Keeps the displayed groups if a later request fails.
         setGroups((before) => ({
           own: mine.error ? (before?.own ?? []) : mine.found,
           suggested: others ?? before?.suggested ?? [],
@@ -82,7 +82,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
     );
   });
   useEffect(load, [load]);
-  // A group can have been made or joined while other screens lay above.
+  // The user may have joined or created a group on another screen.
   useReturn(navigation, load);
 
   if (!groups) return <Loader />;
@@ -148,11 +148,11 @@ interface SectionProps {
   groups: Group[];
   row(group: Group, index: number): ReactNode;
   beside?: ReactNode;
-  /** Stands below the groups, also when there are none. */
+  /** Shown below the groups, even if there are none. */
   last?: ReactNode;
 }
 
-/** Some groups, and all of them when the user wants. */
+/** The first groups, with a button that shows all. */
 function Section({ title, groups, row, beside, last }: SectionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isOpen, setOpen] = useState(false);
@@ -292,7 +292,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   add: { width: 40, height: 40 },
   closed: { paddingVertical: 12, gap: 8 },
-  // What lies below it takes the touch.
+  // The link below receives the touch.
   unseen: { pointerEvents: 'none' },
   pill: { width: 119, height: 44, borderWidth: 1, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
 });

@@ -9,7 +9,7 @@ import { pageStyles } from './pageStyles';
 const keyOf = ({ _id }: List) => _id;
 const draw = (list: List) => <ListBandCard data={list} width="100%" hideOverflowMenu origin="list of lists" />;
 
-/** Every list of a band. */
+/** All lists of a band. */
 export function ListOfLists({ route }: ScreenProps<'ListOfLists'>) {
   const { title, data } = route.params ?? {};
   return (

@@ -7,9 +7,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   first?: User | null;
   members?: User[];
-  /** Of all members, of whom only some are known here. */
+  /** Number of all members. `members` may contain only some of them. */
   count?: number;
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   children?: ReactNode;
 }
 
@@ -17,7 +17,7 @@ const SIZE = 44;
 const STEP = 35;
 const KNOWN = 6;
 
-/** Who is in a group, one half behind the other. A group without others has room for some. */
+/** Overlapping avatars of a group's members. Shows empty places if there are no others. */
 export function MemberCoins({ first, members = [], count = 0, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const more = count - KNOWN;

@@ -7,7 +7,7 @@ dayjs.extend(advancedFormat);
 
 export type Day = 'today' | 'tomorrow' | 'upcoming';
 
-/** The day under which an event stands. One that began before today has none. */
+/** Returns the section of an event, or null if it started before today. */
 export function dayOf({ startTime }: ClubEvent): Day | null {
   const days = dayjs(startTime).startOf('day').diff(dayjs().startOf('day'), 'day');
   if (days === 0) return 'today';
@@ -15,13 +15,13 @@ export function dayOf({ startTime }: ClubEvent): Day | null {
   return days > 1 ? 'upcoming' : null;
 }
 
-/** "Tue, Mar 5th". */
+/** Returns "Tue, Mar 5th". */
 export const dateOf = (day: Day) =>
   dayjs()
     .add(day === 'tomorrow' ? 1 : 0, 'day')
     .format('ddd, MMM Do');
 
-/** When it begins: the hour where the day is clear, a weekday within the next week, else the date. */
+/** Returns the start time. Upcoming events include the weekday, or the date from a week on. */
 export const startText = ({ startTime }: ClubEvent, day: Day) =>
   day === 'upcoming' ? calendarTime(startTime) : dayjs(startTime).format('h:mm a');
 

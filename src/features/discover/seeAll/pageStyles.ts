@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Columns } from '@/ui/theme/columns';
 
-/** Of a page that is one list: no wider than can be read. */
+/** Styles of a page with a single list. Limits its width for readability. */
 export const pageStyles = StyleSheet.create({
   content: { ...Columns.grid, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 12, paddingBottom: 48 },
 });

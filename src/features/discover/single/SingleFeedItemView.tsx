@@ -14,7 +14,7 @@ const ORIGIN = 'Single-Item-View';
 const COMPOSE = 'singleFeedItemComposeEvent';
 const CLOSE = 'closesingleFeedItemComposeEvent';
 
-/** One post about an item, with all that was said to it. */
+/** A single post about an item, with all its comments. */
 export function SingleFeedItemView({ navigation, route }: ScreenProps<'SingleFeedItemView'>) {
   const { Layout } = useTheme().Theme;
   const { itemId, commentId } = route.params ?? {};

@@ -9,7 +9,7 @@ import { upsertNested } from '@/records/upsertNested';
 
 const FAILURE = 'Something went wrong, please try again later.';
 
-/** The record that a link names. Without one the page says so and closes. */
+/** Loads the record that a link names. If that fails, closes the screen with an alert. */
 export function useSingle<T extends object>(
   { navigation, route }: Pick<ScreenProps, 'navigation' | 'route'>,
   id: string | undefined,

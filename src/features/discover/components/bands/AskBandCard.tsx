@@ -19,15 +19,15 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreateAskBandCard } from './CreateAskBandCard';
 
-/** An ask, or the invitation to post one that stands among them. */
+/** An ask, or the card that invites the user to post one. */
 export type AskBandEntry = Ask | { type: 'create_ask'; categories?: string[] };
 
 interface Props {
   data: AskBandEntry;
   origin?: string;
-  /** Shows what the question is about. */
+  /** Shows the ask's genres. */
   showGenres?: boolean;
-  /** Of the strip of posters. */
+  /** Style of the row of posters. */
   suggestionsStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 }
@@ -35,7 +35,7 @@ interface Props {
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
 const LONGEST = 88;
 
-/** An ask as a large card in a row. */
+/** An ask as a large card in a band. */
 export const AskBandCard = ({ data, ...props }: Props) =>
   'type' in data && data.type === 'create_ask' ? (
     <CreateAskBandCard categories={data.categories} origin={props.origin} style={props.style} />
@@ -87,7 +87,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
           />
         </View>
         <View pointerEvents="none" style={styles.question}>
-          {/* The link beneath says it. */}
+          {/* The link below already has this text as its label. */}
           <View aria-hidden>
             <AskWords size={18} lines={3} longest={LONGEST}>
               {text}
@@ -109,7 +109,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
 const CHIP = 26;
 const MOST = 3;
 
-/** As many genres as fit on one line. */
+/** Shows as many genres as fit on one line. */
 function Genres({ ask }: { ask: Ask }) {
   const { TextStyles } = useTheme().Theme;
   const [count, setCount] = useState(MOST);

@@ -15,14 +15,14 @@ import { openGenreAsks } from './openGenreAsks';
 import { sortGenres } from './sortGenres';
 
 interface Props {
-  /** The first one names the category of the genres. */
+  /** The genres are those of the first category. */
   categories: string[];
   bandKey?: string;
   origin?: string;
-  /** Every genre, not only the first ones and a way to all. */
+  /** Shows all genres instead of the first ones and a "See all" button. */
   showAll?: boolean;
   activeGenre?: string;
-  /** What a genre does instead of opening its asks. */
+  /** Called instead of opening the genre's asks. */
   onGenrePress?(genre: string): void;
   onClearGenre?(): void;
   style?: StyleProp<ViewStyle>;
@@ -31,7 +31,7 @@ interface Props {
 
 const MOST = 8;
 
-/** The genres of a category's asks, to see only those of one. */
+/** Buttons for the genres of a category's asks. */
 export function AskBandFilters(props: Props) {
   const { categories, bandKey, origin, showAll, activeGenre, onGenrePress, onClearGenre } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -55,7 +55,7 @@ export function AskBandFilters(props: Props) {
     askEvents.selectedAskGenreFilter({ categories, genre, origin });
     onGenrePress(genre);
   };
-  // Keeps the room, or the cards below would move under the user's finger.
+  // Reserves the space, so that the cards below don't move when the genres arrive.
   if (!genres) return <View style={[styles.row, styles.waiting, props.style]} />;
   if (!genres.length) return null;
   return (

@@ -12,7 +12,6 @@ interface Props {
 
 export const CHIP_HEIGHT = 28;
 
-/** Leads to the asks of a genre. */
 export function AskGenreChip({ genre, color, isActive = false, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -17,7 +17,7 @@ const { RECENT_ASKS_V2, RECENT_KORVANTA_ASKS } = Constants.DISCOVER_BANDS;
 const MOST = 25;
 const FEW = 5;
 
-/** Gives a band of asks its title, and an invitation to ask among the first cards. */
+/** Sets the title of an ask band and inserts the card that invites the user to ask. */
 export function withInvitation(band: Band): Band {
   const data = band.data as AskBandEntry[];
   const [first] = data;
@@ -31,7 +31,7 @@ export function withInvitation(band: Band): Band {
   return { ...band, title, data: [...data.slice(0, place), invitation, ...data.slice(place)] };
 }
 
-/** What others ask for. */
+/** A band of asks by others. */
 export function AsksBand(props: BandProps) {
   const { bandLayout, categories = [], origin } = props;
   const category = bandCategory(categories);

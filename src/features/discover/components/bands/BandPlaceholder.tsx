@@ -5,12 +5,12 @@ import { withSheenAnimation } from '@/ui/kit/withSheenAnimation';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Of a card. */
+  /** Size of a card. */
   itemWidth: number;
   itemHeight: number;
 }
 
-/** Stands in for a band while it loads. */
+/** Shimmering boxes in place of a band while it loads. */
 export function BandPlaceholder(props: Props) {
   const [Shining] = useState(() => withSheenAnimation(<Boxes {...props} />));
   return (

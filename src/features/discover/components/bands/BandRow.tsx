@@ -21,21 +21,21 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** What each card of a band gets. */
+/** Props of every card in a band. */
 export interface BandCardProps<Entry = object> {
   data: Entry;
   categories?: string[];
-  /** The page's, and the title of the band. */
+  /** Origin of the page, followed by the title of the band. */
   origin?: string;
   style?: StyleProp<ViewStyle>;
   bandLayout?: BandLayout;
-  /** 1 while the card stands where the row rests, and 0 one card away. */
+  /** 1 while the card is at the snap position, 0 when it is one card away. */
   upstreamAnimationValue?: Animated.AnimatedInterpolation<number>;
   index?: number;
   itemWidth?: number;
 }
 
-/** A card, or something else that stands in the row. */
+/** A card, or another element in the row. */
 export interface RowEntry<Entry> {
   key: string;
   entry?: Entry;
@@ -54,24 +54,24 @@ interface Props<Entry> {
   categories?: string[];
   origin?: string;
   bandLayout: BandLayout;
-  /** A row that comes back into view rests where it did for the same object. */
+  /** The scroll offset is restored when the row is mounted again for the same object. */
   place?: object;
 }
 
-/** How far rows have been turned. A page's list unmounts those that are far away. */
+/** Scroll offsets of rows. The surrounding list unmounts rows that are far outside the viewport. */
 const offsets = new WeakMap<object, number>();
 
 const SIDE = 20;
 const FADE_MS = 250;
-/** So many cards are there before the keyboard comes to them. */
+/** Number of cards rendered ahead of the keyboard focus. */
 const AHEAD = 3;
-/** Of the cards beside the one at rest. */
+/** Scale and opacity of the cards next to the active one. */
 const SMALL = 0.813;
 const FAINT = 0.6;
-/** From this width on there is a pointer rather than a finger, which has nothing to pull the row with. */
+/** Windows from this width on usually have a mouse, which can't drag the row. */
 const DESKTOP = 700;
 
-/** The cards of a band. Those far outside the view are drawn when the row comes near them. */
+/** The cards of a band. Cards far outside the viewport are rendered when the row gets close to them. */
 export function BandRow<Entry extends object>(props: Props<Entry>) {
   const { entries, BandItem, itemWidth, margin = 16, isFocusing = false, isEmbedded, onCardsSeen } = props;
   const { Colors } = useTheme().Theme;
@@ -104,10 +104,10 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
     const { x: now } = nativeEvent.contentOffset;
     look(now);
     offsets.set(place, now);
-    // Only each further card is a reason to draw the row again.
+    // Rounded, so that the row re-renders once per card, not with each scroll event.
     setOffset(Math.round(now / step) * step);
   });
-  // Only a card in focus moves with the row.
+  // Only the active card is animated with the offset.
   const [onScroll] = useState(() =>
     isFocusing
       ? Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: isNative, listener: follow })
@@ -176,7 +176,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
           <View
             key={key}
             role="listitem"
-            // Or the Tab key would pass by the cards that are not drawn yet.
+            // Otherwise the Tab key would skip the cards that aren't rendered yet.
             onFocus={() => index + AHEAD > reached && setReached(index + AHEAD)}
             style={[
               styles.card,
@@ -198,7 +198,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   );
 }
 
-/** Moves the row on, for those who have a mouse. */
+/** Scrolls the row, for users with a mouse. */
 function Arrow({ name, onPress }: { name: 'Previous' | 'Next'; onPress(): void }) {
   const { Colors } = useTheme().Theme;
   const Icon = name === 'Next' ? ChevronRightIcon : ChevronLeftIcon;
@@ -227,10 +227,10 @@ interface Seen {
 }
 
 const SEEN_MS = 1000;
-/** Of the row's width: a card that is wider than the row is seen too. */
+/** Fraction of the row's width. Also counts cards that are wider than the row. */
 const MOST_OF_IT = 0.8;
 
-/** Tells of the cards that have been in view for a second. */
+/** Reports cards that have been visible for a second. */
 function useSeenCards({ step, itemWidth, width, count, tell }: Seen) {
   const state = useRef({
     shown: '',
@@ -263,7 +263,7 @@ function useSeenCards({ step, itemWidth, width, count, tell }: Seen) {
 const styles = StyleSheet.create({
   row: { flexGrow: 0 },
   card: { paddingTop: 12, paddingBottom: 16 },
-  // The card in focus throws a long shadow, over what stands below: a row that scrolls would cut it off.
+  // Leaves room for the long shadow of the active card, which the scroll view would clip.
   shaded: { paddingBottom: 48 },
   low: { marginBottom: -32 },
   single: { paddingLeft: SIDE, paddingTop: 12, paddingBottom: 16 },

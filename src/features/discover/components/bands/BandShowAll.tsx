@@ -9,7 +9,7 @@ interface Props {
   seeAllText?: string;
 }
 
-/** Ends a band that holds more than it shows. */
+/** The "See all" button at the end of a band. */
 export function BandShowAll({ onPress, style, seeAllText = 'See all' }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = Colors.PRIMARY_BLUE;

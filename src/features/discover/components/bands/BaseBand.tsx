@@ -13,17 +13,17 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { BandRow, type BandCardProps, type RowEntry } from './BandRow';
 import { useBand } from './useBand';
 
-/** What a page says of a band. */
+/** Props that a page sets on a band of any kind. */
 export interface BandProps {
   bandLayout: BandLayout;
-  /** For which the page shows it. */
+  /** Categories of the page. */
   categories?: string[];
   origin?: string;
-  /** False keeps the placeholder until the page lets the band be seen. */
+  /** Set to false to keep the placeholder until the page allows the band to show. */
   hasViewed?: boolean;
-  /** In a tray, which scrolls by itself. */
+  /** Whether the band is in a tray, which scrolls by itself. */
   isEmbedded?: boolean;
-  /** Among parts of a page that are there only when they have something to show: no placeholder. */
+  /** Hides the placeholder, on pages where the band appears only if it has content. */
   isOptional?: boolean;
 }
 
@@ -31,48 +31,48 @@ interface Props<Entry> extends BandProps {
   BandItem: ComponentType<BandCardProps<Entry>>;
   bandItemWidth: number;
   itemMargin?: number;
-  /** The first card is at full size, those beside it are smaller and fainter. */
+  /** Shows the first card at full size and the ones next to it smaller and fainter. */
   enableActiveItemAnimation?: boolean;
-  /** Stands there while the band loads. */
+  /** Shown while the band loads. */
   BandPlaceholder: ReactElement;
   maxItemsToShow?: number | null;
-  /** Bands of items and lists with fewer are left out. */
+  /** Item and list bands with fewer entries are hidden. */
   defaultMinItemsToShow?: number;
   renderAddItem?(): ReactNode;
   renderBandEndItem?(band: Band): ReactNode;
   renderBandTopComponent?(band: Band): ReactNode;
   renderBandFooterItem?(band: Band): ReactNode;
-  /** Without it a band that holds nothing takes no room. */
+  /** Shown if the band is empty. Without it, an empty band takes up no space. */
   renderBandEmptyComponent?(): ReactNode;
-  /** Changes what has come before it is shown. */
+  /** Changes the loaded band before it is shown. */
   configureBandOnLoad?(band: Band): Band;
   onBandItemView?(entry: Entry, band: Band): void;
   keyExtractor?(entry: Entry, index: number): string;
-  /** In place of the band's own. */
+  /** Overrides the band's own title. */
   title?: string;
-  /** One card, and no more to see, is as wide as the page. */
+  /** Makes a single card as wide as the page. */
   singleComponentFullWidth?: boolean;
 }
 
 const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 
-/** Too few titles or lists are no band. */
+/** Whether the band has enough entries to be shown. */
 const isEnough = ({ type, key, data }: Band, least: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
 
-/** Its owner may have deleted a list since it came, by itself or as a streaming service's. */
+/** Whether the owner has deleted the entry's list since the band was loaded. */
 function isDeleted(entry: object) {
   const { _id } = (entry as { list?: List }).list ?? (entry as List);
   return !!lists.get(_id)?.archived;
 }
 
-/** A band without the lists that are no more. */
+/** Removes deleted lists. */
 function withoutDeleted(band: Band | null) {
   if (!band || !['list', 'wrapped_list'].includes(band.type ?? '') || !band.data.some(isDeleted)) return band;
   return { ...band, data: band.data.filter((entry) => !isDeleted(entry)) };
 }
 
-/** A title over a row of cards that comes to rest card by card: the frame of every band. */
+/** The frame of every band: a title above a row of cards that snaps card by card. */
 export const BaseBand = observer(function BaseBand<Entry extends object>(props: Props<Entry>) {
   const { bandLayout, categories, origin, hasViewed = true, isEmbedded = false, renderBandEmptyComponent } = props;
   const { defaultMinItemsToShow = 3, maxItemsToShow, onBandItemView } = props;
@@ -109,7 +109,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   const { key } = bandLayout;
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
-      // Other pages hold bands of the same name.
+      // Other pages contain bands with the same key.
       if (navigation && !navigation.isFocused()) return;
       isInView.current = isViewable;
       if (isViewable) enter();
@@ -152,13 +152,13 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   );
 }) as <Entry extends object>(props: Props<Entry>) => ReactElement | null;
 
-/** A streaming service's entry goes by its list. */
+/** Entries of streaming services are identified by their list. */
 function keyOf(entry: object, at: number) {
   const { type, _id, list } = entry as { type?: string; _id?: string; list?: { _id?: string } };
   return (type === 'streaming' ? list?._id : _id) ?? `${type}_${at}`;
 }
 
-/** Two lines of text are a small title and the main one. */
+/** A line break in the title separates a small title from the main one. */
 function Title({ band, title }: { band: Band; title?: string }) {
   const { TextStyles } = useTheme().Theme;
   const lines = band.title.split('\n');

@@ -16,7 +16,7 @@ import { colourAt, openGroup, serviceColours, type Group } from './groupLook';
 
 interface Props {
   data: Group;
-  /** Its place in the row, which gives it a colour. */
+  /** Index in the row, which determines the color. */
   index?: number;
   origin?: string;
   width?: number;
@@ -48,7 +48,7 @@ export const ClubBandCard = observer(function ClubBandCard({ data, index, origin
   );
 });
 
-/** A group's picture, its gradient or its colour, filling the box. */
+/** Fills the box with the group's picture, gradient or color. */
 export function GroupGround({ group, colour }: { group: Group; colour: string }) {
   const { backgroundImage, gradientName } = group;
   const gradients = DefaultColors.CLUB_GRADIENTS as Readonly<Record<string, string>>;
@@ -72,7 +72,7 @@ interface StreamingProps {
   showText?: boolean;
 }
 
-/** A group about what a streaming service shows, in its colours. */
+/** The card of a streaming service's group, in the service's colors. */
 export function ClubBandStreamingCard(props: StreamingProps) {
   const { club, width = WIDTH, height = HEIGHT, showText = true } = props;
   const colours = serviceColours(club) ?? [colourAt(club.category), colourAt(club.category, 2)];

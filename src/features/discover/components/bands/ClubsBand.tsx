@@ -18,20 +18,20 @@ import type { Group } from './groupLook';
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.CLUB;
 
-/** "TV & Movie", "Book". */
+/** Returns "TV & Movie" or "Book". */
 const singular = (category = '') =>
   category === 'TV & Movies' ? 'TV & Movie' : (Constants.SINGULAR_CATEGORY[category] ?? category);
 
 const order = ({ isPrivate }: Group) => (isPrivate === false ? 0 : isPrivate ? 1 : 2);
 
-/** Public groups come first. */
+/** Sorts public groups before private ones. */
 function arrange(band: Band): Band {
   const groups = band.data as Group[];
   groupEvents.trackClubMemberships({ clubs: groups });
   return { ...band, data: [...groups].sort((one, other) => order(one) - order(other)) };
 }
 
-/** The user's groups of a category, and the way to others. */
+/** The user's groups of a category, with links to all groups. */
 export function ClubsBand(props: BandProps) {
   const { bandLayout, categories, origin } = props;
   const category = bandCategory(categories);
@@ -93,7 +93,7 @@ interface EmptyProps {
   origin?: string;
 }
 
-/** Leads somebody without a group to some. */
+/** Links to groups that the user can join. */
 export function ClubsEmptyBand({ bandKey, categories, origin }: EmptyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const category = bandCategory(categories);

@@ -30,7 +30,7 @@ interface Props {
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
 const POSTER = 82;
 
-/** What somebody wrote in a group, as a card in a row. */
+/** A discussion as a card in a band. */
 export const DiscussionBandCard = observer(function DiscussionBandCard(props: Props) {
   const { data, origin, width = WIDTH, height = HEIGHT, style } = props;
   const { commentStore } = useStores();
@@ -67,7 +67,7 @@ export const DiscussionBandCard = observer(function DiscussionBandCard(props: Pr
         <View pointerEvents="none" style={styles.words}>
           <TopicView club={club} attachment={attachment} style={styles.topic} />
           <Text
-            aria-hidden // the link beneath says it
+            aria-hidden // the link below has this text as its label
             allowFontScaling={false}
             numberOfLines={5}
             style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 17), styles.text]}

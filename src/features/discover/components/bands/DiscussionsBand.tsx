@@ -13,7 +13,7 @@ import { DiscussionBandCard } from './DiscussionBandCard';
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
 const FEW = 5;
 
-/** What is talked about in groups. */
+/** Discussions in groups. */
 export function DiscussionsBand(props: BandProps) {
   const { categories, origin } = props;
   const showAll = (band: Band) => {

@@ -14,7 +14,7 @@ import { BaseBand, type BandProps } from './BaseBand';
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.EVENTS;
 const showAll = () => push('ListOfEvents');
 
-/** Talks that groups will hold. */
+/** Upcoming live events of groups. */
 export const EventsBand = (props: BandProps) => (
   <BaseBand<ClubEvent>
     {...props}
@@ -36,7 +36,6 @@ interface CardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The invitation to one of them. */
 export function EventsBandCard({ data: event, style }: CardProps) {
   const { Colors } = useTheme().Theme;
   const { _id, name, cardType, startTime, endTime } = event;

@@ -6,9 +6,9 @@ import { session } from '@/session/session';
 
 const idOf = (category: string, slot: number) => `${category}_band_${slot}`;
 
-/** Asks for a category's genre bands together, and hands the fullest to the band that stands first. */
+/** Loads a category's genre bands together and gives the longest result to the first band. */
 export const GenreBandManager = {
-  /** What has been handed out, by category and by the name under which a band waits. */
+  /** Delivered bands by category and subscription id. */
   _categorySubscriptionData: {} as Record<string, { isCurrent(): boolean; bands: Record<string, Band> }>,
 
   addSubscriptions(layouts: BandLayout[], category: string) {

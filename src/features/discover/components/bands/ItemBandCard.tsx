@@ -14,11 +14,11 @@ const shade = (offsetX: number, offsetY: number, opacity: number) => ({
   boxShadow: [{ offsetX, offsetY, blurRadius: 15, color: `rgba(0, 0, 0, ${opacity})` }],
 });
 
-/** How high a poster of that width is, by its category. */
+/** Returns the height of a poster, which depends on the category. */
 export const posterHeight = (category: string | undefined, width: number) =>
   width * (Constants.ITEM_IMAGE_SCALING[category ?? ''] ?? 1);
 
-/** A poster. The one at which the row rests tells its title. */
+/** A poster. Only the active card shows the title. */
 export function ItemBandCard({
   data: item,
   origin,
@@ -42,7 +42,7 @@ export function ItemBandCard({
       onPress={() => push('ItemDetail', { item: { ...item }, thirdPartyId, type: categories?.[0], origin })}
     >
       <View style={[styles.poster, shade(4, 16, 0.2), { width: itemWidth, height, backgroundColor: Colors.EEEEEE }]}>
-        {/* A shadow that grows would be drawn anew with each step; this one only appears. */}
+        {/* Fades in a second shadow, because growing a shadow would repaint it with each frame. */}
         <Animated.View style={[StyleSheet.absoluteFill, shade(8, 28, 0.2), { opacity: value }]} />
         <View style={[styles.picture, { borderColor: Colors.BLACK_08, backgroundColor: Colors.EEEEEE }]}>
           <ItemDisplayImage item={item} style={styles.cover} />
@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
   poster: { borderRadius: 4 },
   picture: { flex: 1, borderWidth: 1, overflow: 'hidden', borderRadius: 4 },
   cover: { resizeMode: 'cover' },
-  // Room for the longest text, so that the row is as high whichever card it rests at.
+  // Fixed height for the longest title, so that the row's height doesn't change while scrolling.
   details: { width: 144, height: 62, marginTop: 6, marginBottom: -10, paddingRight: 16 },
 });

@@ -14,7 +14,7 @@ import { ItemBandCard, posterHeight } from './ItemBandCard';
 const WIDTH = 140;
 const MOST = 8;
 
-/** Posters of titles. */
+/** A band of posters. */
 export function ItemsBand(props: BandProps) {
   const { categories, origin } = props;
   const height = posterHeight(categories?.[0], WIDTH);

@@ -27,9 +27,9 @@ interface Props {
   data: List;
   origin?: string;
   bandLayout?: BandLayout;
-  /** Of the streaming service whose list it is: stands there in place of the title. */
+  /** Logo of the streaming service, shown instead of the title. */
   logo?: string;
-  /** In a page of lists it is as wide as the page. */
+  /** "100%" in a vertical list. */
   width?: number | '100%';
   height?: number;
   hideOverflowMenu?: boolean;
@@ -40,7 +40,7 @@ const PADDING = 20;
 const { NEW_STREAMING, LEAVING_STREAMING } = Constants.DISCOVER_BANDS;
 const CORNERS = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
-/** Two colours of a picture, to lay over the others. */
+/** Returns two translucent colors of a picture, once they are known. */
 function usePalette(picture?: string) {
   const [palette, setPalette] = useState<string[]>([]);
   useEffect(() => {
@@ -48,14 +48,14 @@ function usePalette(picture?: string) {
     if (picture)
       pictureColours(picture, { count: 2, noWhite: true }).then(
         (colours) => isOpen && setPalette(colours.map((colour) => rgba(colour, 0.3))),
-        () => {}, // the black layer does alone
+        () => {}, // without colors the black layer is enough
       );
     return () => void (isOpen = false);
   }, [picture]);
   return palette;
 }
 
-/** A list as the pictures of its first titles, with its own title over them. */
+/** A list as a collage of its first posters, with title and owner on top. */
 export const ListBandCard = observer(function ListBandCard(props: Props) {
   const { data, origin, bandLayout, logo, width = WIDTH, height = HEIGHT } = props;
   const shown = shownList(data);
@@ -108,7 +108,7 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
   );
 });
 
-/** The first title large, the others in a column beside it. A cell without a title leaves its room to the others. */
+/** The first poster is large, the others are in a column beside it and share the space of missing ones. */
 export function Collage({ items, isSquare }: { items: Item[]; isSquare: boolean }) {
   const [first, ...others] = items.slice(0, isSquare ? 4 : 5);
   const upper = others.slice(0, isSquare ? 1 : 2);

@@ -19,7 +19,7 @@ const tellSeen = ({ categories, origin }: BandProps, list: List | undefined, { t
     listEvents.viewedListCard({ list, origin: `${origin} | ${title}`, Category: bandCategory(categories) });
 };
 
-/** Lists as large cards. */
+/** A band of lists. */
 export function ListsBand(props: BandProps) {
   const { bandLayout, categories, origin } = props;
   const most = bandLayout.key === Constants.DISCOVER_BANDS.FOLLOWED_LISTS ? 8 : null;
@@ -43,7 +43,7 @@ export function ListsBand(props: BandProps) {
   );
 }
 
-/** A list of a streaming service, which lends its logo. */
+/** A list of a streaming service, with the service's logo. */
 interface WrappedList {
   type?: string;
   list: List;
@@ -51,7 +51,7 @@ interface WrappedList {
   image?: string;
 }
 
-/** Lists of streaming services. */
+/** A band of lists of streaming services. */
 export const WrappedListsBand = (props: BandProps) => (
   <BaseBand<WrappedList>
     {...props}
@@ -62,7 +62,6 @@ export const WrappedListsBand = (props: BandProps) => (
   />
 );
 
-/** The list of such an entry, with the logo. */
 export const WrappedListBandCard = ({ data, ...props }: BandCardProps<WrappedList>) => {
   const { list, type, thumbImage, image } = data;
   return <ListBandCard {...props} data={list} logo={type === 'streaming' ? (thumbImage ?? image) : undefined} />;

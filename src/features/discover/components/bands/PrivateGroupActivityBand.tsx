@@ -24,7 +24,7 @@ type BroughtItem = Item & { sourceUser?: User; type?: string };
 const WIDTH = 87;
 const MOST = 8;
 
-/** What the members of a private group have brought in lately. */
+/** Items that members of a private group have liked recently. */
 export function PrivateGroupActivityBand(props: BandProps) {
   const { categories, origin } = props;
   const category = categories?.[0];
@@ -32,7 +32,7 @@ export function PrivateGroupActivityBand(props: BandProps) {
   const showAll = (band: Band) => {
     discoverEvents.pressedDiscoverBandShowMore({ band, categories, origin });
     const { title } = band;
-    // The page doesn't tell who brought in a title, so it lists each one once.
+    // The page doesn't show the members, so it lists each item only once.
     const keys = band.data.map((item) => ItemService.itemKey(item as Item));
     const data = band.data.filter((_, at) => keys.indexOf(keys[at]!) === at);
     push('BandDeeplink', { band: { ...band, data }, category, title, origin: `${origin} See All | ${title}` });
@@ -45,7 +45,7 @@ export function PrivateGroupActivityBand(props: BandProps) {
       BandItem={PrivateActivityItemCard}
       bandItemWidth={WIDTH}
       BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={height} />}
-      // Two members can bring in the same title.
+      // Two members may have liked the same item.
       keyExtractor={(item, at) =>
         item.thirdPartyId || item._id
           ? `${ItemService.itemKey(item)}_${item.sourceUser?._id}`
@@ -62,7 +62,7 @@ export function PrivateGroupActivityBand(props: BandProps) {
   );
 }
 
-/** A poster with the member who brought the title. */
+/** A poster with the avatar of the member who liked the item. */
 export function PrivateActivityItemCard(props: BandCardProps<BroughtItem>) {
   const { data: item, origin, itemWidth = WIDTH, upstreamAnimationValue: value } = props;
   const { Colors } = useTheme().Theme;

@@ -20,7 +20,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A person as a card: who they are, one reason to follow them, and the button that does. */
+/** A suggested person, with a reason and a Follow button. */
 export const UserBandCard = observer(function UserBandCard({ data, categories, origin, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const person: SuggestedUser = { ...data, ...people.of(data) };
@@ -94,7 +94,7 @@ const LABELS: Record<string, string> = {
   Screenplay: 'TV & Movies',
 };
 
-/** The first thing that speaks for a person: its words, the part that stands out, and how, and the end. */
+/** Returns the first available reason: the text before the name, the name, its style and the text after it. */
 function reasonOf(
   person: SuggestedUser,
 ): [words: string, name?: string, look?: 'semiBold' | 'bold' | 'italic', end?: string] | null {

@@ -1,5 +1,5 @@
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 
-/** The category of a page under which its bands are counted. */
+/** The category that analytics events report for a page's bands. */
 export const bandCategory = (categories?: readonly string[]) =>
   isScreenplayCategory(categories) ? 'TV & Movies' : categories?.[0];

@@ -18,7 +18,7 @@ import { retryBands } from './useBand';
 const titles = (count: number, from = 0): Item[] =>
   Array.from({ length: count }, (_, at) => ({ _id: `${from + at}`, thirdPartyId: from + at, categories: ['Movies'] }));
 
-/** Requests that are answered when the test says so. */
+/** Mocks the requests for bands. The test answers them. */
 function held() {
   const asked: { layout: BandLayout; answer: Done<Band> }[] = [];
   jest.spyOn(FeedService, 'getDataForBand').mockImplementation((layout, answer) => void asked.push({ layout, answer }));
@@ -47,17 +47,22 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, BandLayout, Settings, string[]]>([
-  ['too few titles are no band', { type: 'item', data: titles(3) }, {}, []],
-  ['the page may be content with fewer', { type: 'item', data: titles(2) }, { defaultMinItemsToShow: 1 }, ['card 0']],
-  ['other kinds have no least number', { type: 'events', data: titles(1) }, {}, ['card 0']],
+  ['hides an item band with too few entries', { type: 'item', data: titles(3) }, {}, []],
   [
-    'so have marketed lists',
+    'shows fewer entries if the page allows it',
+    { type: 'item', data: titles(2) },
+    { defaultMinItemsToShow: 1 },
+    ['card 0'],
+  ],
+  ['shows a single entry of other kinds', { type: 'events', data: titles(1) }, {}, ['card 0']],
+  [
+    'shows any number of marketed lists',
     { type: 'list', key: 'discoverBands.MarketingLists', data: titles(2) },
     {},
     ['card 0', 'card 1'],
   ],
   [
-    'whom the user follows is not suggested',
+    'leaves out the user and people they follow',
     { type: 'user', data: [{ _id: 'ann' }, { _id: 'bob' }, { _id: 'cleo' }] },
     {},
     ['card cleo'],
@@ -67,7 +72,7 @@ test.each<[string, BandLayout, Settings, string[]]>([
   expect(cards()).toEqual(shown);
 });
 
-test('the end knows of more than the row shows, and is no card by itself', () => {
+test("passes all entries to the end card, which doesn't count as content", () => {
   const renderBandEndItem = ({ data }: Band) => <Text>all {data.length}</Text>;
   draw({ type: 'list', data: titles(5) }, { maxItemsToShow: 3, renderBandEndItem });
   expect(cards()).toEqual(['card 0', 'card 1', 'card 2']);
@@ -78,7 +83,7 @@ test('the end knows of more than the row shows, and is no card by itself', () =>
   screen.getByText('nothing yet');
 });
 
-test('a list that its owner deletes leaves its band, and is there again when that is refused', () => {
+test('removes a list that its owner deletes, and restores it if the deletion fails', () => {
   draw({ type: 'list', data: titles(4) });
   let refuse!: () => void;
   act(() => lists.change({ _id: '1' }, { show: { archived: true }, send: (done) => void (refuse = () => done({})) }));
@@ -87,7 +92,7 @@ test('a list that its owner deletes leaves its band, and is there again when tha
   expect(cards()).toHaveLength(4);
 });
 
-test('a band that loads anew shows the newest answer, and what it had when that fails', () => {
+test('shows the newest response after a reload, or the previous content if the reload fails', () => {
   const asked = held();
   draw({ type: 'club', key: 'discoverBands.myClubs', api: anyUrl('/clubs') });
   const loadAnew = () => act(() => EventEmitterManager.emit(null, keyEvent('discoverBands.myClubs')));
@@ -96,7 +101,7 @@ test('a band that loads anew shows the newest answer, and what it had when that 
   screen.getByText('loading');
   loadAnew();
   answer(1, titles(1, 7));
-  answer(0, titles(2)); // the user was still a member then
+  answer(0, titles(2)); // from before the user left the group
   expect(cards()).toEqual(['card 7']);
   loadAnew();
   screen.getByText('loading');
@@ -104,7 +109,7 @@ test('a band that loads anew shows the newest answer, and what it had when that 
   expect(cards()).toEqual(['card 7']);
 });
 
-test('a band that could not be loaded comes when the user tries again', () => {
+test('loads a failed band again when the user retries', () => {
   const asked = held();
   const { unmount } = draw({ type: 'events', api: anyUrl('/events') });
   act(() => asked[0]!.answer({ code: 1 }, { title: '', data: [] }));
@@ -117,7 +122,7 @@ test('a band that could not be loaded comes when the user tries again', () => {
   expect(asked).toHaveLength(2);
 });
 
-test('a shuffled band keeps its order when its page scrolls it out of view and back', () => {
+test('keeps the random order when a list unmounts the band and mounts it again', () => {
   const asked = held();
   const layout = { type: 'events', api: anyUrl('/events'), title: 'For you', enableShuffle: true };
   const showAgain = () => {
@@ -130,7 +135,7 @@ test('a shuffled band keeps its order when its page scrolls it out of view and b
   expect(showAgain()).toEqual(first);
 });
 
-test('the fullest genre comes first, and nobody gets another user’s', () => {
+test('gives the longest genre to the first band, and nothing to the next user', () => {
   const asked = held();
   const layouts = Bands.GENRE_ITEMS('Books').slice(0, 4);
   expect(layouts[0]).toMatchObject({
@@ -146,7 +151,7 @@ test('the fullest genre comes first, and nobody gets another user’s', () => {
   expect(title(0)).toBeUndefined();
 });
 
-test('layouts go to the address of their category, and today’s answer is not shown tomorrow', () => {
+test("requests the category's URL and lets the cached response expire at the end of the day", () => {
   jest.useFakeTimers({ now: new Date(2026, 4, 1, 10), doNotFake: ['queueMicrotask'] });
   expect(Bands.PICKED_FOR_YOU('TV & Movies')).toMatchObject({
     api: expect.stringMatching(/\/picked\/items\/screenplay\/ann$/),
@@ -160,9 +165,12 @@ test.each([
   ['books', 5, 'Latest Book Asks', 2],
   ['screenplay', 2, 'Latest TV & Movie Asks', 1],
   ['podcasts', 0, 'Asks', -1],
-])('the latest asks about %s are named, and invite to ask', (category, count, title, place) => {
-  const band = withInvitation({ title: 'Asks', category, data: titles(count) });
-  expect(band.title).toBe(title);
-  expect(band.data.findIndex((entry) => 'type' in entry)).toBe(place);
-  expect(withInvitation(band).data).toHaveLength(band.data.length);
-});
+])(
+  'names the band of asks about %s and inserts the card that invites the user to ask',
+  (category, count, title, place) => {
+    const band = withInvitation({ title: 'Asks', category, data: titles(count) });
+    expect(band.title).toBe(title);
+    expect(band.data.findIndex((entry) => 'type' in entry)).toBe(place);
+    expect(withInvitation(band).data).toHaveLength(band.data.length);
+  },
+);

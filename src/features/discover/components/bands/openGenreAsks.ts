@@ -7,11 +7,11 @@ interface Choice {
   categories: string[];
   bandKey?: string;
   origin?: string;
-  /** Only the asks. */
+  /** Shows only the asks, without title and genres. */
   hideHeader?: boolean;
 }
 
-/** Shows the asks of a genre. */
+/** Opens the asks of a genre. */
 export function openGenreAsks({ genre, categories, bandKey: key, origin, hideHeader }: Choice) {
   askEvents.selectedAskGenreFilter({ categories, genre, origin });
   const category = categories[0] && checks.getProperCategory(categories[0]);

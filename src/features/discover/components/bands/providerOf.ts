@@ -1,7 +1,7 @@
 interface Provider {
-  /** From corner to corner. */
+  /** Gradient from the top left to the bottom right corner. */
   colours: [string, string];
-  /** Its logo is drawn in white: always, or only where the titles are new. */
+  /** Whether the logo is tinted white: always, or only in the band of new titles. */
   isWhite?: boolean;
   isWhiteWhenNew?: boolean;
 }
@@ -9,7 +9,7 @@ interface Provider {
 const WHITE: Provider = { colours: ['rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0.7)'] };
 const dark: [string, string] = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.7)'];
 
-/** By the word that a title names it with. The first that fits counts. */
+/** Providers by the word in a list's title. The first match counts. */
 const PROVIDERS: [word: string, Provider][] = [
   ['netflix', WHITE],
   ['hulu', { colours: ['rgba(51, 199, 130, 0.7)', 'rgba(184, 247, 144, 0.7)'], isWhiteWhenNew: true }],
@@ -24,6 +24,6 @@ const PROVIDERS: [word: string, Provider][] = [
   ['pluto', { colours: dark }],
 ];
 
-/** The streaming service that a list's title names, and its colours. */
+/** Returns the look of the streaming service that a list's title names. */
 export const providerOf = (title: string): Provider =>
   PROVIDERS.find(([word]) => title.toLowerCase().includes(word))?.[1] ?? WHITE;

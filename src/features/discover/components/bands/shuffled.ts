@@ -1,4 +1,4 @@
-/** The same things in an order by chance, each order as likely as any other. */
+/** Returns a copy in random order. */
 export function shuffled<T>(things: readonly T[]): T[] {
   const all = Array.from(things);
   for (let last = all.length - 1; last > 0; last -= 1) {
@@ -11,8 +11,8 @@ export function shuffled<T>(things: readonly T[]): T[] {
 const ranks = new WeakMap<object, Map<string, number>>();
 
 /**
- * Puts things in a random order, the same one each time for the same `owner`: a band that is loaded again while its page
- * is open shows what it showed before.
+ * Returns a copy in random order, the same order each time for the same `owner`. A band that is loaded again for the
+ * same layout keeps its order.
  */
 export function shuffledFor<T>(owner: object, things: readonly T[], keyOf: (thing: T) => string): T[] {
   const known = ranks.get(owner) ?? new Map<string, number>();

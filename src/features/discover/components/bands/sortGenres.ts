@@ -2,7 +2,7 @@ import { GenreHelper } from '@/core/genres/GenreHelper';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
-/** What the user has picked comes first, then the other genres in the order of the table, then whatever else there is. */
+/** Sorts the user's own genres first, then the other main genres in table order, then the rest. */
 export function sortGenres(found: readonly string[], categories: readonly string[]) {
   const category = checks.getProperCategory(categories[0] ?? '');
   const table = GenreHelper.getParentGenres(category);

@@ -16,10 +16,10 @@ import { session } from '@/session/session';
 import { useHidden } from '../useHidden';
 import { shuffledFor } from './shuffled';
 
-/** How long a band waits for what somebody else asks for. */
+/** Time limit for data that another module fetches. */
 const LONGEST_WAIT_MS = 8000;
 
-/** Whether somebody is new to the user, who has neither followed, dismissed nor blocked them. */
+/** Whether to suggest a person. Leaves out those the user follows, has requested to follow, dismissed or blocked. */
 export const isSuggestion = ({ _id }: User) =>
   _id !== session.userId &&
   !UserManager.isFollowing(_id) &&
@@ -27,25 +27,25 @@ export const isSuggestion = ({ _id }: User) =>
   !UserManager.hasBlocked(_id) &&
   !UserManager.hasSentFollowRequestToUser(_id);
 
-/** The user has swiped it away for good. */
+/** Whether the user has permanently dismissed the item. */
 function isDismissed({ categories, thirdPartyId }: Item) {
   const { dismissedItems } = session.user.contentPreferences ?? {};
   return !!dismissedItems?.includes(`${categories?.[0]}/${thirdPartyId}`);
 }
 
-/** What the user wants to see of a band's entries. */
+/** Removes dismissed items and people who aren't suggestions. */
 function wanted({ type }: BandLayout, data: object[]) {
   if (type === 'item') return data.filter((item) => !isDismissed(item));
   return type === 'user' ? data.filter((person) => isSuggestion(person as User)) : data;
 }
 
-/** Of what people post, and of people themselves, the user can want to see no more; groups and titles stay. */
+/** Hiding and muting apply to posts and people. Groups and items stay. */
 function contentOf({ type = '' }: BandLayout, entry: object): Content {
   if (type === 'user') return { by: entry as User };
   return ['ask', 'discussion', 'list'].includes(type) ? { record: entry } : {};
 }
 
-/** Identifies an entry of any kind, also in a later response. */
+/** Identifies an entry across responses. */
 function idOf(entry: object) {
   const { _id, list, categories, thirdPartyId } = entry as Item & { list?: List };
   return _id ?? list?._id ?? `${categories?.[0]}/${thirdPartyId}`;
@@ -63,15 +63,15 @@ function fetchBand(layout: BandLayout, done: Done<Band>) {
 
 const failed = new Set<() => void>();
 
-/** Loads the bands again that could not be loaded. Call it when the user retries the page around them. */
+/** Reloads the bands that failed to load. Call it when the user retries the surrounding page. */
 export const retryBands = () => [...failed].forEach((load) => load());
 
-/** What a band holds, kept up to date. Nothing while it loads. */
+/** Loads a band and keeps it up to date. Returns null while it loads. */
 export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   const { askStore } = useStores();
   const [band, setBand] = useState<Band | null>(null);
   const newest = useNewestOnly();
-  /** What it showed before it was asked to load anew. */
+  /** Content from before a reload. */
   const former = useRef<Band | null>(null);
 
   const show = useStable((found: Band) => {
@@ -89,7 +89,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
     fetchBand(
       layout,
       newest((error, found) => {
-        // What was there is still worth more than nothing.
+        // If a reload fails, keeps the previous content.
         if (error && former.current) return setBand(former.current);
         show(found ?? { title: '', data: [], ...layout });
         if (!error) return;
@@ -111,7 +111,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   const giveUp = useStable(() => setBand((found) => found ?? { title: '', ...layout, data: [] }));
 
   useEffect(() => {
-    // A band whose data somebody else asks for gets them under its own name.
+    // Bands whose data another module fetches receive it in an event named after their id.
     const names = new Set([key, subscriptionId].filter((name) => name !== undefined));
     const subscriptions = Array.from(names, (name) =>
       EventEmitterManager.addListener(null, keyEvent(name), ([delivered]) => {
@@ -122,7 +122,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [key, subscriptionId, show, load]);
 
-  // A band without content can't offer to try again, so that happens when the user opens another page or comes back.
+  // A failed band has no Retry button, so it is reloaded when the user opens another screen or returns.
   useEffect(() => {
     const retry = () => void (failed.has(load) && load());
     const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);

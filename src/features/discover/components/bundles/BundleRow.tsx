@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   items: Item[];
-  /** Shows what they were given. */
+  /** Shows the ratings on the posters. */
   showRatings?: boolean;
 }
 
@@ -21,7 +21,7 @@ const SQUARE = ['Restaurants', 'Places', 'Podcasts'];
 const PLACES = ['Restaurants', 'Places'];
 const WIDTH = 104;
 
-/** The posters of titles that somebody brought together. */
+/** A row of posters. */
 export const BundleRow = ({ items, showRatings }: Props) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
     {items.map((item, at) => (

@@ -12,7 +12,7 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BundleRow } from './BundleRow';
 
-/** A title, or the entry of a feed that holds it. */
+/** An item, or a feed entry that contains it. */
 export type BundledItem = RatedItem | { source: RatedItem };
 
 interface Props {
@@ -24,14 +24,14 @@ interface Props {
 const FEW = 3;
 const LINKS = [Constants.DISPLAY_CATEGORY.MISC, 'Misc', 'Miscellaneous'];
 
-/** What kind of things they are, in the middle of a sentence. */
+/** Returns the kind of items, for use within a sentence. */
 function kindOf({ categories = [] }: Item) {
   if (categories.includes('Movies') || categories.includes('Shows')) return 'tv shows or movies';
   const [category = 'things'] = categories;
   return LINKS.includes(category) ? 'links' : category.toLowerCase();
 }
 
-/** What somebody has rated in a short time, as one card. */
+/** Items that a user rated within a short time, as a single card. */
 export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
   const { TextStyles } = useTheme().Theme;
   const rated = items.map((entry) => ('source' in entry ? entry.source : entry));

@@ -15,7 +15,7 @@ import { BundleRow } from './BundleRow';
 interface Props {
   items: { source?: Suggestion }[];
   origin?: string;
-  /** Opens the question, in the colours that it has here. */
+  /** Opens the ask, with the same gradient. */
   onPress?(ask: Ask, gradient: readonly string[]): void;
 }
 
@@ -25,7 +25,7 @@ const anyGradient = () => {
   return all[Math.floor(Math.random() * all.length)]!;
 };
 
-/** What somebody has suggested for one question, as one card. */
+/** Several suggestions by a user for one ask, as a single card. */
 export function BundledSuggestionCard({ items, origin, onPress }: Props) {
   const [gradient] = useState(anyGradient);
   const tellSeen = useStable(() => void feedEvents.viewedBundledSuggestionCard({ bundle: items, origin }));
