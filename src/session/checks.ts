@@ -37,7 +37,7 @@ export const checks = {
   },
 
   isVorlinBuild,
-  isVesk: (userId?: string | null) => !!userId && userId === settings.VESK_ID,
+  isVesk: (userId?: string | null) => !!userId && userId === Constants.VESK_ID,
   isDebug: () => settings.ENVIRONMENT !== 'prod',
 
   isTikTokUser: () => TIKTOK_SOURCES.test(String(processState.appsflyerAttribution?.media_source ?? '')),

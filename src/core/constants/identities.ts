@@ -8,7 +8,7 @@ export const IDENTITIES = {
   /** Accounts whose profile opens on its lists. */
   KORVANTA_PROFILES: { KORVANTA: '92e2130edeb185047bbb886d' },
   /** The account of the app's companion. */
-  VESK_ID: settings.VESK_ID,
+  VESK_ID: settings.VESK_ID || '645a16ce90027dfd038c14b0',
   VESK_EMAIL: settings.VESK_EMAIL || 'vesk@korvanta.example',
   /** A number from the range that is kept for fiction; the companion's account tells the real one. */
   VESK_PHONE_NUMBER: '+12025550143',
