@@ -5,7 +5,7 @@ import { aboveSession } from './session/aboveSession';
 type Answer = (ready: true) => void;
 
 /** Stored values that survive a reset of onboarding. */
-const KEPT = [
+const KEPT_KEYS = [
   Constants.USER,
   Constants.AUTH_TOKEN,
   Constants.APP_CONFIG,
@@ -16,7 +16,7 @@ const KEPT = [
 /** Lets the stored values be removed before the managers read them again. */
 const REMOVAL_MS = 2000;
 
-function replayFirstRun(kept: string[], callback?: Answer) {
+function restartOnboarding(kept: string[], callback?: Answer) {
   void CacheManager.removeAllItemsExcept(kept);
   setTimeout(() => {
     aboveSession.resetToday();
@@ -34,8 +34,8 @@ export const ABTestingManager = {
 
   /** Restarts onboarding, but keeps the stored value `key`. */
   resetVariantsForTest: (key: string, callback?: Answer) =>
-    replayFirstRun([...KEPT, 'TODAY.CROSS_CATEGORY', key], callback),
-  randomizeVariantsForTest: () => replayFirstRun(KEPT),
+    restartOnboarding([...KEPT_KEYS, 'TODAY.CROSS_CATEGORY', key], callback),
+  randomizeVariantsForTest: () => restartOnboarding(KEPT_KEYS),
 };
 
 export { ABTestingManager as abTestingManager };

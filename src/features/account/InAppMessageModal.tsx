@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { messageOfType, type InAppMessage } from './messages/inAppMessages';
 
 /** Minimum distance of a drag in points. Shorter ones are accidental. */
-const FROM = 50;
+const MIN_DRAG = 50;
 
 /** Lets the user drag a card up to dismiss it. Returns its offset and the handlers of the draggable part. */
 function useDragUp(onAway: () => void) {
@@ -19,10 +19,10 @@ function useDragUp(onAway: () => void) {
     const holder = { onAway };
     const created = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      onPanResponderMove: (_, { dy }) => setOffset(dy < -FROM ? dy : 0),
+      onPanResponderMove: (_, { dy }) => setOffset(dy < -MIN_DRAG ? dy : 0),
       onPanResponderRelease: (_, { dy }) => {
         setOffset(0);
-        if (dy < -FROM) holder.onAway();
+        if (dy < -MIN_DRAG) holder.onAway();
       },
       onPanResponderTerminate: () => setOffset(0),
     });

@@ -9,7 +9,7 @@ import { PermissionButtons } from './permission/PermissionButtons';
 import { usePermissionStep } from './permission/usePermissionStep';
 import { DESCRIPTION, HEADLINE } from './permission/words';
 
-const WIDEST = 420;
+const MAX_WIDTH = 420;
 
 const PICTURES = {
   'TV & Movies': ['NotificationArtScreenplay', 'NotificationArtScreenplayDark'],
@@ -33,7 +33,7 @@ export function NotificationPermissionWithCategory(props: ScreenProps<'Notificat
   const { Colors, TextStyles, Layout, themeName } = useTheme().Theme;
   const { rising, accept, dismiss } = usePermissionStep(props);
   const [user] = useState(session.user);
-  const width = Math.min(useWindowDimensions().width, WIDEST) - 30;
+  const width = Math.min(useWindowDimensions().width, MAX_WIDTH) - 30;
 
   return (
     <ScrollView style={Layout.background} contentContainerStyle={styles.page}>

@@ -60,7 +60,7 @@ function useSlides() {
 }
 
 /** Maximum width of the buttons and messages. */
-const WIDEST = 480;
+const MAX_WIDTH = 480;
 
 /** Returns the layout for a window size. */
 function sizesOf(width: number, height: number) {
@@ -69,7 +69,7 @@ function sizesOf(width: number, height: number) {
   const tight = height < 600;
   // As in a browser with a high zoom level. Leaves out the message, so that the buttons fit.
   const low = height < 480;
-  const column = Math.min(width, WIDEST);
+  const column = Math.min(width, MAX_WIDTH);
   const margin = compact ? 24 : 54;
   return {
     column,
@@ -77,7 +77,7 @@ function sizesOf(width: number, height: number) {
     top: low ? 8 : compact ? 52 : 86,
     hasMessage: !low,
     /** The message has five lines. */
-    messageHeight: 5 * (compact ? 0.12 : 0.16) * (tight || width > WIDEST ? Math.min(column, height / 2.1) : width),
+    messageHeight: 5 * (compact ? 0.12 : 0.16) * (tight || width > MAX_WIDTH ? Math.min(column, height / 2.1) : width),
     messageTop: compact ? 16 : medium ? 32 : 48,
     /** How far the buttons are above the center of the remaining space. */
     raised: tight ? 0 : compact ? 24 : medium ? 12 : 0,

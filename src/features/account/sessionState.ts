@@ -16,7 +16,7 @@ import { aboveSession } from './session/aboveSession';
 const idOf = (fields: Partial<User> & { id?: string }) => fields._id ?? (session.signedIn ? undefined : fields.id);
 
 /** Fields that users can clear. The server then omits them, so a refresh must reset them. */
-const TAKEN_BACK: Partial<User> = {
+const CLEARABLE_FIELDS: Partial<User> = {
   description: undefined,
   gender: undefined,
   birthYear: undefined,
@@ -69,7 +69,7 @@ export const sessionState = {
     profiles.getUserById(session.userId, fields, populate, (error, user) => {
       if (error || !user) callback?.(null);
       else if (writes !== ownWrites.count) sessionState.refreshCurrentUserFields(fields, populate, callback);
-      else sessionState.setCurrentUser({ ...(fields ? null : TAKEN_BACK), ...take(user) }, callback);
+      else sessionState.setCurrentUser({ ...(fields ? null : CLEARABLE_FIELDS), ...take(user) }, callback);
     });
   },
 

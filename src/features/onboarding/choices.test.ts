@@ -93,7 +93,7 @@ test('merges unsaved changes of streaming services with those from another devic
   const { session } = require('@/session/session') as typeof import('@/session/session');
   const save = (services: readonly string[]) => {
     session.setUser({ ...session.user, streamingServices: [...services] });
-    choices.keepServices(services);
+    choices.markServicesSaved(services);
   };
   choices.onStreamingServiceSelect('Netflix');
   const chosen = choices.selectedStreamingServices;

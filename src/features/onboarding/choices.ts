@@ -29,7 +29,7 @@ export interface About {
 }
 
 /** What the device stores. */
-interface Kept {
+interface StoredChoices {
   userId: string;
   about?: About;
   categories: string[];
@@ -40,10 +40,16 @@ interface Kept {
 
 const KEY = 'onboarding.choices';
 /** Number of picks that unlock a category if the server's configuration has none. */
-const USUAL_MINIMUM = 10;
+const DEFAULT_MINIMUM = 10;
 
 /** The expected type of each answer. Stored answers of another type are dropped. */
-const ANSWERS: Record<string, unknown> = { birthYear: 0, gender: '', phone: '', smsOptIn: true, isTurnedAway: true };
+const ANSWER_SAMPLES: Record<string, unknown> = {
+  birthYear: 0,
+  gender: '',
+  phone: '',
+  smsOptIn: true,
+  isTurnedAway: true,
+};
 
 const membersOf = (value: unknown) => (value && typeof value === 'object' ? Object.entries(value) : []);
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
@@ -66,7 +72,7 @@ class Choices {
   private saving?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    makeObservable<this, 'genres' | 'chosenGenres' | 'services' | 'take'>(this, {
+    makeObservable<this, 'genres' | 'chosenGenres' | 'services' | 'mergeStored'>(this, {
       genres: observableRef,
       chosenGenres: observableRef,
       services: observableRef,
@@ -78,10 +84,10 @@ class Choices {
       addSelection: action,
       removeSelection: action,
       onStreamingServiceSelect: action,
-      keepServices: action,
+      markServicesSaved: action,
       resetItems: action,
       reset: action,
-      take: action,
+      mergeStored: action,
     });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
     // The picks are no longer needed, and must not mix with later ones.
@@ -134,7 +140,7 @@ class Choices {
   isItemSelected = (item: Item) => this.picks.has(identity.getItemKey(item));
 
   getMinForCategory = (category: string) =>
-    Math.trunc(Number(session.appConfig?.pick5Items?.[category])) || USUAL_MINIMUM;
+    Math.trunc(Number(session.appConfig?.pick5Items?.[category])) || DEFAULT_MINIMUM;
   /** Number of picks still missing before the category unlocks. */
   getMissingForCategory = (category: string) =>
     Math.max(0, this.getMinForCategory(category) - this.getSelectedItemsForCategory(category).length);
@@ -166,7 +172,7 @@ class Choices {
     this.save();
   }
   /** Call after a save. Drops the changes that the server now has, but not those made during the request. */
-  keepServices(saved: readonly string[]) {
+  markServicesSaved(saved: readonly string[]) {
     const isLeft = ([key, isOn]: [string, boolean]) => saved.includes(key) !== isOn;
     this.services = Object.fromEntries(Object.entries(this.services).filter(isLeft));
     this.save();
@@ -210,7 +216,7 @@ class Choices {
     clearTimeout(this.saving);
     const write = session.unlessEnded(() => {
       if (!session.signedIn) return;
-      const kept: Kept = {
+      const kept: StoredChoices = {
         userId: session.userId,
         about: this.about,
         categories: this.categories,
@@ -227,13 +233,13 @@ class Choices {
 
   private async restore() {
     const isSameSession = session.createCheck();
-    const kept = await CacheManager.getItemWithPromise<Kept>(KEY);
-    if (kept?.userId === session.userId && isSameSession()) this.take(kept);
+    const kept = await CacheManager.getItemWithPromise<StoredChoices>(KEY);
+    if (kept?.userId === session.userId && isSameSession()) this.mergeStored(kept);
   }
 
   /** Merges the stored choices. The user's changes since the start win, and corrupt parts are dropped. */
-  private take({ about, categories, genres, picks, services }: Partial<Kept>) {
-    const answers = membersOf(about).filter(([name, value]) => typeof value === typeof ANSWERS[name]);
+  private mergeStored({ about, categories, genres, picks, services }: Partial<StoredChoices>) {
+    const answers = membersOf(about).filter(([name, value]) => typeof value === typeof ANSWER_SAMPLES[name]);
     this.about = { ...Object.fromEntries(answers), ...this.about };
     this.categories = Array.from(new Set([...texts(categories), ...this.categories]));
     for (const [category, names] of membersOf(genres)) {

@@ -21,7 +21,7 @@ import { servedName } from './categories';
 
 const FROM = { origin: 'Onboarding' };
 /** Timeout for loading Facebook friends, which are optional. */
-const FRIENDS_MS = 8000;
+const FRIENDS_TIMEOUT_MS = 8000;
 
 /** Categories unlocked since the sign-in. Each request sends all of them. */
 let onboardCategories: string[] = [];
@@ -31,7 +31,7 @@ const facebookFriends = () =>
   settle(
     () => new Promise<User[]>((found) => UserService.getFacebookFriends(true, (_error, users) => found(users ?? []))),
     [],
-    FRIENDS_MS,
+    FRIENDS_TIMEOUT_MS,
   );
 
 /** Steps of the set-up that lead to different screens, depending on the user. */

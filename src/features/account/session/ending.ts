@@ -9,12 +9,12 @@ import { aboveSession } from './aboveSession';
 import { clearSession } from './clearSession';
 
 /** Several sign-outs are often requested at once. */
-const CALM_MS = 500;
+const DEBOUNCE_MS = 500;
 /** Timeout for unregistering from notifications. The request continues in the background. */
-const FAREWELL_MS = 1000;
+const UNREGISTER_TIMEOUT_MS = 1000;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
-let answer: (() => void) | undefined;
+let lastCallback: (() => void) | undefined;
 let leaving = false;
 
 function finish(done?: () => void) {
@@ -27,21 +27,21 @@ async function leave() {
   if (!session.signedIn || leaving) return;
   leaving = true;
   const isSameSession = session.createCheck();
-  await settle(() => new Promise<void>((done) => aboveSession.signOutOfPush(done)), undefined, FAREWELL_MS);
+  await settle(() => new Promise<void>((done) => aboveSession.signOutOfPush(done)), undefined, UNREGISTER_TIMEOUT_MS);
   leaving = false;
   if (!isSameSession()) return;
-  finish(answer);
+  finish(lastCallback);
 }
 
 export const ending = {
   /** Debounced. Only the last caller is called back. */
   logOut(callback?: () => void) {
-    answer = callback;
+    lastCallback = callback;
     // Immediately, so that others no longer hear the user, and while the request still has a token.
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
     // Doesn't sign out a user who has signed in since then.
-    timer = setTimeout(session.unlessEnded(leave), CALM_MS);
+    timer = setTimeout(session.unlessEnded(leave), DEBOUNCE_MS);
   },
 
   /** Passes an error and keeps the user signed in if the deletion fails. */

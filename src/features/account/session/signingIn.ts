@@ -16,7 +16,7 @@ import { clearSession } from './clearSession';
 export type SignedIn = (error?: Failure | null, user?: User | null, token?: string | null) => void;
 
 /** Timeout for the server's configuration. Until it arrives, the default one is used. */
-const SETTINGS_MS = 10_000;
+const CONFIG_TIMEOUT_MS = 10_000;
 
 /** Passed if another sign-in has replaced this one. Callers show nothing. */
 export const OVERTAKEN = { code: Constants.IGNORE_RESULT };
@@ -54,7 +54,7 @@ export const signingIn = {
     EventEmitterManager.emit(null, eventType, { payload, eventType });
 
     const settingsCame = () => new Promise<void>((done) => UserService.getAppConfig(() => done()));
-    await settle(settingsCame, undefined, SETTINGS_MS);
+    await settle(settingsCame, undefined, CONFIG_TIMEOUT_MS);
     if (!isSameSession()) return;
     FeatureManager.setup();
     track('app_loaded', { when: new Date().toISOString(), isLogin: true });

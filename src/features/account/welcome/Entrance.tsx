@@ -37,11 +37,11 @@ const useNativeDriver = Platform.OS !== 'web';
 /** After a start longer than this, the splash is skipped. */
 const LONG_START_MS = 3000;
 /** Timeout for loading the splash. */
-const READY_MS = 1500;
+const SPLASH_TIMEOUT_MS = 1500;
 
 async function mayPlay() {
   if (startPicture.age() > LONG_START_MS || (await AccessibilityInfo.isReduceMotionEnabled())) return false;
-  return settle(() => prepareSplash().then(() => true), false, READY_MS);
+  return settle(() => prepareSplash().then(() => true), false, SPLASH_TIMEOUT_MS);
 }
 
 /** The splash plays once per app start. */

@@ -11,12 +11,12 @@ import { setUpFlow } from '../setUpFlow';
 
 const SHOWN_MS = 500;
 /** Other values are ignored, because anybody can write a link. */
-const KNOWN = ['Screenplay', 'Movies', 'Shows', 'Books', 'Podcasts'];
+const KNOWN_CATEGORIES = ['Screenplay', 'Movies', 'Shows', 'Books', 'Podcasts'];
 
 /** Ends the set-up for a user who returns through the reminder. */
 export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
   const wanted = route.params?.category ?? '';
-  const category = KNOWN.includes(wanted) ? wanted : 'Screenplay';
+  const category = KNOWN_CATEGORIES.includes(wanted) ? wanted : 'Screenplay';
   const { Colors } = useTheme().Theme;
 
   useEffect(() => {

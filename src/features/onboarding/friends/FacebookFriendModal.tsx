@@ -26,12 +26,12 @@ function readFriends([friends]: [User[]]) {
 }
 
 /** Number of friends shown by name and picture. */
-const SHOWN = 3;
+const MAX_SHOWN = 3;
 
 /** "Ann, Ben & Cleo", or "Ann, Ben, Cleo & more". */
 function namesOf(friends: User[]) {
-  const names = friends.slice(0, SHOWN).map(getFullName);
-  const last = friends.length > SHOWN ? 'more' : names.pop();
+  const names = friends.slice(0, MAX_SHOWN).map(getFullName);
+  const last = friends.length > MAX_SHOWN ? 'more' : names.pop();
   return names.length ? `${names.join(', ')} & ${last}` : (last ?? '');
 }
 
@@ -81,7 +81,7 @@ function Several({ friends, onClose }: { friends: User[]; onClose(): void }) {
   return (
     <>
       <View style={styles.row}>
-        {friends.slice(0, SHOWN).map((friend) => (
+        {friends.slice(0, MAX_SHOWN).map((friend) => (
           <Avatar key={friend._id} user={friend} size={64} />
         ))}
       </View>

@@ -35,7 +35,7 @@ import { belongsTo } from './genresOf';
 import { leavePicks, leavePicksInSetUp } from './leavePicks';
 import { Countdown, FreeHeadline, PickHeadline } from './PickHeadline';
 import { PickTile } from './PickTile';
-import { sendPick, sendRefusedPicks } from './sendPick';
+import { sendPick, retryFailedPicks } from './sendPick';
 import { unlockForToday, unlockInSetUp } from './unlock';
 import { usePickFeed } from './usePickFeed';
 
@@ -87,7 +87,7 @@ export function RecSelection({ navigation, route }: Screen) {
 
   const next = usePressGuard(() => {
     track('Onboarding Recommend - Next Touched', { origin });
-    sendRefusedPicks();
+    retryFailedPicks();
     setUnlocking(true);
     // Does nothing if the user has left the screen in the meantime.
     const leave = newest((error?: Failure | null, isNew?: boolean | null) => {

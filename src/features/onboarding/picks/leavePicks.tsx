@@ -14,7 +14,7 @@ type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 /** Lets the page below appear first. */
 const BEFORE_CALLBACK_MS = 1000;
 /** Number of other categories: once they are done too, the user skips the hub. */
-const OTHERS = 2;
+const OTHER_CATEGORIES = 2;
 
 /** Continues the set-up with the next category or, after the last one, with the next step. */
 export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
@@ -22,7 +22,7 @@ export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean)
   if (origin === 'Today') return popToTop();
   // Users who came from their TV sign it in next.
   if (processState.useTVOnboardingFlow && processState.connectedTV) return push('TVConnectAccount');
-  if (isNew && numCategoriesUnlocked >= OTHERS) return setUpFlow.navigateToPostSelectionScreen();
+  if (isNew && numCategoriesUnlocked >= OTHER_CATEGORIES) return setUpFlow.navigateToPostSelectionScreen();
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });
 }
 

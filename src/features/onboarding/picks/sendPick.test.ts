@@ -1,7 +1,7 @@
 import { ItemService } from '@/api/ItemService';
 import type { Done, Item } from '@/core/types';
 import { choices } from '../choices';
-import { sendPick, sendRefusedPicks } from './sendPick';
+import { sendPick, retryFailedPicks } from './sendPick';
 
 const item = { _id: 'a', thirdPartyId: '1', title: 'Serial', categories: ['Podcasts'] } as Item;
 const failure = { message: 'No answer came.' };
@@ -14,12 +14,12 @@ test('retries a failed pick once when the user continues, even if it fails only 
 
   sendPick(item);
   answers[0]!(failure);
-  sendRefusedPicks();
+  retryFailedPicks();
   expect(like).toHaveBeenCalledTimes(2);
   answers[1]!(null, item);
 
   sendPick(item);
-  sendRefusedPicks();
+  retryFailedPicks();
   choices.resetItems(); // the set-up has ended in the meantime
   answers[2]!(failure);
   answers[3]!(failure);

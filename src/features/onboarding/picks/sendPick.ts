@@ -5,7 +5,7 @@ import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { choices } from '../choices';
 
-interface Sent {
+interface PickChange {
   item: Item;
   isPicked: boolean;
   isRefused?: boolean;
@@ -14,16 +14,16 @@ interface Sent {
 }
 
 /** The latest change of each item that the server hasn't accepted yet. */
-const unsettled = new Map<string, Sent>();
-EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => unsettled.clear());
+const pendingChanges = new Map<string, PickChange>();
+EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => pendingChanges.clear());
 
-function send(sent: Sent) {
+function send(sent: PickChange) {
   const { item, isPicked } = sent;
   const key = identity.getItemKey(item);
-  unsettled.set(key, sent);
+  pendingChanges.set(key, sent);
   ItemService[isPicked ? 'recommendUnrated' : 'unrecommendUnrated'](item, (error) => {
-    if (unsettled.get(key) !== sent) return;
-    if (!error) unsettled.delete(key);
+    if (pendingChanges.get(key) !== sent) return;
+    if (!error) pendingChanges.delete(key);
     else if (sent.isLeft) send({ item, isPicked });
     else sent.isRefused = true;
   });
@@ -43,8 +43,8 @@ export function sendPick(item: Item) {
 }
 
 /** Call when the user continues. Retries failed picks once, including those that fail later. */
-export function sendRefusedPicks() {
-  for (const sent of Array.from(unsettled.values())) {
+export function retryFailedPicks() {
+  for (const sent of Array.from(pendingChanges.values())) {
     if (sent.isRefused) send({ item: sent.item, isPicked: sent.isPicked });
     else sent.isLeft = true;
   }

@@ -11,7 +11,7 @@ import type { Done, Failure, Item } from '@/core/types';
 import { categoryOf, servedName } from '../categories';
 import { choices } from '../choices';
 
-interface Wanted {
+interface FeedOptions {
   category: string;
   tag?: string;
   selectedGenres?: string[];
@@ -23,14 +23,14 @@ interface Wanted {
 const isPickable = (item: Item | null) => !!item?.thirdPartyId && !!item.title && !!categoryOf(item);
 
 /** Puts the picked titles first. */
-function arrange(items: Item[], { category, excludeSelected }: Wanted) {
+function arrange(items: Item[], { category, excludeSelected }: FeedOptions) {
   const good = items.filter(isPickable);
   if (excludeSelected) return good.filter((item) => !choices.isItemSelected(item));
   return [...choices.getSelectedItemsForCategory(category), ...good];
 }
 
 /** The titles to pick from: suggestions for the genres or the tag, or search results. */
-export function usePickFeed(wanted: Wanted) {
+export function usePickFeed(wanted: FeedOptions) {
   const { category, tag, selectedGenres, excludeSelected, origin } = wanted;
   const [items, setItems] = useState<Item[]>([]);
   const [found, setFound] = useState<Item[]>([]);

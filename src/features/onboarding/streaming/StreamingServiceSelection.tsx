@@ -95,7 +95,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
       closeSelf({ navigation, route });
     });
     UserService.updateStreamingServices([...services], (error) => {
-      if (!error) choices.keepServices(services);
+      if (!error) choices.markServicesSaved(services);
       leave(error);
     });
   });
