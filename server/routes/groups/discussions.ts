@@ -34,7 +34,7 @@ const like = (on: boolean) => (call: Call) => {
   return { item: view(call, one) };
 };
 
-/** Posts in free words. */
+/** Discussions in groups. */
 export const discussions = family({
   'POST createDiscussionPath': (call) => {
     const { world } = call.service;

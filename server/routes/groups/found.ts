@@ -3,20 +3,20 @@ import { type Call, me } from '../../http/Call';
 import { CODES, Problem } from '../../http/Problem';
 import { clubView, enterClub, findClub } from '../../records/clubs';
 
-/** The group that a request names, as its user may see it. */
+/** Returns the group of the request, if the user may know of it. */
 export const found = (call: Call) => findClub(call.visible, call.params.clubId ?? '');
 
-/** The same for the group's page, which closes when there is none. */
+/** The response for the group's page. Its error code makes the page close. */
 export const shownClub = (call: Call) => ({
   clubs: clubView(call.visible, findClub(call.visible, call.params.clubId ?? '', CODES.notMember)),
 });
 
-/** Refuses a private group to all but its members. */
+/** Returns the group of the request. Throws if it is private and the user isn't a member. */
 export const entered = (call: Call) => enterClub(call.visible, call.params.clubId ?? '');
 
 export const answer = (call: Call, club: ClubRecord) => ({ club: clubView(call.visible, club) });
 
-/** Refuses everybody but the group's owner. */
+/** Returns the group of the request. Throws if the user doesn't own it. */
 export function owned(call: Call) {
   const club = found(call);
   if (club.owner !== me(call)._id) throw new Problem('Only its owner can change this group.');

@@ -15,7 +15,7 @@ import { page } from '../../records/pages';
 import { isMember } from '../../records/visible';
 import { answer, entered, owned, shownClub } from './found';
 
-/** Groups that anybody can see and, of the private ones, the user's own. */
+/** Returns all public groups and the user's private ones. */
 const open = (call: Call, fits: (club: ClubRecord) => boolean = () => true, withMembers = true) => {
   const clubs = call.visible.clubs.where(
     (club) => !club.archived && (!club.isPrivate || isMember(club, me(call)._id)) && fits(club),
@@ -80,14 +80,13 @@ function create(call: CallTo<'POST groupCreationPathV2'>) {
     shareName: '',
     ...checked(sent, WRITABLE),
   };
-  // Many groups have the same name, and nobody may guess the link to this one.
+  // Group names aren't unique, and links to private groups must not be guessable.
   club.shareName = [slug(name), newId().slice(0, 16)].filter(Boolean).join('-');
   const made = call.service.world.clubs.add(club);
   user.clubs = [...user.clubs, _id];
   return answer(call, made);
 }
 
-/** Groups. */
 export const clubs = family({
   'GET clubsPath': (call) => ({ clubs: open(call) }),
   'GET clubsSearchPath': (call) => ({

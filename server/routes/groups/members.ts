@@ -19,7 +19,7 @@ function join(call: CallTo<'PUT clubsJoinPath'>) {
   if (club.archived) throw new Problem('This group no longer exists.');
   if (isMember(club, user._id)) return answer(call, club);
   const invitation = club.invited.find((one) => one.user === user._id);
-  // Into a private group leads only what the service has noted, whoever is named here.
+  // `invitedBy` proves nothing: joining a private group needs a stored invitation.
   if (club.isPrivate && !isAwaited(club, user._id)) throw new Problem('You need an invitation to join this group.');
   const [inviter = ''] = invitation ? [invitation.by] : ids([call.body.invitedBy]);
   club.members = [...club.members, user._id];
@@ -32,7 +32,9 @@ function join(call: CallTo<'PUT clubsJoinPath'>) {
   return answer(call, club);
 }
 
-/** Notes that the user has followed a member's link into a private group. It leads nobody back who was taken out. */
+/**
+ * Stores an invitation when the user follows a member's link to a private group. Removed members can't return this way.
+ */
 function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
   const club = call.service.world.clubs.get(call.params.clubId ?? '');
   const { _id: user } = me(call);
@@ -43,7 +45,7 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
   return shownClub(call);
 }
 
-/** Whoever is in a private group no more hears nothing of it on pages that are still open. */
+/** Removes a former member from the live rooms of a private group, whose pages may still be open. */
 function closeRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
   const { world, hub } = service;
@@ -86,7 +88,7 @@ const notifications = (on: boolean) => (call: Call) => {
   return { user: ownUser(user) };
 };
 
-/** Who is in a group: joining, inviting, leaving, and being removed by its owner. */
+/** Members of groups: joining, inviting, leaving and removing. */
 export const members = family({
   'PUT clubsJoinPath': join,
   'PUT clubsInvitationPath': openInvitation,

@@ -29,7 +29,7 @@ function owned(call: Call) {
   return group;
 }
 
-/** Who was invited comes in by himself; everybody else is added by the owner. */
+/** Invited users can add themselves. Only the owner can add others. */
 function add(call: Call) {
   const { world } = call.service;
   const group = found(call);
@@ -47,7 +47,7 @@ function add(call: Call) {
 
 const own = (call: Call) => call.visible.groups.where((group) => group.members.includes(me(call)._id));
 
-/** Named groups of users. */
+/** Named groups of friends. They have no page or posts, unlike the groups that the service calls clubs. */
 export const namedGroups = family({
   'POST groupsPath': (call) => {
     const sent = record(call.body.group);

@@ -41,17 +41,17 @@ function create(call: CallTo<'POST submitClubPost'>) {
   return answer(call, postInClub(world, me(call), item, clubId));
 }
 
-/** Titles that the group's members like and the user does not know yet. */
+/** Returns titles that members like and the user doesn't have yet. */
 function recommendations(call: CallTo<'GET clubRecommendationsPath'>) {
   const members = new Set(enterClub(call.visible, call.params.clubId ?? '').members);
   const isLiked = (title: CatalogueItem) =>
     call.visible.fansByKey.get(titleKey(title), ({ userId }) => members.has(userId)).length > 0;
-  // The app spells the name of the category's parameter this way.
+  // The app misspells this parameter.
   const fresh = freshTitles(call.visible, me(call), call.query.cateogry);
   return { result: fresh.filter(isLiked).slice(0, 20) };
 }
 
-/** Reviews that members share with their group. */
+/** Items that members share with their group. */
 export const clubPosts = family({
   'POST submitClubPost': create,
   'GET clubsPostDetailPath': (call) => answer(call, found(call)),
@@ -64,7 +64,7 @@ export const clubPosts = family({
   },
 });
 
-/** An upvote says that the user likes the title as well. */
+/** Returns the changes to the user's own record: an upvote also likes the title. */
 function upvoted(call: Call) {
   const title = freshTitles(call.visible, me(call)).find(({ _id }) => _id === call.params.recommendationId);
   if (!title) throw new Problem('This recommendation does not exist.');

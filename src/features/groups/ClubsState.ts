@@ -10,9 +10,9 @@ import { people } from '@/records/tables';
 
 const NOBODY: readonly User[] = [];
 
-/** What the screens of groups and their events share. Which groups the user is in stands in `session/membership`. */
+/** State shared by the screens of groups and their events. The user's own groups are in `session/membership`. */
 export class ClubsState {
-  /** Who speaks at the event that is being prepared. */
+  /** Featured speakers of the event that the user is creating or editing. */
   eventFeaturedSpeakers = NOBODY;
   featuredSpeakerSearchResults = NOBODY;
   speakerSearchQuery = '';
@@ -31,7 +31,7 @@ export class ClubsState {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
-  /** Who is in a group, a page at a time: one list for all screens that show it. */
+  /** Returns the paged member list of a group. All screens share it. */
   membersOf(clubId: string): PagedFeed<User> {
     let feed = this.members.get(clubId);
     if (!feed) this.members.set(clubId, (feed = openMembers(clubId)));
@@ -40,7 +40,7 @@ export class ClubsState {
 
   setFeaturedSpeakers = (speakers: readonly User[]) => void (this.eventFeaturedSpeakers = speakers);
   userIsAttached = (userId: string) => isMember(this.eventFeaturedSpeakers, userId);
-  /** Adds somebody to the speakers, or takes them out. */
+  /** Adds a user to the featured speakers, or removes them. */
   handleFeaturedSpeakers = (user: User) =>
     this.setFeaturedSpeakers(withMember(this.eventFeaturedSpeakers, user, !this.userIsAttached(user._id)));
 
@@ -50,7 +50,7 @@ export class ClubsState {
     if (!text) this.setSearchResults(NOBODY);
   };
 
-  /** For a form that begins with nobody. */
+  /** Call before opening the form for a new event. */
   clearEventState = () => {
     this.setFeaturedSpeakers(NOBODY);
     this.setSpeakerSearchQuery('');

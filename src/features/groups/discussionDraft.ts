@@ -1,2 +1,2 @@
-/** Under this name the device keeps what was begun for a group, until the service has it. */
+/** Draft key of a group's unsent discussion. */
 export const discussionDraft = (clubId = '') => `discussion in ${clubId}`;

@@ -16,17 +16,14 @@ import { session } from '@/session/session';
 
 const linkTo = ({ _id }: ClubEvent) => `${Constants.KORVANTA_APP_URL}event/${_id}`;
 
-/** Whether the user has said that they come. */
+/** Whether the user has RSVP'd. */
 export const isComing = ({ rsvps }: ClubEvent) =>
   isMember(
     rsvps?.map(({ user }) => user),
     session.userId,
   );
 
-/**
- * Says that the user comes, or no longer does. It shows at once, and is taken back when it is refused; `onUpdate` hears
- * how the event is then.
- */
+/** Sends or withdraws the user's RSVP, optimistically. Calls `onUpdate` with the event from the response. */
 export function rsvp(event: ClubEvent, club: Club, origin: string, onUpdate?: (event: ClubEvent) => void) {
   const comes = !isComing(event);
   const { user } = session;
@@ -52,7 +49,7 @@ export function rsvp(event: ClubEvent, club: Club, origin: string, onUpdate?: (e
   );
 }
 
-/** An hour is reserved, however long it lasts. */
+/** Calendar entries last an hour, whatever the event's length. */
 const endOf = ({ startTime }: ClubEvent) => dayjs(startTime).add(1, 'hour');
 
 async function keepInCalendar(event: ClubEvent) {
@@ -73,7 +70,7 @@ async function keepInCalendar(event: ClubEvent) {
   }
 }
 
-/** The event as a form to fill in, on the web. */
+/** Opens a prefilled event form in Google Calendar. */
 function openGoogleCalendar(event: ClubEvent) {
   const [start, end] = [dayjs(event.startTime), endOf(event)].map((time) => time.format('YYYYMMDDTHHmmss'));
   const query = new URLSearchParams({ action: 'TEMPLATE', text: event.name ?? '' });
@@ -82,7 +79,7 @@ function openGoogleCalendar(event: ClubEvent) {
   void links.open(`https://www.google.com/calendar/render?${query}`);
 }
 
-/** Lets the user choose the calendar into which an event goes. */
+/** Asks for a calendar and adds the event to it. */
 export function addToCalendar(event: ClubEvent) {
   const choices = [
     ...(Device.isAndroid() ? [] : [{ title: 'Apple Calendar', act: () => void keepInCalendar(event) }]),

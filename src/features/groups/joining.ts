@@ -9,13 +9,13 @@ import { membership } from '@/session/membership';
 
 interface How {
   origin: string;
-  /** The id of whoever invited the user. */
+  /** The inviter's id. */
   invitedBy?: string;
 }
 
 const { joinClub, leaveClub } = membership;
 
-/** Lets the user into a group, or out of it. It counts once the service agrees; a refusal is told. */
+/** Joins or leaves a group. Not optimistic: the server may reject it, which an alert then says. */
 function move(group: Club, isIn: boolean, { origin, invitedBy }: How, done?: Done<Club>) {
   const callback: Parameters<typeof ClubsService.leave>[1] = (error, reply) => {
     if (error || !reply?.club) {

@@ -2,7 +2,7 @@ import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { areNotificationsOff, setNotifications } from './notifications';
 
-test('a group falls silent at once, and speaks again when the service refuses it', async () => {
+test('turns notifications off optimistically, and on again if the server rejects it', async () => {
   session.begin('token');
   session.setUser({ _id: 'ann', disabledClubNotifications: ['porch'] });
   const club = { _id: 'cellar' };

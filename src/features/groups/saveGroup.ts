@@ -2,7 +2,7 @@ import { GroupCreationService } from '@/api/GroupCreationService';
 import type { Club, Failure } from '@/core/types';
 import { clubs } from '@/records/tables';
 
-/** Changes a group of the user's own. It shows everywhere at once, and is taken back when it is refused. Gives the refusal. */
+/** Changes the user's own group, optimistically. Resolves to the error, if any. */
 export const saveGroup = (
   club: Club,
   fields: Partial<Pick<Club, 'name' | 'description' | 'gradientName' | 'disabledClubActivityFeed'>>,

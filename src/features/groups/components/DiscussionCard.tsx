@@ -31,21 +31,21 @@ import { DiscussionLike } from './likeButtons';
 
 interface Props {
   discussion: Discussion;
-  /** The group whose page shows the card. */
+  /** The group whose page contains the card. */
   club?: Club | null;
   origin?: string;
-  /** The event that opens the composer of the screen around it. */
+  /** The event that opens the comment composer of the screen. */
   composeEventName?: ComposeEvent;
-  /** Stands above all comments on it. */
+  /** The card is at the top of the comments screen. */
   isFullThread?: boolean;
-  /** "3 likes" instead of "3". */
+  /** Displays "3 likes" instead of "3". */
   feedStyleCard?: boolean;
 }
 
 const FOLDED = 250;
 const POSTER = 83;
 
-/** What somebody wrote in a group, with the item that it is about and what others say to it. */
+/** A discussion in a group, with its item and a preview of the comments. */
 export const DiscussionCard = observer(function DiscussionCard({ discussion: copy, ...props }: Props) {
   const { origin, composeEventName, isFullThread = false, feedStyleCard } = props;
   const { commentStore } = useStores();
@@ -148,7 +148,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
   );
 });
 
-/** The first address in a text: a video plays here, any other page shows what it looks like. */
+/** Displays the first URL of a text: a video player, or a preview of the page. */
 function LinkIn({ text }: { text: string }) {
   const { width } = useWindowDimensions();
   const [preview, setPreview] = useState<Attachment<Preview> | null>(null);

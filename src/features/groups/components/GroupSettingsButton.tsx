@@ -9,12 +9,11 @@ interface Props {
   title: string;
   icon?: ImageSourcePropType;
   color?: string;
-  /** Stands in place of the arrow. */
+  /** Replaces the arrow. */
   end?: ReactNode;
   onPress(): void;
 }
 
-/** A row of a group's settings. */
 export function GroupSettingsButton({ title, icon, color, end, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const ink = color ?? Colors.BLACK;

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A small round "i". */
 export function InfoIcon({ color }: { color?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const ink = color ?? Colors.BLACK;

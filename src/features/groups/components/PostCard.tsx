@@ -23,20 +23,20 @@ import { PostLike } from './likeButtons';
 
 interface Props {
   post: GroupPost;
-  /** The group whose page shows the card. */
+  /** The group whose page contains the card. */
   club?: Club | null;
   origin?: string;
-  /** The event that opens the composer of the screen around it. */
+  /** The event that opens the comment composer of the screen. */
   composeEventName?: ComposeEvent;
-  /** Shown inside a line of somebody's activity, in a frame. */
+  /** Draws a frame, for a card inside an activity row. */
   isEmbedded?: boolean;
-  /** In a feed of the user's own things. */
+  /** The card is in a feed of the user's own posts. */
   isPersonal?: boolean;
-  /** The comment that was looked for: it stands first. */
+  /** The comment to display first, such as the one that a link names. */
   showCommentId?: string;
-  /** Leaves out the menu of what is the user's own. */
+  /** Hides the menu on the user's own posts. */
   hideOverflow?: boolean;
-  /** Stands above all comments on it. */
+  /** The card is at the top of the comments screen. */
   isFullThread?: boolean;
 }
 
@@ -48,13 +48,13 @@ const KINDS: Record<string, string> = {
   Shows: 'show',
 };
 
-/** "movie", "book": what the post is about. */
+/** Returns the kind of item in the post: "movie", "book". */
 function kindOf({ itemInfo, category }: GroupPost) {
   const name = [itemInfo?.categories ?? []].flat().find(isText) ?? (isText(category) ? category : '');
   return KINDS[name] ?? Constants.SINGULAR_CATEGORY[name]?.toLowerCase() ?? 'title';
 }
 
-/** A member's review of an item, in a group: who wrote it, the review, the item, and what others say. */
+/** A member's review of an item, shared in a group. */
 export const PostCard = observer(function PostCard({ post: copy, ...props }: Props) {
   const { origin, composeEventName, isEmbedded = false, isPersonal, showCommentId, isFullThread } = props;
   const { commentStore } = useStores();

@@ -54,7 +54,7 @@ test.each([
   expect(!!screen.queryByRole('button', { name: 'Share' })).toBe(!isFullThread);
 });
 
-test('a refused like of a discussion is taken back on every card that shows it, and told', async () => {
+test('rolls back a rejected like on every card of the discussion and shows the error', async () => {
   const say = jest.spyOn(EventEmitterManager, 'emit');
   fakeServer({ error: { code: 1000, message: 'Not now.' } });
   await show(
@@ -75,12 +75,12 @@ test.each([
   ['Misc', undefined, 'link'],
   [undefined, 'Screenplay', 'tv show or movie'],
   ['Paintings', undefined, 'title'],
-])('a post of category %s or %s is called a %s', async (first, category, kind) => {
+])('names the kind of a post with category %s or %s: %s', async (first, category, kind) => {
   await show(<PostCard post={{ ...post, category, itemInfo: { title: 'Heat', categories: first ? [first] : [] } }} />);
   screen.getByText(new RegExp(`reviewed a ${kind} in`));
 });
 
-test('the heart of a reviewed post is that of the review, and the review leads to the item', async () => {
+test('likes the review of a post, and opens the item when the review is pressed', async () => {
   const asked = fakeServer({});
   await show(<PostCard post={{ ...post, comments: [review] as GroupPost['comments'] }} />);
   fireEvent.press(screen.getByText(review.comment));
@@ -94,7 +94,7 @@ test.each([
   [2, 'Join'],
   [3, 'See Details'],
   [-200, 'See Details'],
-])('an event that starts in %i minutes offers "%s"', async (minutes, offer) => {
+])('for an event that starts in %i minutes, offers "%s"', async (minutes, offer) => {
   const date = new Date(Date.now() + minutes * 60_000 - 500);
   const endDate = new Date(date.getTime() + 3 * 3_600_000);
   await show(

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 
-/** A link leads to a new group: the sheet for it takes this screen's place. */
+/** Target of the link "creategroup". The sheet for a new group replaces it. */
 export function GroupCreationDeepLink({ navigation, route }: ScreenProps<'GroupCreationDeepLink'>) {
   const open = useStable(() => {
     const { category } = route.params ?? {};

@@ -24,7 +24,7 @@ import { GroupNameForm } from './GroupNameForm';
 import { labelOf } from './labelOf';
 import { nameToBegin } from './nameToBegin';
 
-/** Makes a private group: it needs a name, and has one to begin with. */
+/** The sheet on which the user names and creates a private group. */
 function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   const { origin } = route.params ?? {};
   const category = labelOf(route.params?.category);
@@ -44,12 +44,12 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
     setBusy(true);
     try {
       const club = await createGroup(group);
-      // Who has turned to something else meanwhile finds the group among their own.
+      // If the user has left meanwhile, don't open anything: the group is in their list.
       if (!club || !navigation.isFocused()) return close();
       close();
       push('GroupInviteDuringCreation', { club: { ...club } });
     } catch (failure) {
-      // What was typed stays, ready to be sent again.
+      // Keep the sheet open, so that the user can try again.
       setBusy(false);
       const { error } = failure as { error?: Failure };
       const text = messageOf(error, 'Please try again.');
@@ -90,7 +90,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
         <TouchableButton aria-label="Close" style={styles.close} onPress={close}>
           <Glyph name="close" size={20} line={2} color={Colors.BLACK} />
         </TouchableButton>
-        {/* Nothing shows below while it is pulled upwards. */}
+        {/* Covers the gap below the sheet while it is pulled upwards. */}
         <View style={[styles.below, { backgroundColor: Colors.WHITE }]} />
       </Animated.View>
     </Layer>

@@ -21,7 +21,7 @@ const PARAGRAPHS = [
   'Ask for suggestions and vote on each others favorites.',
 ];
 
-/** Says what private groups are good for, and leads on to a new one. */
+/** Introduces private groups before the user creates one. */
 export function GroupCreationValueProp({ route }: ScreenProps<'GroupCreationValueProp'>) {
   const category = labelOf(route.params?.category);
   const { Colors, TextStyles } = useTheme().Theme;

@@ -29,7 +29,7 @@ const SETTLE_MS = 1000;
 const TIP_MS = 3000;
 const HEADER = { ...NavigationHeaders.defaultHeader(), ...NavigationHeaders.initialHeader() };
 
-/** The new group is there: its owner brings friends in. */
+/** Asks the owner of a new group to invite friends. */
 export const GroupInviteDuringCreation = observer(function GroupInviteDuringCreation({
   navigation,
   route,
@@ -42,9 +42,9 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
   const card = useRef<View>(null);
   const about = { club, origin: ORIGIN };
 
-  /** Links to the group show its card. */
+  /** Uploads the picture that links to the group display. */
   const keepPicture = useStable(async () => {
-    await keepGroupCard(card.current, club).catch(() => {}); // the group is shared without a picture
+    await keepGroupCard(card.current, club).catch(() => {}); // without a picture, the group can still be shared
     setRadius(16);
   });
   useEffect(() => {

@@ -10,23 +10,23 @@ export const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
 
 interface Props {
   name: string;
-  /** Stands there while the field is empty, and is then the group's name. */
+  /** Placeholder, and the group's name if the field is left empty. */
   start: string;
   gradient: string;
   onName(name: string): void;
   onGradient(name: string): void;
-  /** Enter was pressed in a browser. */
+  /** Called when the user presses Enter in a browser. */
   onDone(): void;
 }
 
 const LONGEST = 40;
 
-/** The card of a group, on which its name is written, and the grounds that it can have. */
+/** The fields for a group's name and background. */
 export function GroupNameForm({ name, start, gradient, onName, onGradient, onDone }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
   useEffect(() => {
-    // The page has to arrive first.
+    // Wait for the page's opening animation.
     const timer = setTimeout(() => field.current?.focus(), 400);
     return () => clearTimeout(timer);
   }, []);
@@ -40,7 +40,7 @@ export function GroupNameForm({ name, start, gradient, onName, onGradient, onDon
               ref={field}
               aria-label="Name of the group"
               multiline
-              // A phone's Return would end the name half typed; in a browser Enter presses the form's button.
+              // In a browser, Enter submits the form. On phones, Return must not create a group with a half-typed name.
               blurOnSubmit={Platform.OS === 'web'}
               numberOfLines={2}
               maxLength={LONGEST}

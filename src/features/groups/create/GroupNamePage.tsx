@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GroupNameForm } from './GroupNameForm';
 
-/** A group's name and ground on a page of their own. */
 export const GroupNamePage = (props: ComponentProps<typeof GroupNameForm>) => (
   <ScrollView
     keyboardShouldPersistTaps="handled"

@@ -15,7 +15,7 @@ import { nameToBegin } from './nameToBegin';
 
 const GRADIENT = 'orange';
 
-/** The details of a group that is still to be made. */
+/** Name and background of a group that the user is about to create. */
 export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
   const category = labelOf(route.params?.category);
   const [start] = useState(() => nameToBegin(category));
@@ -40,7 +40,7 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
       name: name.trim() || start,
       gradientName: gradient,
       origin: 'Detail View',
-      // Until then what was typed stays here, for another try.
+      // Stays open until the group exists, so that the user can try again.
       onMade: close,
     }),
   );

@@ -13,7 +13,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { InfoIcon } from '../components/InfoIcon';
 
-/** Explains what private groups are. */
 function PrivateSpaceInfo({ navigation, route }: ScreenProps<'PrivateSpaceInfoModal'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const text = [TextStyles.regular, styles.text, { color: Colors.BLACK }];

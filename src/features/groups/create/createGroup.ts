@@ -7,7 +7,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
 
 interface NewGroup {
-  /** As the screens say it: "TV & Movies". */
+  /** The display name: "TV & Movies". */
   category: string;
   name: string;
   gradientName: string;
@@ -20,7 +20,7 @@ export async function createGroup({ category, name, gradientName, origin }: NewG
   if (!made) return null;
   const club = clubs.upsert(made);
   membership.joinClub(club._id);
-  // Today asks for members of it first.
+  // Today suggests inviting friends to this group first.
   CacheManager.setItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING, { ...club });
   groupEvents.trackDidUserCreateGroup({ club, origin });
   return club;

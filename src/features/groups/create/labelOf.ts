@@ -1,5 +1,5 @@
 import { TextHelper } from '@/core/TextHelper';
 import { checks } from '@/session/checks';
 
-/** "books" of a link as the screens say it. */
+/** Returns the display name of a category, also for "books" in a link. */
 export const labelOf = (category = 'Screenplay') => checks.getProperCategory(TextHelper.autoCapitalize(category));

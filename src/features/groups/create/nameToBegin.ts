@@ -1,6 +1,6 @@
 import { session } from '@/session/session';
 
-/** What a new group is called until its owner names it. */
+/** Returns the suggested name of a new group: "Ann's Books Group". */
 export function nameToBegin(category: string) {
   const { firstName } = session.user;
   return `${firstName ? `${firstName}'s` : 'My'} ${category} Group`;

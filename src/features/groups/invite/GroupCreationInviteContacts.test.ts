@@ -9,7 +9,7 @@ const contact = (id: string, firstName: string, lastName: string, ...phones: str
   emails: [],
 });
 
-test('of an address book everybody with a number is listed once, and companies without a name by their number', () => {
+test('lists each contact with a phone number once, and by number if there is no name', () => {
   const people = invitable([
     contact('1', 'adam', 'Low', '1'),
     contact('2', 'Zoe', 'Hart'),

@@ -17,7 +17,10 @@ import { InvitePicker } from './InvitePicker';
 
 type Invitable = User & { phones: string[] };
 
-/** Everybody with a number, each name once, by name. Who has no name is called by their number. */
+/**
+ * Returns the contacts that have a phone number, sorted by name and without duplicate names. A contact without a name
+ * is listed by number.
+ */
 export function invitable(all: Contact[]): Invitable[] {
   const byName = new Map<string, Invitable>();
   for (const { id, phones, picture, ...contact } of all) {
@@ -33,7 +36,7 @@ export function invitable(all: Contact[]): Invitable[] {
     .map(([, contact]) => contact);
 }
 
-/** Nobody writes to their whole address book by mistake. */
+/** Asks before the user invites their whole address book. */
 function confirmAll(category: string, origin: string) {
   onboardingEvents.viewedInviteConfirmationModal(category, origin);
   return new Promise<boolean>((resolve) => {
@@ -52,7 +55,7 @@ function confirmAll(category: string, origin: string) {
   });
 }
 
-/** Invites people out of the device's address book. */
+/** Invites people from the device's contacts. */
 export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreationInviteContacts'>) {
   const { club = { _id: '' } as Club, editMode, isOnboarding, completeOnboarding } = route.params ?? {};
   const { category = '' } = club;
@@ -69,7 +72,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       contacts.all().then(
         (all) => {
           const people = invitable(all.filter((contact) => !isOwnCard(contact)));
-          // Only what finds friends who are here already leaves the device.
+          // Upload only what the server needs to find friends who have an account.
           UserService.uploadContacts(
             people.map(({ firstName, lastName, phones }) => ({
               givenName: firstName,
@@ -88,7 +91,7 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
     const records = people.map((person) => ({ name: getFullName(person), phoneNumber: person.phones }));
     if (isOnboarding && completeOnboarding) {
       groupEvents.trackNumberOfContactsInvites({ club, count: people.length });
-      void GroupCreationService.inviteContacts(club._id, records).catch(() => {}); // the set-up doesn't wait for them
+      void GroupCreationService.inviteContacts(club._id, records).catch(() => {}); // onboarding doesn't wait for the invitations
       completeOnboarding();
       return false;
     }

@@ -11,7 +11,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { allowContacts } from './openContacts';
 
-/** Says why the app wants to read the address book, before it asks for that. */
+/** Explains why the app needs the contacts, before the system asks for permission. */
 export function GroupCreationInvitePrompt({ route }: ScreenProps<'GroupCreationInvitePrompt'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();

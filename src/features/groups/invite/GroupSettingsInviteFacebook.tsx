@@ -11,7 +11,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
 import { outsidersOf } from './outsidersOf';
 
-/** Invites friends from the social network who are here too. */
+/** Invites Facebook friends who have an account. */
 export const GroupSettingsInviteFacebook = observer(function GroupSettingsInviteFacebook({
   route,
 }: ScreenProps<'GroupSettingsInviteFacebook'>) {

@@ -9,7 +9,6 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
 import { outsidersOf } from './outsidersOf';
 
-/** Invites people who follow the user. */
 export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettingsInviteFollowers'>) {
   const club = route.params?.club ?? ({ _id: '' } as Club);
   const feed = usePagedFeed<User>({

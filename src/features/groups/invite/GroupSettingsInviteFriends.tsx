@@ -16,7 +16,7 @@ import { openContacts } from './openContacts';
 
 const ORIGIN = 'Edit Group';
 
-/** The ways to bring people into a group. */
+/** Lists the ways to invite people to a group. */
 export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettingsInviteFriends'>) {
   const club = route.params?.club ?? ({ _id: '' } as Club);
   const { Colors } = useTheme().Theme;

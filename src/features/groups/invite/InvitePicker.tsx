@@ -25,30 +25,30 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props<Person extends User> {
   title: string;
   feed: Feed<Person>;
-  /** "Search Followers" */
+  /** Placeholder of the search field: "Search Followers". */
   hint: string;
-  /** What stands above the list. */
+  /** Heading of the list. */
   heading: string;
   subheading?: string;
-  /** Names of people whom the user knows from here: whoever is called so stands above all others too. */
+  /** People with these names are also listed at the top, under a heading of their own. */
   known?: { names: readonly string[]; heading: string; subheading: string };
-  /** On the button that sends. */
+  /** Label of the send button. */
   action?: string;
   empty: string;
-  /** What stands under the name. */
+  /** Returns the second line of a row, such as a handle. */
   lineOf(person: Person): string | undefined;
-  /** Sends the invitations; fails with `{error}`. False: another page does it, and says how that went. */
+  /** Sends the invitations. Rejects with `{error}`; resolves to false if another page sends them. */
   invite(people: Person[]): Promise<unknown>;
-  /** Asks before everybody in a long list is written to. */
+  /** Called before the user invites the whole list. */
   confirmAll?(): Promise<boolean>;
 }
 
 const ROW = 72;
 
-/** How each person stands whom the user has touched, in the order of the choice. */
+/** State of each selected or invited person by id, in the order of selection. */
 type Marks = ObservableMap<string, 'chosen' | 'invited'>;
 
-/** Lets the user choose among people and invite them all at once. Who has been invited stays marked. */
+/** A list in which the user selects people and invites them together. Invited people stay marked. */
 export const InvitePicker = observer(function InvitePicker<Person extends User>(props: Props<Person>) {
   const { title, feed, hint, heading, subheading, known, action = 'Invite', empty, lineOf, invite, confirmAll } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -59,7 +59,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const open = feed.rows.length - (marks.size - chosen.length);
   const hasAll = open > 0 && chosen.length === open;
   const [tookAll, setTookAll] = useState(false);
-  // Who has taken everybody and then left some out can still begin anew, but is asked only when it is everybody.
+  // After "Select all", the user can clear the selection even if they have deselected some people.
   const clears = hasAll || (tookAll && !confirmAll && chosen.length > 0);
   const names = known?.names;
   const familiar = useMemo(() => {
@@ -102,7 +102,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
     ),
   );
 
-  // One function for ever: a choice draws its own row again, not thousands of them.
+  // Stable, so that a selection re-renders one row instead of thousands.
   const drawRow = useStable((person: Person) => <Choice person={person} line={lineOf(person)} marks={marks} />);
   const drawHeading = (text: string, below?: string, count = 0) => (
     <View style={styles.heading}>

@@ -4,13 +4,13 @@ import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 
-/** Opens the address book to choose from; who hasn't allowed that is told first what it is for. */
+/** Opens the contact picker, or first the page that explains the permission. */
 export async function openContacts(club: Club) {
   const isAllowed = (await permissions.check('contacts')) === 'granted';
   push(isAllowed ? 'GroupCreationInviteContacts' : 'GroupCreationInvitePrompt', { club, editMode: true });
 }
 
-/** Asks for the address book, and opens it in place of the page that told what it is for. */
+/** Asks for permission and replaces the explaining page with the contact picker. */
 export async function allowContacts(params: { club?: Club; editMode?: boolean }) {
   if ((await permissions.request('contacts')) === 'granted') return replace('GroupCreationInviteContacts', params);
   const text = 'We need access to your contacts to invite your friends to your group';

@@ -13,7 +13,7 @@ const invitable = () =>
     );
   });
 
-test('whoever is in a private group already is not invited again, on whichever page of its members they stand', async () => {
+test('leaves out the members of a private group, also those on later pages', async () => {
   ask.mockImplementation((_id, cursor, done) =>
     done(
       null,
@@ -25,7 +25,7 @@ test('whoever is in a private group already is not invited again, on whichever p
   expect(await invitable()).toEqual(['dora']);
 });
 
-test('nobody is offered while it is not known who is in the group', async () => {
+test("lists nobody if the members can't be loaded", async () => {
   ask.mockImplementation((_id, cursor, done) =>
     cursor ? done('offline') : done(null, { users: people('amy'), next: { usersBefore: 'amy' } }),
   );

@@ -3,10 +3,10 @@ import { isMember } from '@/core/members';
 import type { Club, Done, User } from '@/core/types';
 import { session } from '@/session/session';
 
-/** Members come twenty at a time: of a public group with more nobody waits for them all. */
+/** Members load 20 at a time. Loading all members of a larger public group would take too long. */
 const MOST = 200;
 
-/** Those of some people who can still be invited. */
+/** Calls back with the people who aren't members yet. In very large public groups, members are included. */
 export function outsidersOf(club: Club, people: User[], done: Done<User[]>) {
   const others = people.filter(({ _id }) => _id !== session.userId);
   const isTooLarge = !club.isPrivate && Number(club.memberCount) > MOST;

@@ -13,7 +13,7 @@ import { PromptSheet } from './PromptSheet';
 const ORIGIN = 'Group First Join Modal';
 const ACTIONS: Record<string, string> = { Books: 'Post a Book', Podcasts: 'Post a Podcast' };
 
-/** Welcomes the user to a public group, and asks for a first recommendation. */
+/** Welcomes the user to a public group and suggests a first post. */
 function Welcome({ navigation, route }: ScreenProps<'GroupFirstJoinModal'>) {
   const { club } = route.params ?? {};
   const isTold = useRef(false);
@@ -27,7 +27,7 @@ function Welcome({ navigation, route }: ScreenProps<'GroupFirstJoinModal'>) {
   const post = () => {
     groupEvents.trackFirstJoinStartPost(about);
     close();
-    // The last step closes itself and the choice beneath it, and so ends on the group's page.
+    // The review page closes itself and the item picker, which leads back to the group's page.
     const onSelectItem = (item: Item) => push('AddRecommendationTip', { item, clubId: club._id, origin: ORIGIN });
     push('ItemSelection', { category: club.category, forPrivateClub: true, club, onSelectItem, origin: ORIGIN });
   };

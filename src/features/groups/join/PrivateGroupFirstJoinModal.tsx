@@ -14,7 +14,7 @@ import { PromptSheet } from './PromptSheet';
 
 const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
 
-/** Somebody invites the user to a private group. */
+/** An invitation to a private group. */
 function Invitation({ navigation, route }: ScreenProps<'PrivateGroupFirstJoinModal'>) {
   const { club, user, onFeed = false, onJoin, onLater } = route.params ?? {};
   const isTold = useRef(false);

@@ -12,21 +12,21 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   title: string;
   text?: string;
-  /** The dark button, and what it does. */
+  /** Label of the main button. */
   action: string;
   onAction(): void;
   onLater(): void;
-  /** A touch beside it. Without it only the buttons close the prompt. */
+  /** Called when the user presses the backdrop. Without it, only the buttons close the prompt. */
   onClose?(): void;
-  /** A card in the middle instead of a sheet at the lower edge. */
+  /** Displays a centered card instead of a bottom sheet. */
   isCard?: boolean;
-  /** What stands above the title, and below the text. */
+  /** Displayed above the title. `children` go below the text. */
   top: ReactNode;
   children?: ReactNode;
   onLayout?(): void;
 }
 
-/** Greets the user in a group, with one thing to do. */
+/** The common layout of the prompts about joining a group. */
 export function PromptSheet({ title, text, action, top, children, isCard = false, ...props }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -5,10 +5,10 @@ import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 
-/** Who is in a group. */
+/** The members of a group, for everyone but its owner. */
 export const ClubMembers = observer(function ClubMembers({ route }: ScreenProps<'ClubMembers'>) {
   const members = useStores().clubsState.membersOf(route.params?.clubId ?? '');
-  // The list may be from long ago.
+  // Others may have joined since the list was loaded.
   useEffect(() => members.refresh(), [members]);
   return <People data={members} label="Members" origin="Group Members" />;
 });

@@ -23,7 +23,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Who is in the user's group. The owner can take people out. */
+/** The members of the user's own group. The owner can remove them. */
 export const GroupCreationManageMembers = observer(function GroupCreationManageMembers({
   route,
 }: ScreenProps<'GroupCreationManageMembers'>) {
@@ -32,7 +32,7 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
   const members = useStores().clubsState.membersOf(club._id);
   useEffect(() => {
     groupEvents.trackDidViewGroupMembers();
-    // Others may have joined since the group's page was opened.
+    // Others may have joined since the list was loaded.
     members.refresh();
   }, [members]);
 

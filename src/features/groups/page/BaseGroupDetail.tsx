@@ -7,7 +7,7 @@ import { ClubDetail } from './ClubDetail';
 import { PrivateGroupDetail } from './PrivateGroupDetail';
 import { useGroup } from './useGroup';
 
-/** Every way to a group leads here: it finds the group, then shows it as what it is. */
+/** The screen behind all links to groups. Loads the group, then displays its public or private page. */
 export const BaseGroupDetail = observer(function BaseGroupDetail(
   props: ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'>,
 ) {

@@ -46,7 +46,7 @@ const LEAST = 150 + Constants.ACTION_TAB_BAR_HEIGHT;
 
 const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
 
-/** The page of a public group: what it is, and what its members ask, recommend and discuss. */
+/** The page of a public group. */
 export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
   const { navigation } = props;
   const [tab, setTab] = useState(() => {
@@ -71,9 +71,9 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[tab]!.kind });
     if (!params.clubId || params.itemId) return;
     processState.groupJoinFromDeeplink = null;
-    // The browser has opened a page again that was open before, perhaps since the user left the group.
+    // A reload, or the browser's Back button. The user may have left the group since the link was opened.
     if (props.route.path) return;
-    // A link or an invitation lets the user in. Cards that know only the group's id name no tab.
+    // Links and invitations join the group. Cards also pass just the id, but no tab: they must not.
     if (!isMember && (params.tab || invitedBy)) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
     if (!invitedBy) return;
     OnboardingManager.enableAllWalkthroughs();
@@ -85,7 +85,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     if (next === tab) return;
     groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[next]!.kind });
     const feed = page.feedOf(TABS[next]!.kind);
-    // There may be something by now.
+    // Others may have posted since the list was loaded.
     if (feed.ended && !feed.rows.length && !feed.busy) feed.refresh();
     setSeen((before) => [...new Set([...before, next])]);
     setTab(next);

@@ -8,27 +8,27 @@ import { wholePicture } from '@/ui/theme/wholePicture';
 
 interface Props {
   club: Club;
-  /** The colour that the user has come by, or several that run into each other. */
+  /** A color or the colors of a gradient, from the screen that opened the page. */
   colour?: unknown;
 }
 
 const { CLUB_GRADIENTS, STREAMING_GROUP_COLORS } = DefaultColors;
 const byName = <T,>(table: Record<string, T>, name?: string | null) => (name ? table[name] : undefined);
 
-/** The service's colours come first; a private group keeps its own whichever way the user has come. */
+/** Colors of the streaming service come first. A private group prefers its own color to the given one. */
 function coloursOf({ streamingService, defaultGradientColor: own, isPrivate }: Club, given?: unknown) {
   const one = (isPrivate ? (own ?? given) : (given ?? own)) ?? DefaultColors.BLACK;
   return byName<readonly string[]>(STREAMING_GROUP_COLORS, streamingService) ?? [one].flat().map(String);
 }
 
-/** What lies behind the bar of a private group, above the rest of its header. */
+/** Background of a private group's navigation bar. */
 export const BarGround = ({ club, colour }: Props) => (
   <View style={[StyleSheet.absoluteFill, { backgroundColor: coloursOf(club, colour).at(-1) }]}>
     <View style={[StyleSheet.absoluteFill, styles.veil]} />
   </View>
 );
 
-/** What lies behind a group's name: its picture, its gradient or its colours. White text can be read on each. */
+/** Background of a group's header: its picture, gradient or colors, dark enough for white text. */
 export function GroupGround({ club, colour }: Props) {
   const { backgroundImage, gradientName, streamingService } = club;
   const colours = coloursOf(club, colour);

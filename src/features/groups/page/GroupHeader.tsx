@@ -20,10 +20,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PinnedEvent } from './PinnedEvent';
 import type { GroupPage } from './useGroupPage';
 
-/** From this length on a name is set smaller, so that it shows whole. */
+/** Longer names have a smaller font size, in characters. */
 const LONG_NAME = 40;
 
-/** What a public group is: its name, whose it is, who is in it, and what it is about or does next. */
+/** Header of a public group: name, owner, members, and the next event or the description. */
 export const GroupHeader = observer(function GroupHeader({ page }: { page: GroupPage }) {
   const { club, isOwner, origin, event } = page;
   const { TextStyles } = useTheme().Theme;
@@ -70,7 +70,7 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
   );
 });
 
-/** The streaming service that a group's members watch. */
+/** Logo of the group's streaming service. */
 export function ServiceLogo({ club: { streamingService = '' } }: { club: Club }) {
   const logo = (streamingLogos() as Record<string, ImageSourcePropType>)[streamingService];
   return logo ? <ZephrinImage source={logo} alt={streamingService} style={styles.logo} /> : null;
@@ -105,7 +105,7 @@ interface ButtonProps {
   onPress(): void;
 }
 
-/** An outlined pill on the header's ground. */
+/** A white outlined button for the header. */
 export function HeaderButton({ icon, text, isPressed, isBusy, onPress }: ButtonProps) {
   const { TextStyles } = useTheme().Theme;
   return (

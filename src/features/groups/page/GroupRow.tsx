@@ -18,10 +18,10 @@ interface Props {
   origin: string;
 }
 
-/** On a page's main button, while what was written there is on its way. */
+/** Displayed in the page's main button while a post is being sent. */
 export const Posting = () => <ActivityIndicator aria-label="Posting" color={useTheme().Theme.Colors.WHITE} />;
 
-/** Sets a post apart as a card of its own, as private groups show them. */
+/** Displays a post as a raised card, as private groups do. */
 export function RaisedRow({ children }: { children: ReactNode }) {
   const { Colors } = useTheme().Theme;
   const ground = { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE };
@@ -32,7 +32,7 @@ export function RaisedRow({ children }: { children: ReactNode }) {
   );
 }
 
-/** Something that was posted in a group. */
+/** A post in a group's feed. */
 export function GroupRow({ row, club, origin }: Props) {
   const { Colors } = useTheme().Theme;
   const card = thingOf(row)._id && cardOf(row, { club, origin, composeEventName: COMPOSE });
@@ -41,7 +41,7 @@ export function GroupRow({ row, club, origin }: Props) {
   return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card}</View>;
 }
 
-/** Other servers send only one of the two. */
+/** Some servers send only one of the two. */
 const recordOf = <T,>({ source, entry }: { source: T; entry: T }) => source ?? entry;
 
 function cardOf(row: FeedEntry, shared: { club: Club; origin: string; composeEventName: typeof COMPOSE }) {
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   raised: {
     ...Columns.reading,
     marginVertical: 12,
-    // All that tells a card from a dark page.
+    // In dark mode, only the border sets the card apart from the page.
     borderTopWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },

@@ -21,13 +21,13 @@ interface Props {
   event: ClubEvent;
   club: Club;
   origin: string;
-  /** Where a running event can be entered from here. */
+  /** Offers to join the event while it is live. */
   canJoin?: boolean;
-  /** The event was called off. */
+  /** Called after the owner has canceled the event. */
   onCancelled(): void;
 }
 
-/** The group's live event, in its header: when it is, and the one thing that the user can do about it. */
+/** The group's next or running event, in the header. */
 export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, canJoin, onCancelled }: Props) {
   const { liveEventStore } = useStores();
   const { TextStyles } = useTheme().Theme;

@@ -10,7 +10,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Asks the owner of a group in which nobody else is yet to bring friends in. */
+/** Suggests inviting friends while the owner is the only member. */
 export function PrivateGroupNudgeCard({ club }: { club: Club }) {
   const [isOpen, setOpen] = useState(true);
   const { Colors, TextStyles } = useTheme().Theme;

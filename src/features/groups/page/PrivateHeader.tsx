@@ -20,7 +20,7 @@ const FACES = 3;
 const FACE = 44;
 const STEP = 35;
 
-/** What a private group is called, who is in it, and the way to bring in more. */
+/** Header of a private group. */
 export const PrivateHeader = observer(function PrivateHeader({ page }: { page: GroupPage }) {
   const { club, isOwner, mayRead, members, origin, params, event } = page;
   const { TextStyles } = useTheme().Theme;

@@ -29,7 +29,7 @@ interface Props {
 const LONGEST = 118;
 const POSTER = 83;
 
-/** What a member asks the private group: the question, what is liked most of the answers, and the way to add one. */
+/** An ask in a private group, with its top suggestions and a button to add one. */
 export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, origin, composeEventName }: Props) {
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
@@ -46,7 +46,7 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
   const open = () =>
     push('PrivatePostDetail', { ask: { ...ask }, origin, itemsPopulated: true, headerBackgroundGradient: gradient });
   const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
-  /** The answer goes with whatever the user writes about it. */
+  /** Attaches the item to the comment composer. Sending it creates the suggestion. */
   const addItem = () => {
     const onSelectItem = (attachedItem: Item) => {
       pop();

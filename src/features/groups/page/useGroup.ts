@@ -21,15 +21,15 @@ interface Found {
   event?: ClubEvent;
 }
 
-/** Only then the record says what the page shows. */
+/** Whether the record has all that the page displays, not just an id. */
 const isWhole = (club?: Partial<Club> | null): club is Club =>
   !!club?._id && !!club.owner && typeof club.owner === 'object';
 
 const say = (title: string) => dialogs.alert(title, undefined, [{ text: 'OK' }]);
 
 /**
- * Finds the group that a page was opened for: by its record, its id or one of its events. Sees to it that it still
- * exists, and that the user may see it.
+ * Loads the group of a page by its record, its id or one of its events. Closes the page if the group was deleted or the
+ * user isn't a member.
  */
 export function useGroup({ route }: Props, close: () => void) {
   const params = (route.params ?? {}) as NonNullable<Params>;
@@ -56,7 +56,7 @@ export function useGroup({ route }: Props, close: () => void) {
         return close();
       }
       const show = () => setFound({ club: clubs.upsert(club), event });
-      // Whoever was invited sees the invitation; the service gives them no more than that.
+      // Invited users see the invitation. The server sends them nothing else.
       if (!club.isPrivate || params.userId || membership.isMember(club._id)) return show();
       ClubsService.verifyMember(
         club,
@@ -90,7 +90,7 @@ export function useGroup({ route }: Props, close: () => void) {
         late((error, event) => {
           const clubId = idOf(event?.club);
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
-          // What is left of it stands on the web: in a browser that is here.
+          // An ended event has a page on the web site. In a browser, that is this app.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);
           void URLHelper.launchWebBrowser(
             Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(event._id)),

@@ -9,7 +9,7 @@ import { lists } from '@/records/tables';
 
 export type FeedKind = 'global' | 'asks' | 'discussions' | 'posts' | 'lists';
 
-/** What an entry of a group's feed is about. */
+/** Returns the record in a feed entry. */
 export const thingOf = ({ source, entry }: FeedEntry) => (source ?? entry ?? {}) as { _id?: string };
 
 const keyOf = (row: FeedEntry) => row._id ?? thingOf(row)._id ?? JSON.stringify(row);
@@ -31,14 +31,17 @@ const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
   });
 };
 
-/** What was posted in a group, a list for each kind. A list loads when it is first drawn, and says when it does so again. */
+/**
+ * The feeds of a group, one for each kind of post. Each loads when it is first displayed; later refreshes call
+ * `onRefresh`.
+ */
 export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   const [feeds] = useState(() => new Map<FeedKind, PagedFeed<FeedEntry>>());
   useEffect(() => {
     const drop = (isGone: (row: FeedEntry) => boolean) =>
       feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
     const stop = hearHidden((isGone) => drop((row) => isGone({ record: thingOf(row) })));
-    // Also after a list was deleted.
+    // Emitted after a list was deleted, too.
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(thingOf(row)._id)?.archived),
     );
@@ -56,9 +59,9 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   };
   return {
     feedOf,
-    /** Something new is in there. Lists that nobody has opened yet find it by themselves. */
+    /** Refreshes the feeds that have been displayed. */
     reload: (...kinds: FeedKind[]) => kinds.forEach((kind) => feeds.get(kind)?.refresh()),
-    /** The user is to read nothing of it any more. */
+    /** Call after the user has left a private group. */
     forget: () => feeds.forEach((feed) => feed.reset()),
   };
 }

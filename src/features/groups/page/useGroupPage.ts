@@ -30,28 +30,27 @@ import { isLive, usePinnedEvent } from './usePinnedEvent';
 import { useSubmissions } from './useSubmissions';
 
 export type GroupPageProps = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'> & {
-  /** As the service knows it. */
   club: Club;
-  /** The event for which the page was opened. */
+  /** The event that the page was opened for. */
   event?: ClubEvent;
 };
 export type GroupPage = ReturnType<typeof useGroupPage>;
 
-/** The band with what the members of a private group did lately; it loads anew when this is said. */
+/** Event that reloads the "Recent Group Activity" band. */
 export const ACTIVITY = 'privateClub.activity';
 const TOLD_AFTER_MS = 1000;
 const TRAY_MS = 1000;
 const VISIT_MS = 2000;
 
 interface Shown {
-  /** What the page's list holds, in words. */
+  /** Label of the selected tab. */
   label: string;
   kind: FeedKind;
-  /** Leads to the list that holds everything. */
+  /** Selects the tab with all posts. */
   showAll(): void;
 }
 
-/** What a group's page shows and does, whether the group is public or private. Whoever uses it observes. */
+/** State and actions that the pages of public and private groups share. Use it in an `observer`. */
 export function useGroupPage({ navigation, route, club: copy, event: given }: GroupPageProps, shown: Shown) {
   const params = (route.params ?? {}) as NonNullable<ScreenProps<'ClubDetail'>['route']['params']>;
   const { clubsState, liveEventStore } = useStores();
@@ -70,13 +69,13 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else leave();
   };
 
-  /** Everything but the posts, which their lists ask for themselves. */
+  /** Reloads everything but the posts: their feeds refresh themselves. */
   const refresh = useStable(() => {
     if (mayRead) members.refresh();
     pinned.reload();
     checkMember();
   });
-  /** Whoever was let out of a private group reads no more, also on a page that was open. */
+  /** Refetches the group. Closes the page if it was deleted or the user was removed from it. */
   const checkMember = useStable(() => {
     const take = clubs.deferUpsert();
     const callback = (found?: Club | null) => {
@@ -93,13 +92,13 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else ClubsService.getById(club._id, (_error, found) => callback(found));
   });
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
-  // What is known of the group may be from long ago, and others change it meanwhile.
+  // Others may have changed the group since it was loaded.
   useEffect(() => navigation.addListener('focus', checkMember), [navigation, checkMember]);
 
   const feeds = useGroupFeeds(club._id, refresh);
   const telling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const list = useRef<FlatList>(null);
-  /** Whoever has posted something wants to see it. */
+  /** Displays what the user has just posted. */
   const showNew = (...kinds: FeedKind[]) => {
     if (!kinds.includes(shown.kind)) shown.showAll();
     feeds.reload(...kinds);
@@ -145,18 +144,18 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps -- told once, as the page was opened
   }, []);
-  // Whoever comes for an event sees it at once: its room when it runs, else what it is about.
+  // If the page was opened for an event, open its room while it is live, otherwise its details.
   useEffect(() => {
     if (!given) return;
     const about = { club, onClubEventUpdate: (event: ClubEvent) => void events.upsert(event) };
     const current = liveEventStore.clubEvent;
-    // Nobody is taken out of another event for it.
+    // Don't take the user out of another event.
     const mayEnter = current ? current._id === given._id : isLive(given);
     if (mayEnter) screens.gotoClubEventDetail({ clubEvent: given, ...about });
     else screens.gotoClubEventTray({ event: given, ...about });
     // oxlint-disable-next-line react/exhaustive-deps -- once, as the page was opened
   }, []);
-  // Whoever has joined or left is in the list, or is not.
+  // The member list changes when the user joins or leaves.
   const { forget } = feeds;
   const follow = useStable(() => {
     if (mayRead) return members.refresh();
@@ -179,7 +178,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     composes,
     isPosting,
     joinOrLeave: () => joinOrLeave(),
-    /** The service is being asked to let the user in or out. */
+    /** Joining or leaving is in progress. */
     isMoving,
     invite,
     share,
@@ -205,7 +204,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   };
 }
 
-/** Runs once for each group that the user owns and opens for the first time on this device; a link doesn't count. */
+/** Calls `onFirst` when owners first open their group on this device, except by a link. */
 export function useFirstVisit({ club, isOwner, params }: GroupPage, onFirst: () => void) {
   const act = useStable(onFirst);
   const { _id } = club;

@@ -14,7 +14,7 @@ export const isLive = ({ ended, startTime, endTime }: ClubEvent) =>
 const isDue = ({ ended, archived, endTime }: ClubEvent) =>
   !ended && !archived && Date.parse(endTime ?? '') > Date.now();
 
-/** The group's next event, or the one that runs: what the header shows. Whoever uses it observes. */
+/** Returns the group's running or next event, for the header. Use it in an `observer`. */
 export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead: boolean) {
   const [id, setId] = useState(given?._id);
   const newest = useNewestOnly();
@@ -32,7 +32,7 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
           .sort((a, b) => (a.startTime ?? '').localeCompare(b.startTime ?? ''));
         if (next) {
           take(next);
-          // The list may leave out who comes.
+          // The list may lack the RSVPs.
           const takeWhole = events.deferUpsert();
           ClubsService.getEventDetail(next._id, (_error, whole) => whole && takeWhole(whole));
         }

@@ -8,8 +8,8 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 
 /**
- * Offers to share the first thing that the user posts in a group from this device. What stands in a private group can't
- * be read by others, so nothing of it is offered.
+ * Offers to share the user's first post in a group, once per device. Not in private groups: others couldn't read the
+ * post.
  */
 export function useShareOffer(club: Club, origin: string) {
   const isOpen = useRef(false);
@@ -18,7 +18,7 @@ export function useShareOffer(club: Club, origin: string) {
     return () => void (isOpen.current = false);
   }, []);
 
-  /** A discussion is shared as its group, in which it stands. */
+  /** For a discussion, pass nothing: the group is shared instead. */
   return async (posted: { ask?: Ask; list?: List; item?: Item } = {}) => {
     const isSameSession = session.createCheck();
     const before = (await CacheManager.getItemWithPromise<string[]>(CACHE.CLUB_ENGAGEMENTS)) ?? [];

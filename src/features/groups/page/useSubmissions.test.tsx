@@ -11,7 +11,7 @@ import { useSubmissions } from './useSubmissions';
 
 const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
 
-/** The page of a group, as far as composers know it. */
+/** Renders the hook as the page of a group. */
 function openPage(id: string) {
   const focus: (() => void)[] = [];
   const reload = jest.fn();
@@ -43,13 +43,13 @@ beforeEach(() => {
 const clubsOf = (asked: { body: unknown }[]) =>
   asked.flatMap(({ body }) => (body as { discussion?: { club: string } } | null)?.discussion?.club ?? []);
 
-test('what a composer hands over goes to the page that opened it, else to the one in front last', async () => {
+test('posts to the page that opened the composer, otherwise to the one focused last', async () => {
   const asked = fakeServer({ discussion: { _id: 'd1' } });
   const [first, second] = [openPage('first'), openPage('second')];
   await submit();
   first.comeToFront();
   await submit();
-  // Over the composer of the first page somebody looks at the second one again.
+  // The user returns to the second page while the first one's composer is still open.
   first.composes();
   second.comeToFront();
   await submit();
@@ -60,7 +60,7 @@ test('what a composer hands over goes to the page that opened it, else to the on
   second.unmount();
 });
 
-test('a refused text can be sent again as it was', async () => {
+test('resends a rejected discussion unchanged', async () => {
   const asked = fakeServer({ error: { code: 1000, message: 'Not now.' } }, { discussion: { _id: 'd1' } });
   const page = openPage('only');
   await submit();
@@ -73,7 +73,7 @@ test('a refused text can be sent again as it was', async () => {
   page.unmount();
 });
 
-test('a refused list is back in its composer, as it was, for whoever does not send it again at once', async () => {
+test("reopens the composer with a rejected list if the user doesn't resend it", async () => {
   const open = jest.spyOn(screens, 'gotoCreateList').mockImplementation(() => {});
   fakeServer({ error: { code: 1000, message: 'Not now.' } });
   const page = openPage('only');

@@ -20,8 +20,8 @@ import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
 /**
- * Composers don't say for which group they were opened. So the page that has opened one takes what comes out of it;
- * when none has, the group's page that was in front last. Both are the keys of routes.
+ * Composers don't say which group they were opened for. So the page that opened one takes its result, otherwise the
+ * group page that was focused last. Both are route keys.
  */
 const pages = { opener: '', front: '' };
 
@@ -31,7 +31,7 @@ interface Options extends Pick<ScreenProps, 'navigation' | 'route'> {
   reload(...kinds: FeedKind[]): void;
 }
 
-/** Creates in its group what the composers hand over. What is refused can be sent again as it was. */
+/** Creates what the composers return in the page's group. If the server rejects it, the user can retry. */
 export function useSubmissions({ navigation, route: { key }, club, origin, reload }: Options) {
   const { askStore, listStore } = useStores();
   const offerToShare = useShareOffer(club, origin);
@@ -60,7 +60,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     const made = await listStore.createListWithItems(list, listItems, (error) => void (refusal = error));
     underWay(-1);
     if (!made) {
-      // Nothing else keeps it, as drafts keep texts.
+      // Unlike texts, lists aren't stored as drafts.
       const edit = () => {
         pages.opener = key;
         screens.gotoCreateList(club.category ?? '', {
@@ -90,7 +90,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     });
   }
 
-  /** Does it when it is for this page. */
+  /** Runs the action if this page should take the result. */
   const take = useStable((act: () => void) => {
     if ((pages.opener || pages.front) === key) act();
   });
@@ -99,7 +99,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   useEffect(() => {
     const comesToFront = () => {
       pages.front = key;
-      // Whatever was opened from here has closed.
+      // The composer that was opened from here has closed.
       if (pages.opener === key) pages.opener = '';
     };
     if (navigation.isFocused()) comesToFront();
@@ -113,7 +113,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
       EventEmitterManager.addListener(null, EVENTS.SUBMIT_CLUB_DISCUSSION, ([discussion]) =>
         take(() => handlers().createDiscussion(discussion)),
       ),
-      // The post is there already.
+      // The composer has already created this post.
       EventEmitterManager.addListener(null, EVENTS.SUBMITTED_CLUB_POST, ([item]) =>
         take(() => {
           handlers().reload('global', 'posts');
@@ -131,9 +131,9 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   }, [key, navigation, take, handlers]);
 
   return {
-    /** To be called before a composer is opened from this page. */
+    /** Call before opening a composer. */
     composes: () => void (pages.opener = key),
-    /** Something is on its way to the service. */
+    /** A post is being sent. */
     isPosting: waiting > 0,
   };
 }

@@ -31,18 +31,18 @@ const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
 const POLITE = 'Keep it polite and civil!';
 const POSTER = 60;
 
-/** By the kind of things that the group is about: what the empty field says, and the box for the topic. */
+/** By category: what the placeholder mentions, and the label of the attach button. */
 const WORDS: Record<string, { hint: string; attach: string }> = {
   'TV & Movies': { hint: 'a movie or a season finale', attach: 'Attach a TV Show or Movie' },
   Books: { hint: 'a book', attach: 'Attach a Book' },
   Podcasts: { hint: 'a podcast or episode', attach: 'Attach a Podcast' },
 };
 
-/** Phones turn a typed quotation mark into a closing one, also where nothing was opened. */
+/** Phones may turn a typed quotation mark into a closing one that nothing opens. */
 const withoutStrayQuote = (text: string) =>
   text.split('”').length > text.split('“').length ? text.replace(/”$/, '') : text;
 
-/** The page on which a member writes to the group. The group's page posts it. */
+/** The composer for discussions. The group's page sends what it emits. */
 export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscussion' | 'CreateDiscussionModal'>) {
   const { club, category: kind = '', item, origin } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
@@ -62,7 +62,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
 
   const input = useRef<RichTextControls>(null);
   useEffect(() => {
-    // The page has to arrive first.
+    // Wait for the page's opening animation.
     const timer = setTimeout(() => input.current?.focus(), 400);
     return () => clearTimeout(timer);
   }, []);

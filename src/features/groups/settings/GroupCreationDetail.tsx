@@ -32,7 +32,7 @@ import { leaveGroup } from '../joining';
 const isNew = ({ route }: Pick<ScreenProps<'GroupCreationDetail'>, 'route'>) =>
   !route.params?.club && !!route.params?.category;
 
-/** Asks, and deletes a group with all that was written in it. */
+/** Asks for confirmation and deletes the group. */
 function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
   const act = async () => {
     setBusy(true);
@@ -55,7 +55,7 @@ function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
   ]);
 }
 
-/** What can be set for a group, and the ways out of it. */
+/** Settings of an existing group. */
 const GroupSettings = observer(function GroupSettings({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const { Colors, TextStyles } = useTheme().Theme;
@@ -63,7 +63,7 @@ const GroupSettings = observer(function GroupSettings({ navigation, route }: Scr
   const copy = { club: { ...club } };
   useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
 
-  // The way out has begun, and the service has not answered yet.
+  // Leaving or deleting is in progress.
   const [isBusy, setBusy] = useState(false);
   const wait = isBusy ? (
     <View style={styles.loader}>
@@ -123,7 +123,7 @@ const GroupSettings = observer(function GroupSettings({ navigation, route }: Scr
   );
 });
 
-/** The settings of a group, or the details of a new one. */
+/** Settings of a group, or the form for a new one. */
 export const GroupCreationDetail = (props: ScreenProps<'GroupCreationDetail'>) =>
   isNew(props) ? <NewGroupDetail {...props} /> : <GroupSettings {...props} />;
 

@@ -16,7 +16,7 @@ import { saveGroup } from '../saveGroup';
 
 const HEADER = NavigationHeaders.defaultHeader('Edit Group Details');
 
-/** Gives a group another name or another ground. */
+/** Changes a group's name and background. */
 export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCreationScreen'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const [start] = useState(club.name ?? '');

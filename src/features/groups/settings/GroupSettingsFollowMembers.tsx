@@ -12,7 +12,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { saveGroup } from '../saveGroup';
 
-/** Whether the group's page shows what its members do elsewhere. */
+/** Turns the band with the members' recent activity on or off. */
 export const GroupSettingsFollowMembers = observer(function GroupSettingsFollowMembers({
   route,
 }: ScreenProps<'GroupSettingsFollowMembers'>) {

@@ -6,7 +6,6 @@ import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { areNotificationsOff, setNotifications } from '../notifications';
 
-/** Whether the user hears of what is new in a group. */
 export const GroupSettingsNotifications = observer(function GroupSettingsNotifications({
   route,
 }: ScreenProps<'GroupSettingsNotifications'>) {

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/nav/params';
 import { createGroup } from '../create/createGroup';
 import { WaitingPage } from './WaitingPage';
 
-/** Makes the group that the user has just named, and leads on to its first members. */
+/** Creates a group while the user waits, then offers to add people. */
 export function GroupCreationInterstitial({ route }: ScreenProps<'GroupCreationInterstitial'>) {
   const { category = 'TV & Movies', name = '', gradientName = 'orange', origin, onMade } = route.params ?? {};
   const made = useRef<Club | null>(null);

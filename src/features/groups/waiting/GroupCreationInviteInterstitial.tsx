@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { WaitingPage } from './WaitingPage';
 
-/** Sends invitations to people of the address book, and says whether they went out. */
+/** Sends invitations to contacts while the user waits, then displays the result. */
 export function GroupCreationInviteInterstitial({ route }: ScreenProps<'GroupCreationInviteInterstitial'>) {
   const { club = { _id: '' } as Club, contacts = [] } = route.params ?? {};
   const count = contacts.length;

@@ -15,7 +15,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { wholePicture } from '@/ui/theme/wholePicture';
 
-/** The page is read before it changes. */
+/** Users need this long to read the page before it changes. */
 const LEAST_MS = 3000;
 const OVERLAYS: Record<string, typeof ZephrinImages.MemberOverlayBooks> = {
   Books: ZephrinImages.MemberOverlayBooks,
@@ -34,13 +34,13 @@ interface Props {
   waiting: string;
   done: Outcome;
   failed: Outcome;
-  /** Stands below the group's card. */
+  /** Text below the group's card. */
   invitation?: string;
-  /** Runs once; says whether it went well. */
+  /** Runs once. Resolves to whether it succeeded. */
   work(): Promise<boolean>;
 }
 
-/** Shows a group while something is done for it that takes a moment, and then how that went. */
+/** Displays the group's card while `work` runs, then its outcome. */
 export function WaitingPage({ group, waiting, done, failed, invitation, work }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { top, bottom } = useSafeAreaInsets();
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 24, lineHeight: 30, textAlign: 'center' },
   card: { borderRadius: 26, overflow: 'hidden' },
   all: wholePicture,
-  // Names are white, and pictures may be too.
+  // Keeps the white names readable on a bright picture.
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 },
   name: { flexShrink: 1 },

@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   [true, 'Done', 'Go on'],
   [false, 'Failed', 'Go back'],
-])('after work that went well: %s, it says so, and there is a way on', async (went, title, action) => {
+])('displays the outcome and a button after the work (success: %s)', async (went, title, action) => {
   const work = jest.fn(async () => went);
   render(
     <ThemeProvider>
