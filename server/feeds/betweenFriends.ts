@@ -4,7 +4,7 @@ import { suggestedPeople } from '../records/suggestedPeople';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 
-const MOST = 8;
+const MAX_PER_ROW = 8;
 
 /** Public groups that the user isn't in, with their owners. */
 const hosts = (world: VisibleWorld, user: UserRecord) =>
@@ -12,7 +12,7 @@ const hosts = (world: VisibleWorld, user: UserRecord) =>
     .where(
       (club) => !club.isPrivate && !club.archived && !user.following.includes(club.owner) && club.owner !== user._id,
     )
-    .slice(0, MOST)
+    .slice(0, MAX_PER_ROW)
     .map((club) => ({ user: card(world, club.owner), clubName: club.name }));
 
 /**
@@ -20,16 +20,16 @@ const hosts = (world: VisibleWorld, user: UserRecord) =>
  * Rows of people are left out if they would be empty.
  */
 export function betweenFriends(world: VisibleWorld, user: UserRecord, page: number) {
-  const people = suggestedPeople(world, user, 2 * MOST);
+  const people = suggestedPeople(world, user, 2 * MAX_PER_ROW);
   const alike = { title: 'People with your taste', subtitle: 'They like what you like' };
   const more = { title: 'More people to follow', subtitle: 'They rated what you rated' };
   const rows: [page: number, at: number, entry: PlacedEntry][] = [
     [1, 0, { type: 'feedTitle' }],
-    [1, 4, { type: 'highlightedSimilarUser', source: { users: people.slice(0, MOST) } }],
-    [2, 3, { type: 'similarUsers', source: { ...alike, users: people.slice(MOST, MOST + 4) } }],
+    [1, 4, { type: 'highlightedSimilarUser', source: { users: people.slice(0, MAX_PER_ROW) } }],
+    [2, 3, { type: 'similarUsers', source: { ...alike, users: people.slice(MAX_PER_ROW, MAX_PER_ROW + 4) } }],
     [2, 8, { type: 'contactContacts' }],
     [3, 3, { type: 'featuredHost', source: { users: hosts(world, user) } }],
-    [4, 3, { type: 'similarUsersByItems', source: { ...more, users: people.slice(MOST + 4) } }],
+    [4, 3, { type: 'similarUsersByItems', source: { ...more, users: people.slice(MAX_PER_ROW + 4) } }],
     [5, 3, { type: 'contactEmail' }],
   ];
   if (!user.streamingServices?.length) rows.push([3, 8, { type: 'setStreamingService' }]);

@@ -13,8 +13,8 @@ import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 import { type Entry, isPost, itemEntry, itemSource, merged, posts } from './activity';
 
-const DAYS_OF_A_BUNDLE = 7;
-const FEWEST = 2;
+const BUNDLE_DAYS = 7;
+const MIN_BUNDLE_SIZE = 2;
 const DAY_MS = 86_400_000;
 const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
 
@@ -32,11 +32,11 @@ function grouped<T>(all: T[], keyOf: (one: T) => string) {
 /** Groups titles of one category that a user rated in the same week without a review. Each group becomes one entry. */
 function ratedTogether(world: VisibleWorld, userId: string) {
   const silent = itemsOf(world, userId).filter((item) => Boolean(item.rating) && !hasReview(item) && !item.club);
-  const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(dateOf(item))) / (DAYS_OF_A_BUNDLE * DAY_MS));
+  const week = (item: ItemRecord) => Math.floor((Date.now() - Date.parse(dateOf(item))) / (BUNDLE_DAYS * DAY_MS));
   const groups = grouped(silent, (item) => `${userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`);
   const bundles = new Map<string, { key: string; items: ItemRecord[] }>();
   for (const [key, items] of groups)
-    if (items.length >= FEWEST) for (const { _id } of items) bundles.set(_id, { key, items });
+    if (items.length >= MIN_BUNDLE_SIZE) for (const { _id } of items) bundles.set(_id, { key, items });
   return bundles;
 }
 
@@ -83,7 +83,7 @@ function* suggested(world: VisibleWorld, before: string, friends: Set<string>): 
     if (all.at(-1)?._id !== latest._id) continue;
     const shared = { date, owner, categories: ask.categories };
     const bundle = () => all.map((one) => ({ _id: one._id, type: 'suggestion' as const, source: source(one) }));
-    yield all.length < FEWEST
+    yield all.length < MIN_BUNDLE_SIZE
       ? { ...shared, _id: latest._id, type: 'suggestion', show: () => source(latest) }
       : {
           ...shared,
@@ -142,7 +142,7 @@ function* liked(world: VisibleWorld, before: string, friends: Set<string>): Gene
 
 const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
 
-function* said(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
+function* commentEntries(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const isShown = (one: CommentRecord) => friends.has(one.author) && SHOWN_COMMENTS.includes(one.commentType);
   for (const one of world.newestComments(before, isShown)) {
     const show = () => ({ ...commented(world, one), club: clubOf(world, one) });
@@ -159,6 +159,6 @@ export function friendsActivity(world: VisibleWorld, user: UserRecord, before: s
     posts(world, before, friends, rated(world, before, friends)),
     suggested(world, before, friends),
     liked(world, before, friends),
-    said(world, before, friends),
+    commentEntries(world, before, friends),
   ]);
 }

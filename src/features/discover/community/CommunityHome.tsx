@@ -28,7 +28,7 @@ import { offerGroup } from './offerGroup';
 
 const { getAdIdFor, getPixelAdIdFor } = AdvertisementManager;
 
-const SETTLE_MS = 1000;
+const REFERRAL_DELAY_MS = 1000;
 
 type Row = { band: BandLayout; key: string } | { entry: FeedEntry; key: string };
 
@@ -111,7 +111,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     const timer = setTimeout(() => {
       if (focus.tab !== 'Community') return;
       void referrals.referralCheck('Community').then(invitationLinks.referralInvitedbyCheck);
-    }, SETTLE_MS);
+    }, REFERRAL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [category, navigation]);
 
@@ -119,7 +119,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     if ('band' in row) EventEmitterManager.emit(null, `VIEWED_BAND_${row.band.key}`, { isViewable });
     else if (isViewable) feedEvents.viewedCardType({ type: row.entry.type, origin: 'Community', item: row.entry });
   };
-  const draw = useStable((row: Row) =>
+  const renderRow = useStable((row: Row) =>
     'band' in row ? (
       <DataBand bandLayout={row.band} categories={tab.categories} origin={origin} />
     ) : row.entry.type === 'adView' ? (
@@ -144,7 +144,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
           ref={list}
           // If the first page fails, shows the error below the bands, in place of the posts.
           feed={{ ...feed, rows, refresh, retry, failed: feed.failed === 'first' ? 'more' : feed.failed }}
-          row={draw}
+          row={renderRow}
           label="Posts"
           empty=""
           placeholder={400}

@@ -27,7 +27,7 @@ const COMPOSE = 'friendsFeedComposeEvent';
 const CLOSE = 'closeFriendsFeedComposeEvent';
 const PAGE = 10;
 /** Delay after the last follow, in case the user follows more people. */
-const CHOICE_MS = 2000;
+const FOLLOW_DELAY_MS = 2000;
 const { EVENTS, HEARTBEAT_EVENTS, NAV } = Constants;
 
 const keyOf = ({ key }: Row) => key;
@@ -62,23 +62,23 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
     feed.more();
   };
   /** Whether the feed has no posts yet. Then there is no next page to load, so the feed is refreshed instead. */
-  const isBare = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
-  const hearOfNews = useStable(() => {
+  const hasNoPosts = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
+  const onNews = useStable(() => {
     if (focus.tab !== 'Friends') isDirty.current = true;
     else if (feed.busy) return;
-    else if (isDirty.current || isBare) refresh();
+    else if (isDirty.current || hasNoPosts) refresh();
     else feed.more();
   });
   /** Refreshes an empty feed after the user has followed the first people. */
-  const soon = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const hearOfFriend = useStable(() => {
+  const refreshTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const onFollow = useStable(() => {
     // Following somebody from a filled feed doesn't interrupt reading.
-    if (focus.tab === 'Friends' && !isBare) return;
+    if (focus.tab === 'Friends' && !hasNoPosts) return;
     isDirty.current = true;
-    clearTimeout(soon.current);
-    soon.current = setTimeout(() => {
+    clearTimeout(refreshTimer.current);
+    refreshTimer.current = setTimeout(() => {
       if (isDirty.current && focus.tab === 'Friends') refresh();
-    }, CHOICE_MS);
+    }, FOLLOW_DELAY_MS);
   });
   const onRoute = useStable((name?: string) => {
     if (name === 'Friends' && isDirty.current) refresh();
@@ -86,24 +86,24 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
 
   useEffect(() => {
     FriendsFeedTracking.didLoadScreen();
-    const hear = EventEmitterManager.addListener;
+    const listen = EventEmitterManager.addListener;
     const subscriptions = [
-      hear(null, NAV.TAB_ON_PRESS, ([tab]) => {
+      listen(null, NAV.TAB_ON_PRESS, ([tab]) => {
         if (tab === 'Friends') list.current?.scrollToOffset({ offset: 0, animated: true });
       }),
-      hear(null, NAV.GLOBAL_NAV_CHANGE, ([name]) => onRoute(name)),
-      hear(null, EVENTS.PROFILE_FOLLOWED, hearOfFriend),
+      listen(null, NAV.GLOBAL_NAV_CHANGE, ([name]) => onRoute(name)),
+      listen(null, EVENTS.PROFILE_FOLLOWED, onFollow),
       ...([HEARTBEAT_EVENTS.SESSION_ACTIVE, EVENTS.PROFILE_FOLLOWED_ALL, EVENTS.PROFILE_FOLLOWED_PENDING] as const).map(
-        (name) => hear(null, name, hearOfNews),
+        (name) => listen(null, name, onNews),
       ),
     ];
     return () => {
-      clearTimeout(soon.current);
+      clearTimeout(refreshTimer.current);
       subscriptions.forEach((subscription) => subscription.remove());
     };
-  }, [hearOfNews, hearOfFriend, onRoute]);
+  }, [onNews, onFollow, onRoute]);
 
-  const draw = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={refresh} />);
+  const renderRow = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={refresh} />);
   return (
     <AboveTabBar>
       <ExploreSearchHeader origin={ORIGIN} />
@@ -112,7 +112,7 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
           adverts={ADVERTS}
           ref={list}
           feed={{ ...feed, refresh: pull, more }}
-          row={draw}
+          row={renderRow}
           label="Posts of friends"
           empty={<NoFriends />}
           placeholder={400}

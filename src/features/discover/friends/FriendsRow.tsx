@@ -77,7 +77,7 @@ export function FriendsRow({ shown, onChange }: Props) {
     case 'suggestion':
       return (
         <FeedRow>
-          <Deed {...shown} onChange={onChange} />
+          <ActivityHeader {...shown} onChange={onChange} />
           <FeedCard type="ask" record={shown.ask} isEmbedded showSuggestion={shown.suggestion} {...common} />
         </FeedRow>
       );
@@ -85,7 +85,7 @@ export function FriendsRow({ shown, onChange }: Props) {
       const { type, subType, record, deed } = shown;
       return (
         <FeedRow>
-          {deed ? <Deed {...shown} deed={deed} onChange={onChange} /> : null}
+          {deed ? <ActivityHeader {...shown} deed={deed} onChange={onChange} /> : null}
           <FeedCard
             {...{ type, subType, record }}
             {...common}
@@ -104,10 +104,10 @@ const StreamingQuestion = observer(() =>
   session.user.streamingServices?.length ? null : <SetStreamingCard origin={ORIGIN} />,
 );
 
-type DeedProps = Pick<Props, 'onChange'> & { deed: NonNullable<Extract<Shown, { kind: 'card' }>['deed']> };
+type ActivityHeaderProps = Pick<Props, 'onChange'> & { deed: NonNullable<Extract<Shown, { kind: 'card' }>['deed']> };
 
 /** The header that names a friend and what they did, above the card. */
-function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
+function ActivityHeader({ deed: { by, did, isOpen, like }, onChange }: ActivityHeaderProps) {
   const { Colors } = useTheme().Theme;
   const showMenu = () => {
     if (!like) return;

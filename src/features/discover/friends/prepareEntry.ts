@@ -60,7 +60,7 @@ function liked({ likeType = '', likeOn, sourceUser }: FeedLike): Shown | null {
   return { kind: 'card', type, record: withOwner(likeOn), deed };
 }
 
-function said(comment: FeedComment): Shown | null {
+function commentedOn(comment: FeedComment): Shown | null {
   const { commentType = '', commentedOnObject, commentSourceUser, club, _id } = comment;
   const isReply = commentType === 'reply';
   const parent = isReply ? (commentedOnObject as FeedComment | undefined) : undefined;
@@ -112,7 +112,7 @@ function shownOf(entry: FeedEntry): Shown | null {
     case 'like':
       return liked(entry.source);
     case 'comment':
-      return said(entry.source);
+      return commentedOn(entry.source);
     case 'suggestion':
       return suggested(entry.source);
     case 'featuredHost': {

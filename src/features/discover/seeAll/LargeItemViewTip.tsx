@@ -15,7 +15,7 @@ interface Props {
 }
 
 /** The category whose tip is due, by session number modulo 10. */
-const TURNS = [
+const CATEGORY_BY_SESSION = [
   null,
   'podcasts',
   'books',
@@ -27,15 +27,15 @@ const TURNS = [
   'podcasts',
   'restaurants',
 ];
-const MANY = 100;
+const MAX_LIKES = 100;
 
 const SCREENPLAY = ['shows', 'movies', 'screenplay'];
 
 /** Whether to show the tip. Only for users with few likes, in the sessions of the category. */
 export function isTipDue(category: string | undefined, recommended: number, sessionNumber: unknown) {
-  if (!category || recommended >= MANY) return false;
+  if (!category || recommended >= MAX_LIKES) return false;
   const name = category.toLowerCase();
-  const turn = TURNS[Number.parseInt(String(sessionNumber), 10) % TURNS.length];
+  const turn = CATEGORY_BY_SESSION[Number.parseInt(String(sessionNumber), 10) % CATEGORY_BY_SESSION.length];
   return turn === (SCREENPLAY.includes(name) ? 'screenplay' : name);
 }
 
@@ -46,12 +46,12 @@ export function LargeItemViewTip({ category, origin }: Props) {
     () =>
       itemRecords.allItemsLoaded && isTipDue(category, itemGroups.countRecommended(), processState.feedSessionNumber),
   );
-  const tellSeen = useStable(() => {
+  const reportView = useStable(() => {
     if (!isDue) return;
     discoverEvents.viewedDiscoverSaveRecMoreTip({ category });
     discoverEvents.viewedEmptyStateTip({ category, origin, type: 'Save and Rec See All', variant: 'See All V1' });
   });
-  useEffect(tellSeen, [tellSeen]);
+  useEffect(reportView, [reportView]);
   if (!isDue || !category) return null;
 
   const name = category.toLowerCase();

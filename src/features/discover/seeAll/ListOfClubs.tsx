@@ -35,7 +35,7 @@ import { colourAt, openGroup, type Group } from '../components/bands/groupLook';
 import { MemberCoins } from './MemberCoins';
 import { pageStyles } from './pageStyles';
 
-const FEW = 3;
+const MAX_COLLAPSED = 3;
 const ICON = 63;
 
 const FILMS = 'TV & Movies';
@@ -165,7 +165,7 @@ function Section({ title, groups, row, beside, last }: SectionProps) {
         </Text>
         {beside}
       </View>
-      {groups.slice(0, isOpen ? undefined : FEW).map((group, index) => (
+      {groups.slice(0, isOpen ? undefined : MAX_COLLAPSED).map((group, index) => (
         <View key={group._id} style={index > 0 && [styles.next, { borderColor: Colors.E3E3E3 }]}>
           <ErrorBoundary of={group} fallback={null}>
             {row(group, index)}
@@ -173,7 +173,7 @@ function Section({ title, groups, row, beside, last }: SectionProps) {
         </View>
       ))}
       {last}
-      {groups.length > FEW ? (
+      {groups.length > MAX_COLLAPSED ? (
         <View style={styles.more}>
           <MoreButton text={isOpen ? 'See Less' : 'See More'} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
         </View>

@@ -33,13 +33,13 @@ export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
     );
   };
   const feed = usePagedFeed<Discussion>({ load, keyOf }, category);
-  const draw = useStable((discussion: Discussion) => (
+  const renderRow = useStable((discussion: Discussion) => (
     <DiscussionBandCard data={discussion} origin={origin} width="100%" height={HEIGHT} style={styles.card} />
   ));
   return (
     <PagedList
       feed={feed}
-      row={draw}
+      row={renderRow}
       label="Discussions"
       empty="Nobody has started a discussion here. Join a group and begin one."
       placeholder={HEIGHT}

@@ -60,7 +60,7 @@ export function ListOfEvents() {
   return (
     <PagedList
       feed={feed}
-      row={drawEvent}
+      row={renderEvent}
       label="Events"
       header={feed.rows.length ? null : heading('today')}
       empty={<NoEvents />}
@@ -75,7 +75,7 @@ ListOfEvents.navigationOptions = () => NavigationHeaders.shadowHeader('All Live 
 
 export default ListOfEvents;
 
-const drawEvent = (event: ClubEvent) => <EventRow event={event} />;
+const renderEvent = (event: ClubEvent) => <EventRow event={event} />;
 
 function DayHeading({ day, filter }: { day: Day; filter?: { choice: string; choose(): void } }) {
   const { Colors, TextStyles } = useTheme().Theme;

@@ -7,7 +7,7 @@ import { ListBandCard } from '../components/bands/ListBandCard';
 import { pageStyles } from './pageStyles';
 
 const keyOf = ({ _id }: List) => _id;
-const draw = (list: List) => <ListBandCard data={list} width="100%" hideOverflowMenu origin="list of lists" />;
+const renderRow = (list: List) => <ListBandCard data={list} width="100%" hideOverflowMenu origin="list of lists" />;
 
 /** All lists of a band. */
 export function ListOfLists({ route }: ScreenProps<'ListOfLists'>) {
@@ -15,7 +15,7 @@ export function ListOfLists({ route }: ScreenProps<'ListOfLists'>) {
   return (
     <PagedList
       feed={wholeFeed(Array.isArray(data) ? data : [], keyOf)}
-      row={draw}
+      row={renderRow}
       label={title || 'Lists'}
       empty="There are no lists here. Find some on the Community page."
       gap={8}

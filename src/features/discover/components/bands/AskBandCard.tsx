@@ -33,7 +33,7 @@ interface Props {
 }
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
-const LONGEST = 88;
+const MAX_LENGTH = 88;
 
 /** An ask as a large card in a band. */
 export const AskBandCard = ({ data, ...props }: Props) =>
@@ -89,7 +89,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
         <View pointerEvents="none" style={styles.question}>
           {/* The link below already has this text as its label. */}
           <View aria-hidden>
-            <AskWords size={18} lines={3} longest={LONGEST}>
+            <AskWords size={18} lines={3} longest={MAX_LENGTH}>
               {text}
             </AskWords>
           </View>
@@ -106,16 +106,16 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
   );
 });
 
-const CHIP = 26;
-const MOST = 3;
+const CHIP_HEIGHT = 26;
+const MAX_GENRES = 3;
 
 /** Shows as many genres as fit on one line. */
 function Genres({ ask }: { ask: Ask }) {
   const { TextStyles } = useTheme().Theme;
-  const [count, setCount] = useState(MOST);
+  const [count, setCount] = useState(MAX_GENRES);
   const genres = suggestions.getGenresFromAskIntent(ask).slice(0, count);
   const fit = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (layout.height > CHIP && genres.length > 1) setCount(genres.length - 1);
+    if (layout.height > CHIP_HEIGHT && genres.length > 1) setCount(genres.length - 1);
   };
   if (!genres.length) return null;
   return (
@@ -143,10 +143,10 @@ const styles = StyleSheet.create({
   count: { height: 48, paddingHorizontal: 16, alignItems: 'flex-end', justifyContent: 'center' },
   genres: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 10 },
   genre: {
-    height: CHIP,
+    height: CHIP_HEIGHT,
     maxWidth: '100%',
     paddingHorizontal: 10,
-    borderRadius: CHIP / 2,
+    borderRadius: CHIP_HEIGHT / 2,
     borderWidth: 0.5,
     borderColor: DefaultColors.WHITE,
     backgroundColor: 'rgba(255, 255, 255, 0.2)',

@@ -29,7 +29,7 @@ interface Props {
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
-const MOST = 8;
+const MAX_GENRES = 8;
 
 /** Buttons for the genres of a category's asks. */
 export function AskBandFilters(props: Props) {
@@ -72,7 +72,7 @@ export function AskBandFilters(props: Props) {
           <CloseXIcon size={14} fill={Colors.BLACK_60} />
         </TouchableButton>
       ) : null}
-      {genres.slice(0, showAll ? undefined : MOST).map((genre) => (
+      {genres.slice(0, showAll ? undefined : MAX_GENRES).map((genre) => (
         <AskGenreChip
           key={genre}
           {...{ genre, color }}
@@ -80,7 +80,7 @@ export function AskBandFilters(props: Props) {
           onPress={() => choose(genre)}
         />
       ))}
-      {showAll || genres.length <= MOST ? null : (
+      {showAll || genres.length <= MAX_GENRES ? null : (
         <TouchableButton
           hitSlop={8}
           style={styles.all}

@@ -14,8 +14,8 @@ import { BaseBand, type BandProps } from './BaseBand';
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
 const { RECENT_ASKS_V2, RECENT_KORVANTA_ASKS } = Constants.DISCOVER_BANDS;
-const MOST = 25;
-const FEW = 5;
+const MAX_ASKS = 25;
+const SEE_ALL_THRESHOLD = 5;
 
 /** Sets the title of an ask band and inserts the card that invites the user to ask. */
 export function withInvitation(band: Band): Band {
@@ -47,7 +47,7 @@ export function AsksBand(props: BandProps) {
       BandItem={AskBandCard}
       bandItemWidth={WIDTH}
       BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />}
-      maxItemsToShow={MOST}
+      maxItemsToShow={MAX_ASKS}
       configureBandOnLoad={withInvitation}
       renderBandTopComponent={({ title }) =>
         bandLayout.key === RECENT_ASKS_V2 ? (
@@ -55,7 +55,7 @@ export function AsksBand(props: BandProps) {
         ) : null
       }
       renderBandEndItem={(band) =>
-        band.data.length > FEW ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
+        band.data.length > SEE_ALL_THRESHOLD ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
       }
       onBandItemView={(ask, { title }) =>
         askEvents.viewedAskCard({ ask: ask as Ask, origin: `${origin} | ${title}`, Category: category })

@@ -64,12 +64,12 @@ const offsets = new WeakMap<object, number>();
 const SIDE = 20;
 const FADE_MS = 250;
 /** Number of cards rendered ahead of the keyboard focus. */
-const AHEAD = 3;
+const CARDS_AHEAD = 3;
 /** Scale and opacity of the cards next to the active one. */
-const SMALL = 0.813;
-const FAINT = 0.6;
+const INACTIVE_SCALE = 0.813;
+const INACTIVE_OPACITY = 0.6;
 /** Windows from this width on usually have a mouse, which can't drag the row. */
-const DESKTOP = 700;
+const ARROWS_MIN_WIDTH = 700;
 
 /** The cards of a band. Cards far outside the viewport are rendered when the row gets close to them. */
 export function BandRow<Entry extends object>(props: Props<Entry>) {
@@ -97,12 +97,12 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   }, [fade]);
 
   const [offset, setOffset] = useState(start);
-  const look = useSeenCards({ step, itemWidth, width, count: entries.length, tell: onCardsSeen });
-  useEffect(() => look(start), [look, start, width]);
+  const checkVisible = useSeenCards({ step, itemWidth, width, count: entries.length, onSeen: onCardsSeen });
+  useEffect(() => checkVisible(start), [checkVisible, start, width]);
   const [x] = useState(() => new Animated.Value(start));
   const follow = useStable(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { x: now } = nativeEvent.contentOffset;
-    look(now);
+    checkVisible(now);
     offsets.set(place, now);
     // Rounded, so that the row re-renders once per card, not with each scroll event.
     setOffset(Math.round(now / step) * step);
@@ -118,7 +118,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   if (reach > reached) setReached(reach);
 
   const { categories, origin, bandLayout } = props;
-  const draw = (entry: Entry, index: number, wide?: ViewStyle) => {
+  const renderCard = (entry: Entry, index: number, wide?: ViewStyle) => {
     const at = [(index - 1) * step, index * step, (index + 1) * step];
     const value = isFocusing
       ? x.interpolate({ inputRange: at, outputRange: [0, 1, 0], extrapolate: 'clamp' })
@@ -138,8 +138,8 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
     return (
       <Animated.View
         style={{
-          opacity: value.interpolate({ inputRange: [0, 1], outputRange: [FAINT, 1] }),
-          transform: [{ scale: value.interpolate({ inputRange: [0, 1], outputRange: [SMALL, 1] }) }],
+          opacity: value.interpolate({ inputRange: [0, 1], outputRange: [INACTIVE_OPACITY, 1] }),
+          transform: [{ scale: value.interpolate({ inputRange: [0, 1], outputRange: [INACTIVE_SCALE, 1] }) }],
         }}
       >
         {card}
@@ -151,12 +151,12 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   if (props.isSingleWide && only?.entry && entries.filter(({ entry }) => entry).length === 1)
     return (
       <Animated.View onLayout={measure} style={[styles.single, { opacity: fade }]}>
-        {draw(only.entry, 0, { width: width - 2 * SIDE })}
+        {renderCard(only.entry, 0, { width: width - 2 * SIDE })}
       </Animated.View>
     );
 
   const last = entries.length * step - width + SIDE;
-  const turn = (by: number) => {
+  const scrollBy = (by: number) => {
     const cards = Math.max(1, Math.floor((width - SIDE) / step));
     row.current?.scrollTo({ x: Math.max(0, Math.min(offset + by * cards * step, last + step)), animated: true });
   };
@@ -177,21 +177,21 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
             key={key}
             role="listitem"
             // Otherwise the Tab key would skip the cards that aren't rendered yet.
-            onFocus={() => index + AHEAD > reached && setReached(index + AHEAD)}
+            onFocus={() => index + CARDS_AHEAD > reached && setReached(index + CARDS_AHEAD)}
             style={[
               styles.card,
               isFocusing && styles.shaded,
               entry ? { width: itemWidth, marginRight: step - itemWidth } : null,
             ]}
           >
-            {entry ? index < reached && draw(entry, index) : node}
+            {entry ? index < reached && renderCard(entry, index) : node}
           </View>
         ))}
       </SnapRow>
-      {Platform.OS === 'web' && window.width >= DESKTOP && last > 0 ? (
+      {Platform.OS === 'web' && window.width >= ARROWS_MIN_WIDTH && last > 0 ? (
         <>
-          {offset > 0 ? <Arrow name="Previous" onPress={() => turn(-1)} /> : null}
-          {offset < last ? <Arrow name="Next" onPress={() => turn(1)} /> : null}
+          {offset > 0 ? <Arrow name="Previous" onPress={() => scrollBy(-1)} /> : null}
+          {offset < last ? <Arrow name="Next" onPress={() => scrollBy(1)} /> : null}
         </>
       ) : null}
     </Animated.View>
@@ -223,15 +223,15 @@ interface Seen {
   itemWidth: number;
   width: number;
   count: number;
-  tell(indexes: number[]): void;
+  onSeen(indexes: number[]): void;
 }
 
 const SEEN_MS = 1000;
 /** Fraction of the row's width. Also counts cards that are wider than the row. */
-const MOST_OF_IT = 0.8;
+const MIN_VISIBLE_SHARE = 0.8;
 
 /** Reports cards that have been visible for a second. */
-function useSeenCards({ step, itemWidth, width, count, tell }: Seen) {
+function useSeenCards({ step, itemWidth, width, count, onSeen }: Seen) {
   const state = useRef({
     shown: '',
     seen: new Set<number>(),
@@ -245,7 +245,7 @@ function useSeenCards({ step, itemWidth, width, count, tell }: Seen) {
     const isShown = (_: unknown, at: number) => {
       const left = SIDE + at * step - offset;
       const visible = Math.min(left + itemWidth, width) - Math.max(left, 0);
-      return visible >= itemWidth - 1 || visible >= width * MOST_OF_IT;
+      return visible >= itemWidth - 1 || visible >= width * MIN_VISIBLE_SHARE;
     };
     const shown = Array.from({ length: count }, (_, at) => at).filter(isShown);
     const { current } = state;
@@ -253,9 +253,9 @@ function useSeenCards({ step, itemWidth, width, count, tell }: Seen) {
     current.shown = String(shown);
     clearTimeout(current.timer);
     current.timer = setTimeout(() => {
-      const fresh = shown.filter((at) => !current.seen.has(at));
+      const newlySeen = shown.filter((at) => !current.seen.has(at));
       current.seen = new Set(shown);
-      if (fresh.length) tell(fresh);
+      if (newlySeen.length) onSeen(newlySeen);
     }, SEEN_MS);
   });
 }

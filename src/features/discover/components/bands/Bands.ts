@@ -13,8 +13,8 @@ import { shuffled } from './shuffled';
 type Category = string;
 
 const { DISCOVER_BANDS, ITEM_BANDS } = Constants;
-const MOST_GENRES = 10;
-const MOST_RECOMMENDED = 2;
+const MAX_GENRES = 10;
+const MAX_RECOMMENDED = 2;
 
 const formatCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : category);
 const getApiCategory = (category: Category) => formatCategory(category).toLowerCase();
@@ -76,7 +76,7 @@ export const Bands = {
   /** One band for each of the user's latest recommended items. */
   BASED_ON_YOUR_REC: (category: Category): BandLayout[] =>
     ItemService.getMyRecommendedItemsFor(formatCategory(category))
-      .slice(0, MOST_RECOMMENDED)
+      .slice(0, MAX_RECOMMENDED)
       .map(({ categories, thirdPartyId, title }: Item) => ({
         api: route('basedOnYourRecBand', { category: categories?.[0]?.toLowerCase() ?? 'unknown', thirdPartyId }),
         type: 'item',
@@ -87,7 +87,7 @@ export const Bands = {
     const group = formatCategory(category);
     const genres = (group === 'Screenplay' ? ['Movies', 'Shows'] : [group]).flatMap(genresOf);
     const layouts = shuffled(genres)
-      .slice(0, MOST_GENRES)
+      .slice(0, MAX_GENRES)
       .map((genre, slot) => {
         const id = `${group}_band_${slot}`;
         return {

@@ -57,7 +57,7 @@ interface Props<Entry> extends BandProps {
 const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 
 /** Whether the band has enough entries to be shown. */
-const isEnough = ({ type, key, data }: Band, least: number) =>
+const hasEnough = ({ type, key, data }: Band, least: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
 
 /** Whether the owner has deleted the entry's list since the band was loaded. */
@@ -93,18 +93,18 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     ...(end ? [{ key: 'end', node: end }] : []),
   ];
 
-  const tellCard = (at: number) => {
+  const reportCard = (at: number) => {
     const shown = entries[at];
     if (band && shown) onBandItemView?.(shown.entry ?? ({ type: shown.key } as unknown as Entry), band);
   };
   const onCardsSeen = useStable((seen: number[]) => {
     first.current = Math.min(...seen);
-    if (isInView.current) seen.forEach(tellCard);
+    if (isInView.current) seen.forEach(reportCard);
   });
-  const enter = useStable(() => {
+  const reportBand = useStable(() => {
     if (!band?.data.length) return;
     discoverEvents.viewedDiscoverBand({ band, categories, origin });
-    tellCard(first.current);
+    reportCard(first.current);
   });
   const { key } = bandLayout;
   useEffect(() => {
@@ -112,17 +112,17 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
       // Other pages contain bands with the same key.
       if (navigation && !navigation.isFocused()) return;
       isInView.current = isViewable;
-      if (isViewable) enter();
+      if (isViewable) reportBand();
     });
     return () => subscription.remove();
-  }, [key, navigation, enter]);
+  }, [key, navigation, reportBand]);
   useEffect(() => {
-    if (loaded && !isEmbedded && isInView.current) enter();
-  }, [loaded, isEmbedded, enter]);
+    if (loaded && !isEmbedded && isInView.current) reportBand();
+  }, [loaded, isEmbedded, reportBand]);
 
   if (!band) return props.isOptional ? null : props.BandPlaceholder;
-  const isFilled = isEnough(band, defaultMinItemsToShow) && cards.length > 0;
-  if (!isFilled && !renderBandEmptyComponent) return null;
+  const hasContent = hasEnough(band, defaultMinItemsToShow) && cards.length > 0;
+  if (!hasContent && !renderBandEmptyComponent) return null;
   if (!hasViewed) return props.BandPlaceholder;
 
   const title = [origin, band.title].filter(Boolean).join(' | ');
@@ -134,7 +134,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     >
       <Title band={band} title={props.title} />
       {props.renderBandTopComponent?.(band)}
-      {isFilled || props.renderAddItem ? (
+      {hasContent || props.renderAddItem ? (
         <BandRow
           {...{ entries, categories, bandLayout, isEmbedded, onCardsSeen }}
           BandItem={props.BandItem}

@@ -22,8 +22,8 @@ export function CreateAskBandCard({ categories, origin, style }: Props) {
   const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;
   const category = categories?.[0];
   const tip = { category, origin, type: 'Ask', variant: 'Ask V1' };
-  const tellSeen = useStable(() => void discoverEvents.viewedEmptyStateTip(tip));
-  useEffect(tellSeen, [tellSeen]);
+  const reportView = useStable(() => void discoverEvents.viewedEmptyStateTip(tip));
+  useEffect(reportView, [reportView]);
 
   const start = () => {
     track('Post: Initiated A New Ask', { location: origin });

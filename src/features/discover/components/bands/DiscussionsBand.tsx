@@ -11,7 +11,7 @@ import { BaseBand, type BandProps } from './BaseBand';
 import { DiscussionBandCard } from './DiscussionBandCard';
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
-const FEW = 5;
+const SEE_ALL_THRESHOLD = 5;
 
 /** Discussions in groups. */
 export function DiscussionsBand(props: BandProps) {
@@ -29,7 +29,7 @@ export function DiscussionsBand(props: BandProps) {
       BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />}
       maxItemsToShow={25}
       renderBandEndItem={(band) =>
-        band.data.length > FEW ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
+        band.data.length > SEE_ALL_THRESHOLD ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
       }
       onBandItemView={(discussion, { title }) =>
         discussionEvents.viewedDiscussionCard({

@@ -9,7 +9,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { BandCardProps } from './BandRow';
 
-const LONG_TITLE = 16;
+const MAX_LARGE_TITLE_LENGTH = 16;
 const shade = (offsetX: number, offsetY: number, opacity: number) => ({
   boxShadow: [{ offsetX, offsetY, blurRadius: 15, color: `rgba(0, 0, 0, ${opacity})` }],
 });
@@ -28,7 +28,7 @@ export function ItemBandCard({
   const { Colors, TextStyles } = useTheme().Theme;
   const { categories, thirdPartyId } = item;
   const title = nameOf(item);
-  const isLong = title.length > LONG_TITLE;
+  const isLong = title.length > MAX_LARGE_TITLE_LENGTH;
   const height = posterHeight(categories?.[0], itemWidth);
   const subtitle = display.getDisplayAuthor(item) || display.getDisplaySubcategories(item);
   const follow = (from: number, to: number, output: number[]) =>

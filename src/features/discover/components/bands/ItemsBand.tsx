@@ -12,7 +12,7 @@ import { BaseBand, type BandProps } from './BaseBand';
 import { ItemBandCard, posterHeight } from './ItemBandCard';
 
 const WIDTH = 140;
-const MOST = 8;
+const MAX_ITEMS = 8;
 
 /** A band of posters. */
 export function ItemsBand(props: BandProps) {
@@ -35,9 +35,11 @@ export function ItemsBand(props: BandProps) {
       bandItemWidth={WIDTH}
       BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={height} />}
       keyExtractor={(item) => ItemService.itemKey(item)}
-      maxItemsToShow={MOST}
+      maxItemsToShow={MAX_ITEMS}
       renderBandEndItem={(band) =>
-        band.data.length > MOST ? <BandShowAll style={{ width: 100, height }} onPress={() => showAll(band)} /> : null
+        band.data.length > MAX_ITEMS ? (
+          <BandShowAll style={{ width: 100, height }} onPress={() => showAll(band)} />
+        ) : null
       }
       onBandItemView={(item, { title }) =>
         itemEvents.viewedItemCard({

@@ -14,7 +14,7 @@ import { ListBandCard } from './ListBandCard';
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.LIST;
 const placeholder = <BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />;
 
-const tellSeen = ({ categories, origin }: BandProps, list: List | undefined, { title }: Band) => {
+const reportView = ({ categories, origin }: BandProps, list: List | undefined, { title }: Band) => {
   if (list?._id)
     listEvents.viewedListCard({ list, origin: `${origin} | ${title}`, Category: bandCategory(categories) });
 };
@@ -22,7 +22,7 @@ const tellSeen = ({ categories, origin }: BandProps, list: List | undefined, { t
 /** A band of lists. */
 export function ListsBand(props: BandProps) {
   const { bandLayout, categories, origin } = props;
-  const most = bandLayout.key === Constants.DISCOVER_BANDS.FOLLOWED_LISTS ? 8 : null;
+  const maxLists = bandLayout.key === Constants.DISCOVER_BANDS.FOLLOWED_LISTS ? 8 : null;
   const showAll = (band: Band) => {
     discoverEvents.pressedListSeeAll({ band, categories, origin });
     push('ListOfLists', { title: band.title, data: band.data as List[] });
@@ -33,12 +33,12 @@ export function ListsBand(props: BandProps) {
       BandItem={ListBandCard}
       bandItemWidth={WIDTH}
       BandPlaceholder={placeholder}
-      maxItemsToShow={most}
+      maxItemsToShow={maxLists}
       defaultMinItemsToShow={bandLayout.itemFeaturedLists ? 1 : undefined}
       renderBandEndItem={(band) =>
-        band.data.length > (most ?? 0) ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
+        band.data.length > (maxLists ?? 0) ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
       }
-      onBandItemView={(list, band) => tellSeen(props, list, band)}
+      onBandItemView={(list, band) => reportView(props, list, band)}
     />
   );
 }
@@ -58,7 +58,7 @@ export const WrappedListsBand = (props: BandProps) => (
     BandItem={WrappedListBandCard}
     bandItemWidth={WIDTH}
     BandPlaceholder={placeholder}
-    onBandItemView={({ list }, band) => tellSeen(props, list, band)}
+    onBandItemView={({ list }, band) => reportView(props, list, band)}
   />
 );
 

@@ -19,10 +19,10 @@ import { BandShowAll } from './BandShowAll';
 import { BaseBand, type BandProps } from './BaseBand';
 import { posterHeight } from './ItemBandCard';
 
-type BroughtItem = Item & { sourceUser?: User; type?: string };
+type ActivityItem = Item & { sourceUser?: User; type?: string };
 
 const WIDTH = 87;
-const MOST = 8;
+const MAX_ITEMS = 8;
 
 /** Items that members of a private group have liked recently. */
 export function PrivateGroupActivityBand(props: BandProps) {
@@ -38,7 +38,7 @@ export function PrivateGroupActivityBand(props: BandProps) {
     push('BandDeeplink', { band: { ...band, data }, category, title, origin: `${origin} See All | ${title}` });
   };
   return (
-    <BaseBand<BroughtItem>
+    <BaseBand<ActivityItem>
       {...props}
       isEmbedded={false}
       enableActiveItemAnimation
@@ -51,9 +51,11 @@ export function PrivateGroupActivityBand(props: BandProps) {
           ? `${ItemService.itemKey(item)}_${item.sourceUser?._id}`
           : `${item.type ?? 'banditem'}_${at}`
       }
-      maxItemsToShow={MOST}
+      maxItemsToShow={MAX_ITEMS}
       renderBandEndItem={(band) =>
-        band.data.length > MOST ? <BandShowAll style={{ width: 70, height }} onPress={() => showAll(band)} /> : null
+        band.data.length > MAX_ITEMS ? (
+          <BandShowAll style={{ width: 70, height }} onPress={() => showAll(band)} />
+        ) : null
       }
       onBandItemView={(item, { club }) =>
         itemEvents.viewedItemCard({ item, origin, addTipContext: false, club, Category: bandCategory(categories) })
@@ -63,7 +65,7 @@ export function PrivateGroupActivityBand(props: BandProps) {
 }
 
 /** A poster with the avatar of the member who liked the item. */
-export function PrivateActivityItemCard(props: BandCardProps<BroughtItem>) {
+export function PrivateActivityItemCard(props: BandCardProps<ActivityItem>) {
   const { data: item, origin, itemWidth = WIDTH, upstreamAnimationValue: value } = props;
   const { Colors } = useTheme().Theme;
   const { categories, thirdPartyId, sourceUser } = item;

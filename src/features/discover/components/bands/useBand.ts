@@ -17,7 +17,7 @@ import { useHidden } from '../useHidden';
 import { shuffledFor } from './shuffled';
 
 /** Time limit for data that another module fetches. */
-const LONGEST_WAIT_MS = 8000;
+const DELIVERY_TIMEOUT_MS = 8000;
 
 /** Whether to suggest a person. Leaves out those the user follows, has requested to follow, dismissed or blocked. */
 export const isSuggestion = ({ _id }: User) =>
@@ -34,7 +34,7 @@ function isDismissed({ categories, thirdPartyId }: Item) {
 }
 
 /** Removes dismissed items and people who aren't suggestions. */
-function wanted({ type }: BandLayout, data: object[]) {
+function withoutDismissed({ type }: BandLayout, data: object[]) {
   if (type === 'item') return data.filter((item) => !isDismissed(item));
   return type === 'user' ? data.filter((person) => isSuggestion(person as User)) : data;
 }
@@ -72,15 +72,15 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   const [band, setBand] = useState<Band | null>(null);
   const newest = useNewestOnly();
   /** Content from before a reload. */
-  const former = useRef<Band | null>(null);
+  const previous = useRef<Band | null>(null);
 
   const show = useStable((found: Band) => {
     const data = Array.isArray(found.data) ? found.data.filter(Boolean) : [];
     if (layout.key === Constants.DISCOVER_BANDS.RECENT_ASKS_V2) askStore?.updateAsks(data as Ask[]);
     const ordered = found.enableShuffle === false ? data : shuffledFor(layout, data, idOf);
-    const shown = { ...found, data: wanted(layout, ordered) };
-    former.current = configure?.(shown) ?? shown;
-    setBand(former.current);
+    const shown = { ...found, data: withoutDismissed(layout, ordered) };
+    previous.current = configure?.(shown) ?? shown;
+    setBand(previous.current);
   });
 
   const load = useStable(() => {
@@ -90,10 +90,10 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
       layout,
       newest((error, found) => {
         // If a reload fails, keeps the previous content.
-        if (error && former.current) return setBand(former.current);
+        if (error && previous.current) return setBand(previous.current);
         show(found ?? { title: '', data: [], ...layout });
         if (!error) return;
-        former.current = null;
+        previous.current = null;
         failed.add(load);
       }),
     );
@@ -102,13 +102,13 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   const { key, subscriptionId, data } = layout;
   const subject = layout.api ?? layout.thirdPartyId;
   const start = useStable(() => {
-    if (data) return former.current ? setBand({ ...former.current, data }) : show({ title: '', ...layout, data });
-    former.current = null;
+    if (data) return previous.current ? setBand({ ...previous.current, data }) : show({ title: '', ...layout, data });
+    previous.current = null;
     if (!subscriptionId) return load();
     const delivered = layout.subscriptionManager?.getFetchedDataForSubscriptionId(subscriptionId);
     if (delivered) show(delivered);
   });
-  const giveUp = useStable(() => setBand((found) => found ?? { title: '', ...layout, data: [] }));
+  const showEmpty = useStable(() => setBand((found) => found ?? { title: '', ...layout, data: [] }));
 
   useEffect(() => {
     // Bands whose data another module fetches receive it in an event named after their id.
@@ -133,18 +133,18 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   }, [load]);
 
   const change = (edit: (entries: object[]) => object[]) => {
-    const { current } = former;
+    const { current } = previous;
     if (!current) return;
-    former.current = { ...current, data: edit(current.data) };
-    setBand((shown) => shown && former.current);
+    previous.current = { ...current, data: edit(current.data) };
+    setBand((shown) => shown && previous.current);
   };
   useHidden(change, (entry) => contentOf(layout, entry));
 
   useEffect(() => {
     start();
-    const timer = subscriptionId ? setTimeout(giveUp, LONGEST_WAIT_MS) : undefined;
+    const timer = subscriptionId ? setTimeout(showEmpty, DELIVERY_TIMEOUT_MS) : undefined;
     return () => clearTimeout(timer);
-  }, [subject, subscriptionId, data, start, giveUp]);
+  }, [subject, subscriptionId, data, start, showEmpty]);
 
   return band;
 }

@@ -21,7 +21,7 @@ interface Props {
   hideUserHeader?: boolean;
 }
 
-const FEW = 3;
+const SEE_ALL_THRESHOLD = 3;
 const LINKS = [Constants.DISPLAY_CATEGORY.MISC, 'Misc', 'Miscellaneous'];
 
 /** Returns the kind of items, for use within a sentence. */
@@ -35,8 +35,8 @@ function kindOf({ categories = [] }: Item) {
 export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
   const { TextStyles } = useTheme().Theme;
   const rated = items.map((entry) => ('source' in entry ? entry.source : entry));
-  const tellSeen = useStable(() => void feedEvents.viewedBundledItemsCard({ bundle: items, origin }));
-  useEffect(tellSeen, [tellSeen]);
+  const reportView = useStable(() => void feedEvents.viewedBundledItemsCard({ bundle: items, origin }));
+  useEffect(reportView, [reportView]);
   const [sample] = rated;
   if (!sample) return null;
 
@@ -62,7 +62,7 @@ export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
         </View>
       )}
       <BundleRow items={rated} showRatings />
-      {items.length > FEW ? (
+      {items.length > SEE_ALL_THRESHOLD ? (
         <View style={styles.all}>
           <MoreButton text="See all" onPress={open} />
         </View>

@@ -19,17 +19,17 @@ interface Props {
   onPress?(ask: Ask, gradient: readonly string[]): void;
 }
 
-const LONGEST = 118;
-const anyGradient = () => {
+const MAX_LENGTH = 118;
+const randomGradient = () => {
   const all = DefaultColors.ASK_GRADIENTS;
   return all[Math.floor(Math.random() * all.length)]!;
 };
 
 /** Several suggestions by a user for one ask, as a single card. */
 export function BundledSuggestionCard({ items, origin, onPress }: Props) {
-  const [gradient] = useState(anyGradient);
-  const tellSeen = useStable(() => void feedEvents.viewedBundledSuggestionCard({ bundle: items, origin }));
-  useEffect(tellSeen, [tellSeen]);
+  const [gradient] = useState(randomGradient);
+  const reportView = useStable(() => void feedEvents.viewedBundledSuggestionCard({ bundle: items, origin }));
+  useEffect(reportView, [reportView]);
   const { suggestedBy, parentAsk } = items[0]?.source ?? {};
   const ask = recordOf(parentAsk);
   return (
@@ -40,7 +40,7 @@ export function BundledSuggestionCard({ items, origin, onPress }: Props) {
       {ask?.askText ? (
         <TouchableButton role="link" aria-label={ask.askText} onPress={() => onPress?.(ask, gradient)}>
           <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ask}>
-            <AskWords size={20} lines={4} longest={LONGEST}>
+            <AskWords size={20} lines={4} longest={MAX_LENGTH}>
               {ask.askText}
             </AskWords>
           </Gradient>
