@@ -1,6 +1,7 @@
+import { joinTables } from '@/core/joinTables';
 import { settings } from '@/platform/settings';
 import { elfRoutes } from './routes/elf';
-import { sharedRoutes } from './routes/sharedRoutes';
+import { routeTables } from './routes/sharedRoutes';
 
 const secret = `secret=${encodeURIComponent(settings.ELF_SECRET ?? '')}`;
 const environments: Record<string, string> = { prod: 'production', dev: 'int' };
@@ -10,14 +11,14 @@ const access = `${secret}&env=${environments[environment] ?? environment}`;
 const withAccess = (template: string) =>
   `${template}${template.includes('?') ? '&' : '?'}${template.includes('/share/') ? access : secret}`;
 
+let elf: Record<keyof typeof elfRoutes, string> | undefined;
+const elfWithAccess = () =>
+  (elf ??= Object.fromEntries(
+    Object.entries(elfRoutes).map(([key, template]) => [key, withAccess(template)]),
+  ) as typeof elf & object);
+
 /** URL templates of all endpoints. Fill them in with `route`. */
-export const routes = {
-  ...sharedRoutes,
-  ...(Object.fromEntries(Object.entries(elfRoutes).map(([key, template]) => [key, withAccess(template)])) as Record<
-    keyof typeof elfRoutes,
-    string
-  >),
-};
+export const routes = joinTables(...routeTables, elfWithAccess);
 
 export type RouteKey = keyof typeof routes;
 
@@ -27,8 +28,7 @@ const WORDS = String.raw`[^<>()[\]\\.,;:\s@"]+`;
 const LOCAL_PART = String.raw`${WORDS}(\.${WORDS})*|".+"`;
 const DOMAIN = String.raw`\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,}`;
 
-/** Server URLs and request settings. */
-export const Config = {
+const fixed = {
   host,
   webHost: settings.WEB_HOST || host,
   jumpHost: settings.GLOBAL_JUMP || host,
@@ -39,5 +39,7 @@ export const Config = {
   defaultHeaders: { Accept: 'application/json', 'Content-Type': 'application/json' },
   emailValidationRegEx: new RegExp(`^(${LOCAL_PART})@(${DOMAIN})$`),
   terms: '/pages/terms.html',
-  ...routes,
 } as const;
+
+/** Server URLs and request settings, and all routes. */
+export const Config: typeof fixed & typeof routes = Object.setPrototypeOf(fixed, routes);

@@ -7,7 +7,7 @@ import { shell } from '@/platform/shell';
 import { startPicture } from '@/platform/startPicture';
 import { AppContextWrapper } from './AppContextWrapper';
 import { rest } from './fetchRest';
-import { NotificationManager } from './push/NotificationManager';
+import { arrivals } from './push/arrivals';
 
 /** Whoever needs it asks again. */
 const fetchRest = () => void rest.fetch().catch(() => {});
@@ -22,4 +22,4 @@ registerRoot(shell.wrapRoot(AppContextWrapper));
 // brings what fetches scripts. A phone has it already, and sets it up when something needs it, or once the screen stands.
 if (Platform.OS === 'web') fetchRest();
 else void startPicture.hasLeft.then(fetchRest);
-NotificationManager.initialize();
+arrivals.initialize();

@@ -1,3 +1,4 @@
+import { joinTables } from '@/core/joinTables';
 import { asksRoutes, type AskEndpoints } from './asks';
 import { catalogueRoutes, type CatalogueEndpoints } from './catalogue';
 import { clubsRoutes, type ClubEndpoints } from './clubs';
@@ -14,24 +15,26 @@ import { miscRoutes, type MiscEndpoints } from './misc';
 import { preferencesRoutes, type PreferenceEndpoints } from './preferences';
 import { usersRoutes, type UserEndpoints } from './users';
 
+/** The tables of the app's first requests come first. */
+export const routeTables = [
+  () => usersRoutes,
+  () => miscRoutes,
+  () => itemsRoutes,
+  () => feedRoutes,
+  () => preferencesRoutes,
+  () => findRoutes,
+  () => groupsRoutes,
+  () => listsRoutes,
+  () => commentsRoutes,
+  () => catalogueRoutes,
+  () => clubsRoutes,
+  () => discussionsRoutes,
+  () => liveEventsRoutes,
+  () => asksRoutes,
+];
+
 /** Routes used by both the app and the local server. */
-export const sharedRoutes = {
-  ...usersRoutes,
-  ...groupsRoutes,
-  ...listsRoutes,
-  ...itemsRoutes,
-  ...commentsRoutes,
-  ...catalogueRoutes,
-  ...clubsRoutes,
-  ...discussionsRoutes,
-  ...liveEventsRoutes,
-  ...asksRoutes,
-  ...feedRoutes,
-  ...findRoutes,
-  ...preferencesRoutes,
-  ...miscRoutes,
-  ...elfRoutes,
-};
+export const sharedRoutes = joinTables(...routeTables, () => elfRoutes);
 
 /** What requests send and return. Routes that aren't declared yet accept anything. */
 export interface Endpoints

@@ -1,4 +1,4 @@
-import { areas } from '../screens';
+import { screens } from '../screens';
 import { SIGNED_IN_GROUPS } from './presentations';
 import { PRESENTATIONS } from './RootStack';
 import { RouteConfig } from './RouteConfig';
@@ -9,7 +9,7 @@ const signedIn = SIGNED_IN_GROUPS.flatMap(({ routes }) => names(routes));
 
 test('every screen can be opened, and has one place in each stack', () => {
   const placed = [...signedIn, ...names([...RouteConfig.getTabs(), ...RouteConfig.onboarding, linkedGroupRoute])];
-  expect(areas.flatMap((area) => Object.keys(area())).filter((name) => !placed.includes(name))).toEqual([]);
+  expect(Object.keys(screens).filter((name) => !placed.includes(name))).toEqual([]);
   for (const group of [signedIn, names(RouteConfig.onboarding)]) expect(group).toEqual([...new Set(group)]);
   expect(RouteConfig.onboarding[0]?.name).toBe('Welcome');
 });

@@ -11,7 +11,7 @@ import type { LateName } from './screen';
 const mockAbout = Object.assign(() => <Text>about us</Text>, {
   navigationOptions: ({ route }: { route: { name: string } }) => ({ title: `Title of ${route.name}` }),
 });
-jest.mock('../screens', () => ({ areas: [() => ({ About: mockAbout })] }));
+jest.mock('../screens', () => ({ screens: { About: mockAbout } }));
 
 const theme = { colors: { background: 'white', text: 'black' } } as never;
 const Stack = createStackNavigator();

@@ -1,8 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import type { Joined } from '@/core/Joined';
 import type { RouteName, RouteParams, ScreenProps } from '@/nav/params';
-import { areas } from '../screens';
+import { screens } from '../screens';
 import { guarded } from './guarded';
 
 /** Header options as a screen declares them: a record, or a function of what the navigator gives. */
@@ -26,20 +25,14 @@ export interface RouteEntry {
 /** The pages that the second script brings; the first one has the others, with rows of their own. */
 export type LateName = Exclude<RouteName, 'Builders' | 'EmailSignup' | 'MainTabsScreen' | 'Signin' | 'Welcome'>;
 
-type Listed = Joined<ReturnType<(typeof areas)[number]>>;
-
-function built(name: LateName): ScreenComponent {
-  const area = areas.find((one) => name in one()) as (() => Listed) | undefined;
-  // The compiler says here when `screens/` lacks a route, or has a screen that wants other parameters.
-  const screens: { readonly [N in LateName]: ScreenComponent<ScreenProps<N>> } | undefined = area?.();
-  return screens![name];
-}
+// The compiler reports here if `screens/` lacks a route, or if a screen needs other parameters.
+const built: { readonly [N in LateName]: ScreenComponent<ScreenProps<N>> } = screens;
 
 /** The same component for ever: the navigator would begin a new page for another one. */
 const components = new Map<LateName, ScreenComponent>();
 
 export function componentOf(name: LateName): ScreenComponent {
-  const known = components.get(name) ?? guarded(built(name));
+  const known = components.get(name) ?? guarded(built[name]);
   components.set(name, known);
   return known;
 }

@@ -1,3 +1,4 @@
+import { joinTables } from '@/core/joinTables';
 import * as account from './account';
 import * as arcade from './arcade';
 import * as asks from './asks';
@@ -19,11 +20,8 @@ import * as sharing from './sharing';
 import * as today from './today';
 import * as tv from './tv';
 
-/**
- * All screens except the first ones, by route name: one line each, in the file of their area. An area is set up when one of
- * its screens, or of an area below it, first opens. So the areas of the tabs come first.
- */
-export const areas = [
+/** All screens except the first ones, by route name: one line each, in the file of their area. The tabs' areas come first. */
+export const screens = joinTables(
   () => today,
   () => discover,
   () => asks,
@@ -44,4 +42,4 @@ export const areas = [
   () => settings,
   () => sharing,
   () => tv,
-];
+);

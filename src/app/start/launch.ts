@@ -40,7 +40,6 @@ export function launch() {
   AppState.addEventListener('change', (state) => void onAppState(state));
   followSession();
   followOtherWindows();
-  AnimationHelper.initializeLayoutAnimations();
   CommentManager.setup();
 
   void AppInitializer.beginInitializationSequence(() => {
@@ -51,6 +50,7 @@ export function launch() {
   });
   void startPicture.hasLeft.then(() => {
     shell.lockPortrait();
+    AnimationHelper.initializeLayoutAnimations();
     void videoCache.checkAndClearVideoCache();
   });
 }

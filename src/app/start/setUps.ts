@@ -11,7 +11,7 @@ import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { afterStart } from '@/session/afterStart';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { NotificationManager } from '../push/NotificationManager';
+import { arrivals } from '../push/arrivals';
 import { attributionLinks, followOpening } from './attributionLinks';
 import { startProductAnalytics } from './productAnalytics';
 import { refreshToken } from './refreshToken';
@@ -50,7 +50,7 @@ export const CHAINS: SetUp[][] = [
   [
     { name: 'MixpanelAnalytics', run: thenDone(startProductAnalytics) },
     { name: 'Attribution', run: thenDone(followOpening) },
-    { name: 'NotificationManager', run: (done) => NotificationManager.setup(done) },
+    { name: 'NotificationManager', run: (done) => arrivals.setup(done) },
     { name: 'DeeplinkManager', run: (done) => DeeplinkManager.setup(done) },
   ],
   [{ name: 'OnboardingManager', run: (done) => OnboardingManager.setup(done) }],

@@ -1,3 +1,4 @@
+import { joinTables } from '@/core/joinTables';
 import { brand } from './imagesBrand';
 import { features } from './imagesFeatures';
 import { groups } from './imagesGroups';
@@ -12,18 +13,20 @@ import { sequences } from './imagesSequences';
 import { services } from './imagesServices';
 import { today } from './imagesToday';
 
-/** All packaged pictures by name. The tables are searched in this order, so those of the first screens come first. */
+/** All packaged pictures by name. Those of the first screens come first. */
 export const ZephrinImages = registry(
-  () => icons,
-  () => navigation,
-  () => today,
-  () => prompts,
-  () => features,
-  () => placeholders,
-  () => services,
-  () => brand,
-  () => onboarding,
-  () => groups,
-  () => recaps,
-  () => sequences,
+  joinTables(
+    () => icons,
+    () => navigation,
+    () => today,
+    () => prompts,
+    () => features,
+    () => placeholders,
+    () => services,
+    () => brand,
+    () => onboarding,
+    () => groups,
+    () => recaps,
+    () => sequences,
+  ),
 );

@@ -1,5 +1,4 @@
 import { Image } from 'react-native';
-import type { Joined } from '@/core/Joined';
 
 /** A packaged picture: its URL and its size in points. */
 export interface Picture {
@@ -19,33 +18,30 @@ function handle(asset: Asset): Picture {
   return { uri, width: width / DENSITY, height: height / DENSITY };
 }
 
-type Table = Record<string, () => Asset | Asset[]>;
+type Loaders = Record<string, () => Asset | Asset[]>;
 /** A `require` of a picture has no type, so that only lists are known as such. */
 type Handle<Load> = Load extends () => infer A ? (unknown extends A ? Picture : Picture[]) : never;
 type Handles<T> = { readonly [Name in keyof T]: Handle<T[Name]> };
 
 /**
- * Combines tables of single pictures and frame sequences into one read-only registry. Creates a handle when its name is
- * first read, and sets up a table only if those before it lack the name: a start needs only a few of the hundreds.
+ * Makes a read-only registry of single pictures and frame sequences. Creates a handle when its name is first read,
+ * because a start needs only a few of the hundreds.
  */
-export function registry<Tables extends (() => Table)[]>(...tables: Tables) {
-  const made = new Map<PropertyKey, Picture | Picture[]>();
-  const tableWith = (name: PropertyKey) => tables.find((table) => Object.hasOwn(table(), name))?.();
+export function registry<T extends object>(loaders: T) {
+  const made = new Map<string, Picture | Picture[]>();
   const make = (asset: Asset | Asset[]) => (Array.isArray(asset) ? asset.map(handle) : handle(asset));
   const refuse = () => false;
 
-  const get = (_: object, name: string) => {
-    const load = made.has(name) ? undefined : tableWith(name)?.[name];
+  const get = (known: Loaders, name: string) => {
+    const load = made.has(name) ? undefined : known[name];
     if (load) made.set(name, make(load()));
     const held = made.get(name);
     return Array.isArray(held) ? [...held] : held;
   };
-  return new Proxy({} as Joined<Handles<ReturnType<Tables[number]>>> & object, {
-    get: get as never,
-    ownKeys: () => tables.flatMap((table) => Object.keys(table())),
-    getOwnPropertyDescriptor: (_, name) => (tableWith(name) ? { enumerable: true, configurable: true } : undefined),
+  return new Proxy(loaders as Loaders, {
+    get,
     set: refuse,
     defineProperty: refuse,
     deleteProperty: refuse,
-  });
+  }) as unknown as Handles<T>;
 }

@@ -4,7 +4,7 @@ import { registry } from './imagesHandles';
  * Pictures of the first screen, under their names in `ZephrinImages`. Don't import `ZephrinImages` in code that starts
  * the app: it lists hundreds and belongs to the second script.
  */
-export const startImages = registry(() => ({
+export const startImages = registry({
   NavigationBackIcon: () => require('@/images/icons/navigation-back/back-icon.png'),
   SplashScreenLogoBlack: () => require('@/images/branding/logos/splash-logo-black/splash-screen-logo-black.png'),
   FacebookLoginIcon: () => require('@/images/onboarding/login-icons/facebook/login-facebook-icon.png'),
@@ -20,4 +20,4 @@ export const startImages = registry(() => ({
   OnboardingFavoriteThingText: () =>
     require('@/images/onboarding/welcome-text/favorite-thing/welcome-favorite-thing.png'),
   OnboardingInterestsText: () => require('@/images/onboarding/welcome-text/interests/welcome-interests.png'),
-}));
+});
