@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useState, type ReactElement } from 'react';
-import { StyleSheet } from 'react-native';
+import { useEffect, useRef, useState, type ReactElement } from 'react';
+import { StyleSheet, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Comment, Commented, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -20,6 +20,10 @@ interface Props extends ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'> 
 }
 
 const COMPOSE = 'commentsComposeEvent';
+/** By then the keyboard has closed and the new comment has its place. */
+const SCROLL_DELAY_MS = 300;
+/** The end of a longer thread isn't rendered yet, so the list can't scroll there. */
+const MAX_SCROLLED_COMMENTS = 50;
 
 /** The subject given in the route. For a discussion or post, the id is enough. */
 function commentedIn({ discussionId, postId, ...given }: NonNullable<ScreenProps<'Comments'>['route']['params']>) {
@@ -67,6 +71,18 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   const isWanted = ({ _id, replies }: Comment) => _id === wanted || !!replies?.some((reply) => reply._id === wanted);
   const first = wanted ? shownComments.find(isWanted) : undefined;
   const isGone = !!feed.error && !shownComments.length;
+
+  // New comments go to the end, which may be out of sight.
+  const list = useRef<FlatList>(null);
+  const [sentId, setSentId] = useState<string>();
+  const endsWithSent =
+    !!sentId && shownComments.length <= MAX_SCROLLED_COMMENTS && shownComments.at(-1)?._id === sentId;
+  useEffect(() => {
+    if (!endsWithSent) return undefined;
+    const timer = setTimeout(() => list.current?.scrollToEnd(), SCROLL_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [endsWithSent, sentId]);
+
   return (
     <CommentScreenWrapper
       navigation={navigation}
@@ -75,8 +91,10 @@ export const CommentThread = observer(function CommentThread({ navigation, route
       enableCompose={!!target && !isGone}
       origin={origin}
       style={{ backgroundColor: Colors.WHITE }}
+      onCommentComplete={(comment) => setSentId(comment?._id)}
     >
       <PagedList
+        ref={list}
         // Move the comment that a link points to to the top.
         feed={{ ...feed, rows: first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments }}
         row={(comment) => (
