@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   children: string;
-  /** Words that start a text message, and the number that it goes to. */
+  /** The phrase that starts a text message, and the number it is sent to. */
   texting: { words: string; number: string };
   origin: string;
   style?: StyleProp<TextStyle>;
@@ -16,7 +16,7 @@ interface Props {
 
 const TYPES = { email: 'EMAIL', phone: 'SMS', phrase: 'SMS', url: 'WEB' };
 
-/** Words that tell how the companion can be reached: each way is a link. */
+/** Text in which email addresses, phone numbers, URLs and a phrase are links. */
 export function LinkedText({ children, texting, origin, style }: Props) {
   const { Colors } = useTheme().Theme;
   const open = ({ type, text }: Pressable) => {

@@ -33,12 +33,12 @@ async function open(params: object, ...replies: object[]) {
 }
 
 beforeEach(() => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {}); // functions in parameters are fine here
+  jest.spyOn(console, 'warn').mockImplementation(() => {}); // warns about functions in route parameters
   session.begin('token');
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
 });
 
-test('whoever opened a profile and wants to know hears that the user goes back', async () => {
+test('calls `onNext` when the user goes back', async () => {
   const onNext = jest.fn();
   const { route } = await open({ userId: 'ben', defaultBack: false, onNext }, { user: ben });
   expect(screen.getByText('@ben')).toBeTruthy();
@@ -47,7 +47,7 @@ test('whoever opened a profile and wants to know hears that the user goes back',
   expect([onNext.mock.calls, route()]).toEqual([[[]], 'Card']);
 });
 
-test('a profile that can not be loaded offers to try again, also once the alert has gone', async () => {
+test('offers to retry after a failed load, also once the alert is closed', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   await open({ userId: 'ben' }, { error: { message: 'Not now.' } }, { user: ben });
   const [title, , buttons] = alert.mock.calls[0]!;
@@ -58,7 +58,7 @@ test('a profile that can not be loaded offers to try again, also once the alert 
   expect(screen.getByText('@ben')).toBeTruthy();
 });
 
-test('the own profile shows without the service, with the way to the settings', async () => {
+test("shows the user's own profile and the way to the settings while offline", async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockClear();
   await open({}, { error: { message: 'Not now.' } });
   expect(screen.getByText('@ann')).toBeTruthy();

@@ -35,19 +35,19 @@ import { useProfile } from './useProfile';
 
 type Props = ScreenProps<'ProfileDetail' | 'AutoFollowProfileDetail' | 'PersonalInvite' | 'PersonalInviteAVariant'>;
 
-/** A person is named by id or handle; nobody, or "owner", is the user. */
+/** Returns the id or handle of the profile's user. Without one, or for "owner", it is the signed-in user. */
 function nameIn({ handle, userId, user }: NonNullable<Props['route']['params']>) {
   const name = handle ?? userId ?? user?._id;
   return !name || name.toLowerCase() === 'owner' ? session.userId : name;
 }
 
-/** Who somebody is, and what they post, put together and ask. */
+/** The profile of a user: header, taste, and a tab each for posts, lists and asks. */
 export const ProfileDetail = observer(function ProfileDetail(props: Props) {
   const name = nameIn(props.route.params ?? {});
   return checks.isVesk(name) ? <VeskProfile /> : <PersonProfile {...props} name={name} />;
 });
 
-/** The tab to begin with. Nobody but the owner has a conversation with the companion to show. */
+/** Returns the initial tab. Only the user's own profile has the companion's tab. */
 function firstTab(isOwn: boolean, userId: string, wanted?: string): TabName {
   const usual = !isOwn && userId === Constants.KORVANTA_PROFILES.KORVANTA ? 'Lists' : 'Activity';
   const tab = wanted ? TAB_NAMES.find((one) => one === wanted) : usual;
@@ -80,7 +80,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     else showNonOwnerActionSheet(user);
   });
   const isThere = !!user;
-  // A browser can only reload a profile whose address says whose it is.
+  // Browsers can reload a profile only if its URL contains the user.
   const hasAddress = !!params.userId || !!params.handle;
   useEffect(() => {
     if (!hasAddress) navigation.setParams({ userId: name });
@@ -126,7 +126,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     );
   }
   if (!user) return <Loader />;
-  // A link can name the companion by its handle.
+  // Links may contain the companion's handle instead of its id.
   if (checks.isVesk(user._id)) return <VeskProfile />;
 
   const first = firstTab(isOwn, user._id, params.defaultMainFilter);

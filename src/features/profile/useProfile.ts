@@ -47,7 +47,7 @@ const tellUnknown = (onPress: () => void) =>
     origin: 'Profile',
   });
 
-/** Whose profile is open, by id or handle. Whoever uses it observes: the own record is always the newest. */
+/** Loads a user by id or handle. Call it from an observer, because the user's own record comes from the session. */
 export function useProfile(
   name: string,
   origin: string,
@@ -55,7 +55,7 @@ export function useProfile(
 ) {
   const [loaded, setLoaded] = useState<{ name: string; user?: User; error?: Failure | null }>({ name });
   const newest = useNewestOnly();
-  // The own record is at hand, so the way to the settings is there without the service too.
+  // The user's own record is already loaded, so their profile and the settings work offline.
   const isOwn = [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
 
   const load = useStable((isVisit: boolean) => {
@@ -63,13 +63,13 @@ export function useProfile(
       if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
       if (user) {
         setLoaded({ name, user });
-        // They have agreed to a request meanwhile, say: the own record has to tell the same.
+        // For example, the user has accepted a follow request, which the own record doesn't contain yet.
         const isFollowed = !!user.followers?.includes(session.userId);
         if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
           AuthManager.refreshCurrentUser();
         }
       } else if (!isOwn) {
-        // Who was shown stays when a later look fails, unless they have gone.
+        // Keeps the displayed user if a refetch fails, unless the account no longer exists.
         const fail = () => setLoaded({ name, error: error ?? 'No answer' });
         if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
           fail();
@@ -79,7 +79,7 @@ export function useProfile(
         }
       }
     });
-    // The own record may have changed on another device, and what leads on from here has to know.
+    // The user's own record may have changed on another device.
     if (isOwn) AuthManager.refreshCurrentUser((user) => take(null, user));
     else UserService.getUserById(name, FIELDS, '', take);
   });
@@ -88,7 +88,7 @@ export function useProfile(
     load(true);
   };
   useEffect(() => void load(true), [load, name]);
-  // Much can have changed while other screens lay above.
+  // The user may have changed while other screens were open.
   const lookAgain = useStable(() => void (loaded.user && load(false)));
   useEffect(() => navigation.addListener('focus', lookAgain), [navigation, lookAgain]);
 
@@ -97,7 +97,7 @@ export function useProfile(
     user: isOwn ? { ...user, ...session.user, ...ownProfileText.shown } : user,
     error,
     isOwn,
-    /** Looks again, with what is shown left in place. */
+    /** Refetches the user and keeps displaying the old record until then. */
     reload: () => load(false),
     retry,
   };

@@ -5,10 +5,12 @@ import { PillButton } from '@/ui/kit/PillButton';
 import { useAsked } from '@/ui/kit/useAsked';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The event carries nothing. */
 const readRequest = () => ({});
 
-/** Says goodbye to a user whose account is gone. Stands once, beside the navigator. */
+/**
+ * Confirms that the account was deleted. Mounted once, beside the navigator, because the screens of signed-in users are
+ * gone by then.
+ */
 export function DeleteAccountConfirmationModal() {
   const [request, hide] = useAsked(Constants.EVENTS.SHOW_DELETED_ACCOUNT_MODAL, readRequest);
   const { Colors, TextStyles } = useTheme().Theme;

@@ -7,7 +7,7 @@ import { EditUsernameModal } from './EditUsernameModal';
 
 const value = { Theme: buildTheme('light') };
 
-test('the username changes only after "Yes"', () => {
+test('changes the username only after "Yes"', () => {
   const confirmAction = jest.fn();
   const ask = () =>
     act(() => EventEmitterManager.emit(null, EVENTS.SHOW_EDIT_USERNAME_MODAL, { handleIsValid: true, confirmAction }));

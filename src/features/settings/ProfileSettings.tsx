@@ -44,14 +44,13 @@ const confirmSignOut = (onLeave: () => void) =>
     { cancelable: false },
   );
 
-/** In the internal test build a shake of the phone brings up rows for developers. */
+/** Whether to show the rows for developers: in the internal test build, after the phone was shaken. */
 function useIsDebugging() {
   const [isDebugging, setDebugging] = useState(false);
   useEffect(() => (isVorlinBuild() ? shake.onShake(() => setDebugging(true)) : undefined), []);
   return isDebugging;
 }
 
-/** Everything that the user can set, and the way out. */
 export function ProfileSettings() {
   const { Colors } = useTheme().Theme;
   const [leaving, setLeaving] = useState(false);

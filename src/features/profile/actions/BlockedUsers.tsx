@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const FIELDS = 'firstName,lastName,profileImageURL,blockedUsers';
 
-/** Whom the user has blocked. A tap lets somebody back in. */
+/** The users whom the user has blocked, each with an "Unblock" button. */
 export function BlockedUsers({ onClose }: { onClose(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { top, bottom } = useSafeAreaInsets();
@@ -20,7 +20,7 @@ export function BlockedUsers({ onClose }: { onClose(): void }) {
     keyOf: ({ _id }) => _id,
     load: (_cursor, done) =>
       void UserService.getUserById(session.userId, FIELDS, 'blockedUsers', (error, user) =>
-        // Asked to, the service sends records in place of ids.
+        // The request asks the server to replace the ids by records.
         done(error, user && { rows: (user.blockedUsers ?? []) as unknown as User[] }),
       ),
   });

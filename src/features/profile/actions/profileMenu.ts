@@ -16,7 +16,7 @@ type Actions = Record<string, () => void>;
 const show = (actions: Actions, harmful?: string) =>
   showMenu([...Object.keys(actions), 'Cancel'], (title) => actions[title]?.(), harmful);
 
-/** What the user can do with their own profile. */
+/** Shows the menu of the user's own profile. */
 export const showOwnerActionSheet = (user: User, showBlocked: () => void) =>
   show({
     'Share Profile': () => shareProfile(user),
@@ -37,7 +37,7 @@ function block(user: User) {
   });
 }
 
-/** What the user can do with somebody else's profile. */
+/** Shows the menu of another user's profile. */
 export const showNonOwnerActionSheet = (user: User) =>
   show(
     {
@@ -57,7 +57,6 @@ export const showNonOwnerActionSheet = (user: User) =>
     'Block User',
   );
 
-/** Lets somebody whom the user has blocked back in. */
 export function unblock(user: User, done: () => void) {
   track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
   UserService.unblockUser(user._id, session.userId, (error) => {

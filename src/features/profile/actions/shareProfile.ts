@@ -7,7 +7,7 @@ import { overlays } from '@/nav/overlays';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
-/** Where somebody's profile can be seen by everybody. */
+/** Returns the public URL of a profile. */
 function linkTo(user: User, fromHeader: boolean) {
   const onTvSite =
     !fromHeader && checks.userHasUnlockedCategory('screenplay', user) && FeatureManager.isActive('New TV Share Links');
@@ -15,7 +15,7 @@ function linkTo(user: User, fromHeader: boolean) {
   return `${site}profile/${encodeURIComponent(user.handle ?? user._id)}`;
 }
 
-/** Sends somebody's profile on. The profile's own button always leads to the main site. */
+/** Shares a profile. The button in the profile's header always links to the main site. */
 export function shareProfile(user: User, origin: 'Profile' | 'ProfileHeaderAVariant' = 'Profile') {
   const whose = user._id === session.userId ? 'my' : `${getShortName(user, 'this person')}'s`;
   const link = linkTo(user, origin !== 'Profile');

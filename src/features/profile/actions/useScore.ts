@@ -11,11 +11,11 @@ import { session } from '@/session/session';
 const VIEWERS = settings.SCORE_VIEWER_HANDLES.split(/[\s,]+/).filter(Boolean);
 const SHRUG = '    ¯\\_(ツ)_/¯    ';
 
-/** On a shake of the phone, a few people see how well their taste matches that of the profile. */
+/** Shows selected users how well their taste matches the profile's when they shake the phone. */
 export function useScore(user: User | undefined, navigation: ScreenProps['navigation']) {
   const show = useStable(() => {
     const { handle: own = '' } = session.user;
-    // Other profiles may lie below.
+    // Other profiles may be open below this one.
     if (!navigation.isFocused() || !user?.handle || user.handle === own || !VIEWERS.includes(own)) return;
     UserService.findPeopleKorvantaScore(user.handle, (error, score) => {
       const isThere = !error && score !== null && score !== undefined;

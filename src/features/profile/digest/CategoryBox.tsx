@@ -7,7 +7,7 @@ import { CATEGORIES, percent, type Category } from './useDigest';
 
 interface Props {
   category: Category;
-  /** The shares have come. */
+  /** Whether the shares have been loaded. */
   isKnown: boolean;
   share?: number | string;
   isSelected: boolean;
@@ -16,7 +16,7 @@ interface Props {
 
 const ICONS = { 'TV & Movies': 'MovieIcon', Books: 'BookIcon', Podcasts: 'PodcastIcon' } as const;
 
-/** How much of what somebody likes belongs to a category. One without any is locked. */
+/** Shows a category's share of a user's likes. A category without likes is locked. */
 export function CategoryBox({ category, isKnown, share, isSelected, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isLocked = share !== undefined && Number(share) === 0;
@@ -55,7 +55,7 @@ export function CategoryBox({ category, isKnown, share, isSelected, onPress }: P
 }
 
 const styles = StyleSheet.create({
-  // One point of room in place of the thicker border of the selected one, so that nothing moves.
+  // The padding makes up for the thicker border of the selected box, so that the content doesn't move.
   box: {
     flex: 1,
     minHeight: 64,

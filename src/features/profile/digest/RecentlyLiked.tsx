@@ -9,7 +9,7 @@ import type { Category } from './useDigest';
 
 const SHOWN = 3;
 
-/** The newest titles of a category that somebody likes, and the way to all of them. */
+/** The latest liked titles of a category, and a button that opens all of them. */
 export function RecentlyLiked({ items, category, user }: { items: Item[]; category: Category; user: User }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

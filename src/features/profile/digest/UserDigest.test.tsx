@@ -34,12 +34,12 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('shares are whole numbers, whatever form they come in', async () => {
+test('displays shares as whole numbers, whatever format the server sends', async () => {
   await show({ Screenplay: { percentage: 0.29 }, Books: { percentage: '0.5' }, Podcasts: {} });
   for (const name of [/Movies, 29%/, /Books, 50%/, /Podcasts, 0%/]) expect(box(name)).toBeTruthy();
 });
 
-test('an empty category leads its owner to choose genres, and others see that there is nothing', async () => {
+test("opens the choice of genres for an empty category only on the user's own profile", async () => {
   const shares = { Screenplay: { percentage: 1 }, Books: { percentage: '0' } };
   await show(shares);
   fireEvent.press(box(/Books/));
@@ -51,11 +51,11 @@ test('an empty category leads its owner to choose genres, and others see that th
   await show(shares);
   fireEvent.press(box(/Books/));
   expect(opened).toEqual([['GenreSelection', { category: 'Books', origin: 'Profile', fromProfile: true }]]);
-  fireEvent.press(box(/Podcasts/)); // nothing is known of these
+  fireEvent.press(box(/Podcasts/)); // the server sent no share for podcasts
   expect(opened).toHaveLength(1);
 });
 
-test('five genres show at first, and each leads to its titles', async () => {
+test('shows five genres at first, each of which opens its titles', async () => {
   const names = ['science fiction', 'Drama', 'Comedy', 'Crime', 'War', 'Western', 'Music'];
   await show(
     { Screenplay: { percentage: 1 } },

@@ -22,12 +22,12 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
   totalNumberOfPosts: number;
 }
 
-/** What somebody loves, at a glance: how much of each kind, in which genres, and what of late. */
+/** Summarizes a user's likes: the share of each category, its genres and its latest titles. */
 export const UserDigest = observer(function UserDigest({ user, totalNumberOfPosts, navigation }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation);
   const [selected, setSelected] = useState<Category>('TV & Movies');
-  /** The genres are folded again with each. */
+  /** Key of the genres, so that each press on a category collapses them. */
   const [taps, setTaps] = useState(0);
   const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
   const name = getShortName(user);

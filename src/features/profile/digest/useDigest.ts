@@ -6,18 +6,18 @@ import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useReturn } from '@/nav/useReturn';
 
-/** What a digest tells apart, with the name under which the service counts each. */
+/** The categories of a digest with their names on the server. */
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
 export type Category = keyof typeof CATEGORIES;
 
-/** What somebody likes, counted. It is asked for again whenever the profile comes back to the front. */
+/** Returns the statistics of a user's likes. Refetches them whenever the user returns to the profile. */
 export function useDigest(userId: string, navigation: ScreenProps['navigation']) {
   const [digest, setDigest] = useState<Partial<LikedDigest>>({});
   const [genres, setGenres] = useState<Partial<GenreTaste>>({});
   const newestDigest = useNewestOnly();
   const newestGenres = useNewestOnly();
 
-  // What is shown stays when an answer fails.
+  // Keeps the displayed statistics if a request fails.
   const load = useStable(() => {
     const takeDigest = newestDigest(setDigest);
     const takeGenres = newestGenres(setGenres);
@@ -29,5 +29,5 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'])
   return { ...digest, genres };
 }
 
-/** A part of a whole in percent. What a computer makes of 0.29 times 100 is a little less than 29. */
+/** Converts a fraction to whole percent. The addend corrects rounding errors: 0.29 * 100 is slightly less than 29. */
 export const percent = (share: unknown) => Math.trunc((Number(share) || 0) * 100 + 1e-6);

@@ -9,11 +9,11 @@ interface Props {
   defaultValue: string;
   maxLength?: number;
   onChangeText(text: string): void;
-  /** Joins the box to the suggestions for what is typed. */
+  /** Connects the field to the suggested mentions and hashtags. */
   rich: ReturnType<typeof useRichText>['input'];
 }
 
-/** What the user says of themselves. A longer text than is allowed can be typed, and says so. */
+/** The field for the bio. It accepts text beyond the limit and then shows an error. */
 export function EditBioInput({
   defaultValue,
   maxLength = Constants.STRING_LENGTHS.BIO_MAX,

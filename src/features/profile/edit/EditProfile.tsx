@@ -40,9 +40,9 @@ import { UsernameRow } from './UsernameRow';
 
 const ORIGIN = 'Edit Profile';
 const FAILED = 'There was a problem updating your information.';
-/** The service's code for words that it doesn't keep. It says so itself. */
+/** The server's error code for profanity. Its message can be displayed. */
 const REFUSED_WORDS = 1026;
-/** The question about the age must have closed. */
+/** Time until the question about the user's age has closed. */
 const CLOSED_MS = 1000;
 
 interface Facts {
@@ -52,20 +52,20 @@ interface Facts {
   smsOptIn: boolean;
 }
 
-/** What has been sent and not yet taken, or was refused with something else: the next visit begins with it. */
+/** Changes that are being sent or were rejected. The next visit starts with them. */
 let unsaved: { touched: Partial<Facts>; isSameSession(): boolean } | undefined;
 
 /** The fields that the server hasn't confirmed yet. */
 let sending: { fields: object; isSameSession(): boolean } | undefined;
 
-/** The user's record with the changes that are still being sent: going back to an older value is a change too. */
+/** Returns the user's record with the pending changes, because reverting one of them is a change too. */
 const shownUser = (): User => ({
   ...session.user,
   ...(sending?.isSameSession() && sending.fields),
   ...ownProfileText.shown,
 });
 
-/** What the user may change besides what they write. Whatever they have not touched is as the service has it. */
+/** State of the fields other than name and bio. Fields that the user hasn't changed follow the server. */
 function useFacts() {
   const [touched, setTouched] = useState((): Partial<Facts> => {
     const before = unsaved?.isSameSession() ? unsaved.touched : {};
@@ -78,13 +78,12 @@ function useFacts() {
   return [{ ...known, ...touched }, change, touched] as const;
 }
 
-/** Changes what others see of the user. */
 export const EditProfile = observer(function EditProfile({ navigation, route }: ScreenProps<'EditProfile'>) {
   const [before] = useState(() => {
     const user = shownUser();
     return { name: getFullName(user), bio: user.description ?? '' };
   });
-  // What the service refuses, or what was left behind, is there again at the next visit.
+  // Rejected or unsaved text is restored on the next visit.
   const name = useDraft('profile name', before.name);
   const bio = useDraft('profile bio', before.bio);
   const [facts, change, touched] = useFacts();
@@ -95,7 +94,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const close = () => closeSelf({ navigation, route });
   const isRenamed = !!name.text && name.text !== before.name;
-  // Words that the user has left alone may be others by now, written on another device.
+  // The bio may have been changed on another device. Use the latest one unless the user has edited it here.
   const bioNow = bio.text === before.bio ? (shownUser().description ?? '') : bio.text;
   const form: ProfileForm = { ...facts, name: name.text || before.name, bio: bioNow };
 
@@ -109,7 +108,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const onItsWay = { ...sent, fields: { ...(sending?.isSameSession() && sending.fields), ...changes } };
     sending = onItsWay;
     const write = (done: Done<User>) => UserService.updateUser({ ...changes, ...mentions }, done);
-    // The service's own record comes with its answer.
+    // The response contains the complete record, so there is nothing to merge here.
     const kept = { show: wordsIn(changes), send: write, fromResponse: () => null, callerShowsError: true };
     ownProfileText.change(kept, (error, saved) => {
       const isLast = sending === onItsWay;
@@ -149,7 +148,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       bio.discard();
       close();
     };
-    // What is on its way needs no question, and stays until it has arrived.
+    // Changes that are already being sent need no confirmation.
     if (!Object.keys(wordsIn(changesTo(shownUser(), form, isRenamed))).length) return close();
     dialogs.alert(
       'Unsaved changes',
@@ -175,7 +174,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const { phone } = facts;
   const isNewPhone = checks.isValidPhoneNumber(phone) && phone !== session.user.phoneNumber;
-  // While somebody is looked for, the room is theirs. Of hashtags there may be none to show.
+  // Suggested users take the place of the other fields. Hashtags don't, since there may be none to suggest.
   const isNaming = rich.results.show && rich.results.type === Constants.TEXT_RESULT_TYPES.MENTIONS;
   const others = isNaming && styles.away;
   return (

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const SIZE = 96;
 
-/** The user's photo, and the way to another one, which is saved at once. */
+/** The user's photo. A new one is saved immediately. */
 export const ProfilePhoto = observer(function ProfilePhoto() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isSaving, setSaving] = useState(false);

@@ -13,12 +13,11 @@ const REASON =
   'You are ineligible to use Korvanta because you don’t meet the age requirements. For more information, please see ' +
   'our Terms of Service.';
 const FAILED = 'Your account could not be deleted. Please try again.';
-/** The question must have closed before the next one comes. */
+/** Time until an alert has closed and the next one can open. */
 const CLOSED_MS = 1500;
 
 function turnAway(title: string, message: string) {
   if (!session.signedIn) return;
-  // Another alert can't open before this one has closed.
   const again = () => setTimeout(() => turnAway('Oops', FAILED), CLOSED_MS);
   const leave = () => AuthManager.deleteAccount((error) => void (error && again()));
   const options = { cancelable: false, type: 'Underage Account Deletion', origin: ORIGIN };
@@ -31,7 +30,7 @@ function confirm(birthYear: number) {
   setTimeout(send, CLOSED_MS);
 }
 
-/** Asks somebody who says that they are too young whether that is so. Then their account has to go. */
+/** Asks users who enter an age below the limit to confirm it. If they do, their account is deleted. */
 export function askAge(birthYear: number, onMistake: () => void) {
   overlays.alert(
     'Please Confirm Your Age',
@@ -44,7 +43,7 @@ export function askAge(birthYear: number, onMistake: () => void) {
   );
 }
 
-/** Whoever has confirmed that they are too young, and started the app anew in place of an answer, is told again. */
+/** Repeats the notice to users who confirmed that they are too young but restarted the app. */
 export const remindOfAge = () =>
   reaction(
     () => phase.current === 'main',

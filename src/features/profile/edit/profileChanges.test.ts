@@ -27,7 +27,7 @@ test.each<[string, User, Partial<ProfileForm>, boolean, object]>([
     { phoneNumber: '+15550100200', smsOptIn: false },
   ],
   ['no number that can’t be right', { _id: 'u', phoneNumber: '+15550100199' }, { phone: '555' }, false, {}],
-])('a saved profile sends %s', (_, user, typed, isRenamed, changes) =>
+])('sends %s', (_, user, typed, isRenamed, changes) =>
   expect(changesTo(user, { ...form, ...typed }, isRenamed)).toEqual(changes),
 );
 
@@ -37,7 +37,7 @@ test.each([
   ['The KorvantaFan', '', 'Name cannot contain the word Korvanta.'],
   ['Lee', 'x'.repeat(501), 'Bio must not exceed 500 characters.'],
   ['Lee', 'x'.repeat(500), null],
-])('the name “%s” with this text: %#', (name, bio, fault) => {
+])('validates the name “%s” (%#)', (name, bio, fault) => {
   if (fault) expect(faultIn({ name, bio })).toContain(fault);
   else expect(faultIn({ name, bio })).toBeNull();
 });

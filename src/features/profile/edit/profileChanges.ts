@@ -5,7 +5,7 @@ import { phoneFields } from '@/features/people/components/personFacts';
 import type { ProfileText } from '@/records/ownSettings';
 
 export interface ProfileForm {
-  /** As it is typed; empty leaves it as it was. */
+  /** As typed. An empty name leaves the old one unchanged. */
   name: string;
   bio: string;
   birthYear: number | null;
@@ -17,7 +17,7 @@ export interface ProfileForm {
 const WORDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof ProfileText)[];
 const { BIO_MAX } = Constants.STRING_LENGTHS;
 
-/** What keeps a profile from being saved, in words. */
+/** Returns why a profile can't be saved, as a message for the user. */
 export function faultIn({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
   const { length } = name.trim();
   if (bio.length > BIO_MAX) {
@@ -28,13 +28,13 @@ export function faultIn({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
   return /korvanta/i.test(name) ? 'Name cannot contain the word Korvanta.' : null;
 }
 
-/** Of some fields of the record those that stand at the head of the profile. */
+/** Picks the fields that the profile's header displays. */
 export const wordsIn = (fields: object) =>
   Object.fromEntries(Object.entries(fields).filter(([name]) => WORDS.includes(name))) as Partial<ProfileText>;
 
 /**
- * The fields of the record that the form changes. What was never there is not taken back. A name that nobody has touched
- * stays in the parts that it has.
+ * Returns the fields that the form changes. Never clears a field that was missing, and splits the name into its parts
+ * only if the user has edited it.
  */
 export function changesTo(user: User, form: ProfileForm, isRenamed: boolean) {
   const wanted = {

@@ -20,20 +20,20 @@ import { StreamingPrompt } from './StreamingPrompt';
 
 interface Props {
   user: User;
-  /** The viewer may not see what the person does. */
+  /** Whether the viewer may not see the user's posts. */
   isPrivate: boolean;
   origin: string;
-  /** The viewer has followed the person, or has stopped following them. Without it they can't. */
+  /** Called after the viewer has followed or unfollowed the user. Without it there is no button. */
   onFollow?(): void;
 }
 
-/** Who somebody is: photo, name and words about them, and how many people they follow and are followed by. */
+/** The top of a profile: photo, name, bio and the numbers of followers and followed users. */
 export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, origin, onFollow }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = user._id === session.userId;
   const { profileImageURL: image, description, handle, following, followersCount, followingCount } = user;
   const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
-  // A follow counts from the tap on.
+  // Includes the viewer's own follow, which is an optimistic update.
   const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0);
 
   const pressPhoto = isOwn ? () => push('EditProfile') : image && (() => push('ImageModal', { image }));
@@ -41,7 +41,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   const pill = [styles.pill, { backgroundColor: Colors.BLACK }];
   const white = { color: Colors.WHITE };
 
-  /** Somebody else's leads on when it is known who they are. */
+  /** On other profiles, the number opens the list only if the users are known. */
   const count = (known: number, what: string, page: 'Followers' | 'Following' | 'FollowingSection', all = known) => {
     const text = (
       <Text numberOfLines={1} style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>

@@ -3,7 +3,7 @@ import { push } from '@/nav/navigationRef';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Asks users who watch things where they watch them. */
+/** Asks users for their streaming services. */
 export function StreamingPrompt() {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

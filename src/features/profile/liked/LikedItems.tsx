@@ -11,14 +11,14 @@ import { POSTER_GAP, PosterButton } from './PosterButton';
 
 interface Props {
   title: string;
-  /** Whose likes they are, once that is known. */
+  /** The user who likes the titles, once loaded. */
   user?: User;
   feed: Feed<Item>;
   category: string;
   showUserRating?: boolean;
 }
 
-/** The posters of what somebody likes, three in a row. */
+/** A grid with the posters of a user's liked titles. */
 export function LikedItems({ title, user, feed, category, showUserRating }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const header = user ? (
@@ -55,7 +55,7 @@ export function LikedItems({ title, user, feed, category, showUserRating }: Prop
 }
 
 const styles = StyleSheet.create({
-  // Below there is room for a button that floats.
+  // Leaves room for the floating button.
   content: { ...Columns.grid, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 8, paddingBottom: 100 },
   header: { gap: 16, marginBottom: 20 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -9,16 +9,15 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   item: Item;
-  /** Says how high the posters are. */
+  /** Determines the height of the posters. */
   category: string;
   hideEars?: boolean;
   showUserRating?: boolean;
 }
 
-/** Between posters, of which three stand side by side. */
 export const POSTER_GAP = 11;
 
-/** A poster as wide as its place. It opens the title's page. */
+/** A poster that fills the width of its cell and opens the title. */
 export function PosterButton({ item, category, ...picture }: Props) {
   const { Colors } = useTheme().Theme;
   return (

@@ -17,7 +17,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LikedItems } from './LikedItems';
 
-/** How requests and links name a category, and how the title does. Links bring the first form. */
+/** The name of each category in requests and links, and in the page's title. */
 const NAMES: Record<string, [path: string, title: string]> = {
   'TV & Movies': ['screenplay', 'TV Shows & Movies'],
   screenplay: ['screenplay', 'TV Shows & Movies'],
@@ -27,7 +27,7 @@ const NAMES: Record<string, [path: string, title: string]> = {
   podcasts: ['podcasts', 'Podcasts'],
 };
 
-/** What somebody likes of a genre: a page that can be sent on. */
+/** A user's liked titles of a genre. The page can be shared. */
 export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGenreScreen'>) {
   const { handle = '', category = '', genre = '' } = route.params ?? {};
   const { Colors } = useTheme().Theme;

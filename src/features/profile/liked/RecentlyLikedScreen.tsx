@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { LikedItems } from './LikedItems';
 
-/** What somebody has liked of late in a category, as their profile tells it. */
+/** The latest liked titles of a category, as passed by the profile. */
 export function RecentlyLikedScreen({ route }: ScreenProps<'RecentlyLikedScreen'>) {
   const { user, category = '', items = [] } = route.params ?? {};
   const whose = user?._id === session.userId ? 'My' : `${getShortName(user ?? {})}'s`;

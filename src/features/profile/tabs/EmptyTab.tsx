@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { LinkedText } from '../LinkedText';
 import type { Category, TabName } from './profileFeeds';
 
-/** On the own profile: makes something for the tab. A bare activity offers all of it. */
+/** Creates a list or an ask from the user's own profile. The empty activity tab offers both. */
 export function CreateAction({ tab }: { tab: TabName }) {
   return (
     <View style={styles.actions}>
@@ -38,7 +38,7 @@ const POSTS = {
   Recs: ['No Likes yet', ['button below to', 'post something you Like']],
 } satisfies Partial<Record<TabName, [string, string[]]>>;
 
-/** Where there are no posts, or no likes. The owner reads how that changes. */
+/** The empty state for posts and likes. The hint is for the user's own profile. */
 function NoPosts({ title, hint }: { title: string; hint: string[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -73,7 +73,7 @@ function Nothing({ title, logo, children }: { title?: string; logo?: ReactNode; 
   );
 }
 
-/** Leads to the first question to the companion. */
+/** Explains how to contact the companion. */
 const NoQuestions = observer(function NoQuestions() {
   const { veskPhoneNumber } = useStores().veskStore;
   return (
@@ -89,11 +89,11 @@ interface Props {
   tab: TabName;
   user: User;
   isOwn: boolean;
-  /** What the tab is narrowed down to. */
+  /** The selected category. */
   category: Category;
 }
 
-/** Stands in a tab that holds nothing. */
+/** The empty state of a tab. */
 export function EmptyTab({ tab, user, isOwn, category }: Props) {
   if (tab === 'Vesk') return <NoQuestions />;
   if (tab === 'Activity' || tab === 'Recs') {

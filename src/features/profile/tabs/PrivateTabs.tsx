@@ -17,7 +17,7 @@ interface Props {
   header: ReactElement;
 }
 
-/** Stands in for what somebody does here, before people whom they haven't accepted. */
+/** Replaces the tabs' content on a private profile that the viewer may not see. */
 export const PrivateTabs = observer(function PrivateTabs({ user, first, header }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const [tab, setTab] = useState(first);

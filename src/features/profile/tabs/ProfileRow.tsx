@@ -16,7 +16,7 @@ export const COMPOSE = 'profileComposeEvent';
 export const CLOSE = 'closeProfileComposeEvent';
 const origin = 'Profile';
 
-/** Something that somebody has posted, put together or asked. */
+/** A row of a profile's tab. */
 export function ProfileRow({ tab, type, subType, record, isPersonal }: Row) {
   if (tab === 'Vesk') return <VeskPromptView ellistration={record as VeskChat} />;
   if (tab === 'Lists') {
@@ -57,7 +57,7 @@ export function ProfileRow({ tab, type, subType, record, isPersonal }: Row) {
   );
 }
 
-/** Reports that somebody has looked at a row. */
+/** Reports to analytics that a row was viewed. */
 export function tellSeen({ tab, type, record }: Row, isInView: boolean) {
   if (!isInView) return;
   const from = `Profile-${tab === 'Activity' ? 'Feed' : tab}`;

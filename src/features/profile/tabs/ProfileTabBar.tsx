@@ -7,10 +7,10 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { TabName } from './profileFeeds';
 
-/** How long the mark is on its way to another tab. */
+/** Duration of the mark's animation. */
 export const SLIDE_MS = Device.isAndroid() ? 150 : 200;
 
-/** The likes have no tab of their own: they show only where somebody is led to them. */
+/** The likes have no tab here: only a route parameter opens them. */
 const TABS: { name: TabName; label: string; isOwn?: boolean }[] = [
   { name: 'Activity', label: 'Latest' },
   { name: 'Lists', label: 'Lists' },
@@ -22,12 +22,12 @@ export const labelOf = (tab: TabName) => TABS.find(({ name }) => name === tab)?.
 
 interface Props {
   active: TabName;
-  /** The own profile has a tab that only its owner sees. */
+  /** Adds the companion's tab, which only the user's own profile has. */
   isOwn: boolean;
   onChange(tab: TabName): void;
 }
 
-/** The names of what a profile holds, with a mark under the one that shows. */
+/** The tab bar of a profile, with a mark below the active tab. */
 export function ProfileTabBar({ active, isOwn, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const tabs = TABS.filter((tab) => isOwn || !tab.isOwn);

@@ -22,20 +22,20 @@ const { EVENTS, ASK_EVENTS } = Constants;
 interface Props extends Pick<ScreenProps, 'navigation'> {
   user: User;
   isOwn: boolean;
-  /** The number of the user's posts, once it is known. */
+  /** The number of the user's posts, once loaded. */
   posts?: number;
   first: TabName;
-  /** What the first tab is narrowed down to. The others show everything, and so does the first one from then on. */
+  /** Filters the initial tab. Choosing a tab removes the filter. */
   firstCategory: Category;
   header: ReactElement;
-  /** Reads the person's record again. */
+  /** Refetches the user's record. */
   onRefresh(): void;
 }
 
 const nothing = () => {};
 const draw = ({ key, ...row }: Row) => <ProfileRow key={key} {...row} />;
 
-/** What somebody does here, a tab for each kind. A tab loads when it is first opened, and stays as it was. */
+/** A user's posts, lists and asks. Each tab loads when it is first opened. */
 export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const { navigation, user, isOwn, posts, header, onRefresh } = props;
   const { veskStore } = useStores();
@@ -44,7 +44,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const [narrowed] = useState(() => (category === 'All' ? all : profileFeeds(user, isOwn, category)));
   const feeds = category === 'All' ? all : narrowed;
   const [tab, setTab] = useState(props.first);
-  /** Where the tab bar's mark goes; a tab that has to be loaded follows once it is there. */
+  /** The marked tab. If it has to be loaded, its content follows after the mark's animation. */
   const [marked, setMarked] = useState(tab);
   const coming = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(coming.current), []);
@@ -61,7 +61,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   };
   const feed: Feed<Row> = tab === 'Vesk' ? questions : feeds[tab];
 
-  // A tab first draws what fits on the screen, so that it is there at once, and then the rest.
+  // Renders only the rows that fit on the screen first, so that the tab opens without delay.
   const [isBrief, setBrief] = useState(true);
   const hasRows = feed.rows.length > 0;
   const { height } = useWindowDimensions();
@@ -72,7 +72,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     return () => cancelAnimationFrame(frame);
   }, [isBrief, hasRows]);
 
-  /** What was loaded before the user last asked for news: it loads again when it is next opened. */
+  /** Tabs that must be refetched when they are next opened, because the user has refreshed another one. */
   const outdated = useRef(new Set<TabName>());
   // Posts were added or deleted while another screen was open. A refresh would lose the place of a user who has scrolled.
   const offset = useRef(0);
@@ -100,7 +100,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
       return;
     }
     const { rows, ended } = next === 'Vesk' ? chats : all[next];
-    // Whoever only passes over a tab on the way to another one loads nothing.
+    // Waits for the animation, so that a tab that the user only passes isn't loaded.
     if (rows.length || ended) open(next);
     else coming.current = setTimeout(() => open(next), SLIDE_MS);
   };

@@ -36,7 +36,7 @@ test.each([
   expect(Lists.ended).toBe(true);
 });
 
-test('the activity ends with an empty page, though the service always names a next one', async () => {
+test('ends the activity at an empty page, although the server always names a next one', async () => {
   const next = { listsBefore: '1970-01-01T00:00:00.000Z', itemsBefore: '1970-01-01T00:00:00.000Z' };
   const post = { _id: 'p', type: 'item', source: { _id: 'p', thirdPartyId: 1, categories: ['Books'] } };
   const first = { feed: [null, post, { _id: 'x', type: 'item' }], next };
@@ -53,7 +53,7 @@ test('the activity ends with an empty page, though the service always names a ne
   expect([Activity.ended, pages.length]).toEqual([true, 2]);
 });
 
-test('what is narrowed down to films and shows asks for them, and leaves out what else comes', async () => {
+test('requests only films and shows if filtered, and omits everything else in the response', async () => {
   const asked = fakeServer({ lists: [list('film', 4, 'Movies'), list('book', 4)], next: null });
   const { Lists } = profileFeeds(ben, false, 'TV & Movies');
   Lists.refresh();
@@ -62,7 +62,7 @@ test('what is narrowed down to films and shows asks for them, and leaves out wha
   expect(Lists.rows.map(({ key }) => key)).toEqual(['Lists film']);
 });
 
-test('titles tell who of those whom the user follows likes them, and stay when nobody can say', async () => {
+test('adds the followed users who like a title, and keeps the titles if that request fails', async () => {
   const item = (thirdPartyId: number) => ({ _id: `i${thirdPartyId}`, thirdPartyId, categories: ['Books'] });
   const dov = { _id: 'dov', firstName: 'Dov' };
   const asked = fakeServer({ feed: [item(1), item(2)], nextFeedBefore: null }, { network: { 2: [dov] } });

@@ -3,29 +3,28 @@ import { UserService } from '@/api/UserService';
 import { PagedFeed, type Page } from '@/core/PagedFeed';
 import type { Ask, Cursors, Done, FeedEntry, Item, List, User } from '@/core/types';
 
-/** One thing on a profile, and the tab in which it stands. */
 export interface Row {
   key: string;
   tab: TabName;
-  /** Of an entry of the activity: "item", "list", "post" or "discussion". */
+  /** Only for the activity: "item", "list", "post" or "discussion". */
   type?: string;
   subType?: string;
   record: object;
-  /** The person posted it for themselves, not as one of the app's own accounts. */
+  /** Whether a person posted it, not one of the app's official accounts. */
   isPersonal?: boolean;
 }
 
 export const TAB_NAMES = ['Activity', 'Recs', 'Lists', 'Asks', 'Vesk'] as const;
 export type TabName = (typeof TAB_NAMES)[number];
 
-/** What a profile can be narrowed down to. */
+/** The categories that a profile can be filtered by. */
 export const CATEGORIES = ['All', 'TV & Movies', 'Books', 'Podcasts'] as const;
 export type Category = (typeof CATEGORIES)[number];
 
 const PAGE = 10;
-/** Lists of anything else have no place on a profile. */
+/** Profiles show only lists of these categories. */
 const SHOWN = ['Shows', 'Movies', 'Books', 'Podcasts'];
-/** Somebody else's list is worth a look from so many titles on. */
+/** Other users' lists are hidden if they have fewer titles. */
 const WORTHWHILE = 4;
 
 const belongs = (category: Category, { categories }: { categories?: string[] | null }) => {
@@ -44,7 +43,7 @@ const entryRow =
     return row ? [{ ...row, type, subType: subType as string | undefined, isPersonal }] : [];
   };
 
-/** Asks who of those whom the user follows likes the titles of a page, and tells it with them. */
+/** Fetches which followed users like the titles of a page, and adds them to the rows. */
 function nameNetwork(feed: PagedFeed<Row, never>, rows: Row[]) {
   const isUnnamed = ({ tab, type, record }: Row) =>
     (tab === 'Recs' || type === 'item' || type === 'post') && !(record as Item).recommendedBy;
@@ -73,7 +72,7 @@ function feedOf<Cursor = string>(load: (cursor: Cursor | undefined, done: Done<P
   return feed;
 }
 
-/** What somebody has posted, likes, has put together and has asked: a list in pages for each tab. */
+/** Creates a paged feed for each tab of a profile. */
 export function profileFeeds({ _id }: User, isOwn: boolean, category: Category = 'All') {
   const asked = category === 'TV & Movies' ? 'screenplay' : category;
   return {
@@ -95,7 +94,7 @@ export function profileFeeds({ _id }: User, isOwn: boolean, category: Category =
           reply?.feed && {
             rows: reply.feed
               .filter((item) => !!item && belongs(category, item))
-              // A film and a show can have the same number.
+              // A film and a show can have the same id.
               .map((item) => ({
                 ...rowOf('Recs', item, `${item.categories?.[0]} ${item.thirdPartyId ?? item._id}`),
                 isPersonal: true,

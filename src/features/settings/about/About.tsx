@@ -22,7 +22,7 @@ const PAGES = [
   ['Privacy policy', 'Privacy', Constants.PRIVACY_POLICY_URL],
 ] as const;
 
-/** The app's version, with the name of the update that runs over it. */
+/** Returns the app's version, with the label of the installed over-the-air update. */
 function useVersion() {
   const [version, setVersion] = useState(deviceInfo.readableVersion);
   useEffect(() => {
@@ -34,7 +34,6 @@ function useVersion() {
   return version;
 }
 
-/** What the app is for, its rules, and which version runs. */
 export function About() {
   const { TextStyles } = useTheme().Theme;
   const version = useVersion();

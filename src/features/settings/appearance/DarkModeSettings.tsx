@@ -14,7 +14,7 @@ import { SettingsPage } from '../components/SettingsPage';
 const SYSTEM: ThemeSetting = { id: 'default', name: 'Default (System Settings)' };
 const CHOICES: ThemeSetting[] = [SYSTEM, { id: 'dark', name: 'Dark' }, { id: 'light', name: 'Light' }];
 
-/** Light, dark, or as the device has it. The choice stays on the device. */
+/** Chooses the theme. The choice is stored on the device. */
 export function DarkModeSettings() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [current, setCurrent] = useState(SYSTEM.id);

@@ -6,16 +6,16 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Goes over the pill. */
+  /** Overrides the style of the pill. */
   style?: StyleProp<ViewStyle>;
   disabled?: boolean;
-  /** What it does is under way: it can't be pressed, and says so. */
+  /** Shows a loader and disables the button. */
   isBusy?: boolean;
-  /** Without the pill: for the way out. */
+  /** Shows only the text, for "Cancel". */
   textOnly?: boolean;
 }
 
-/** The button of a page or question that changes the account. */
+/** The button of pages and dialogs that change the account. */
 export function EditButton({ text, onPress, style, disabled = false, isBusy = false, textOnly }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOff = disabled && !isBusy;

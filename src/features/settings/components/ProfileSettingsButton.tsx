@@ -7,13 +7,13 @@ export interface ProfileSettingsButtonProps {
   subtitle?: string;
   color?: string;
   subtitleColor?: string;
-  /** Goes over the title's own style. */
+  /** Overrides the style of the title. */
   style?: StyleProp<TextStyle>;
   disabled?: boolean;
   onPress?(): void;
 }
 
-/** A row of the settings. Without `onPress` it only says something. */
+/** A row of the settings: plain text without `onPress`. */
 export function ProfileSettingsButton({
   title,
   subtitle,

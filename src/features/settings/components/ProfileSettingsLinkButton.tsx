@@ -8,14 +8,14 @@ import { ProfileSettingsButton, type ProfileSettingsButtonProps } from './Profil
 
 interface Props extends Pick<ProfileSettingsButtonProps, 'title' | 'subtitle' | 'color' | 'style'> {
   noChevron?: boolean;
-  /** A thin one in place of the usual one. */
+  /** Replaces the usual chevron by a thin one. */
   lightChevron?: boolean;
-  /** Stands in place of the usual one, or after the thin one. */
+  /** Replaces the usual chevron, or follows the thin one. */
   customChevron?: ReactNode;
   onPress?(): void;
 }
 
-/** A row of the settings that leads somewhere. */
+/** A row of the settings that opens another screen. */
 export function ProfileSettingsLinkButton({ noChevron, lightChevron, customChevron, onPress, ...words }: Props) {
   const { Colors } = useTheme().Theme;
   return (

@@ -20,7 +20,7 @@ beforeEach(() => {
   );
 });
 
-test('quick changes of mind go out one after another, and the last one stays', async () => {
+test('sends quick changes one after another and keeps the last one', async () => {
   let answerFirst!: (reply: object) => void;
   const asked = fakeServer(new Promise<object>((resolve) => (answerFirst = resolve)), { success: true });
   flip(true);
@@ -36,7 +36,7 @@ test('quick changes of mind go out one after another, and the last one stays', a
   expect([isOn(), session.user.isPrivate]).toEqual([false, false]);
 });
 
-test('a refused change moves the switch back and says so', async () => {
+test('reverts the switch and shows an alert if the change is rejected', async () => {
   fakeServer({ error: { code: 'NO', message: 'Not today.' } });
   flip(true);
   expect(isOn()).toBe(true);

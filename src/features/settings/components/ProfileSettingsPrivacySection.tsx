@@ -24,7 +24,6 @@ function choose(isPrivate: boolean) {
   );
 }
 
-/** Whether everybody may see the user's profile. */
 export const ProfileSettingsPrivacySection = observer(function ProfileSettingsPrivacySection() {
   return (
     <ProfileSettingsToggleSection

@@ -7,11 +7,11 @@ interface Props {
   title: string;
   description: string;
   active: boolean;
-  /** Gets what the switch shall say from now on. */
+  /** Called with the new value. */
   onPress(active: boolean): void;
 }
 
-/** A setting that is on or off, and what that means. */
+/** A switch with an explanation below it. */
 export function ProfileSettingsToggleSection({ title, description, active, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -7,13 +7,13 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Stand above and below the rows, without lines of their own. */
+  /** Displayed above and below the rows, without separators. */
   head?: ReactNode;
   foot?: ReactNode;
   children?: ReactNode;
 }
 
-/** A page of settings: its rows lie in one column, each with a line under it. */
+/** A page of settings: one column of rows with a separator below each. */
 export function SettingsPage({ head, foot, children }: Props) {
   const { Layout } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -8,7 +8,7 @@ interface Props {
   onChange(isOn: boolean): void;
 }
 
-/** A setting that is on or off and needs no explanation. */
+/** A switch without an explanation. */
 export function SwitchRow({ title, isOn, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -6,14 +6,14 @@ import { DebugRow } from './DebugRow';
 interface Props {
   cacheKey: string;
   highlighted: boolean;
-  /** It is being removed. */
+  /** Whether the value is being removed. */
   resetting: boolean;
   onReset(cacheKey: string): void;
-  /** Writes out all of the value. */
+  /** Displays the whole value instead of its beginning. */
   expandValue?: boolean;
 }
 
-/** Nobody who looks over a tester's shoulder may sign in as them. */
+/** Masks tokens, so that screenshots of this page are safe to share. */
 const withoutSecrets = (name: string, value: unknown) => (/token$/i.test(name) && value ? '***' : value);
 
 const LONGEST = 200;
@@ -23,7 +23,7 @@ function inWords(value: unknown, isExpanded: boolean) {
   return isExpanded || text.length <= LONGEST ? text : `${text.slice(0, LONGEST)}…`;
 }
 
-/** What the device keeps under a key. */
+/** Displays a stored value. Pressing it twice removes it. */
 export function CacheKeyToggle({ cacheKey, highlighted, resetting, onReset, expandValue = false }: Props) {
   const isSecret = cacheKey === Constants.AUTH_TOKEN;
   const [read, setRead] = useState<{ key: string; value: unknown }>();

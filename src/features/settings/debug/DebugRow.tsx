@@ -4,13 +4,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   text: string;
-  /** Touched once: the next touch acts. */
+  /** Whether the row is selected: the next press runs its action. */
   highlighted: boolean;
   isBusy: boolean;
   onPress: () => void;
 }
 
-/** A value that testers can set back. */
+/** A value that testers can reset. */
 export function DebugRow({ text, highlighted, isBusy, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

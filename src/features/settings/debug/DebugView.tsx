@@ -17,9 +17,9 @@ import { SettingsPage } from '../components/SettingsPage';
 import { CacheKeyToggle } from './CacheKeyToggle';
 import { DebugRow } from './DebugRow';
 
-/** The longest list of the local service's world. */
+/** The longest list in the local service's sample data. */
 const LONG_LIST = 'd89ae2619924c2b8d327ebd8';
-/** How long the stores take to write what was set back. */
+/** Time until the stores have written the reset values. */
 const STAGE_MS = 2000;
 const CACHE_MS = 1000;
 const CLEAR_MS = 500;
@@ -38,7 +38,7 @@ const variantsIn = (values: object) =>
     (name) => /(Enabled|Variant)$/.test(name) && typeof (values as Values)[name] !== 'function',
   );
 
-/** Those of the first weeks first, the last one on top. The user's own things are too many to read. */
+/** Puts the onboarding keys first, in reverse order, and omits the user's own data, which is too long to read. */
 function sorted(keys: string[]) {
   const isStage = (key: string) => key.startsWith('onboarding.');
   return [
@@ -47,7 +47,7 @@ function sorted(keys: string[]) {
   ];
 }
 
-/** What the device keeps of notifications: its token, the last one, how it was handled, and the last silent one. */
+/** Returns the push token, the last notification, how it was handled, and the action of the last silent one. */
 function useNotes() {
   const [notes, setNotes] = useState<unknown[]>([]);
   useEffect(() => {
@@ -77,7 +77,7 @@ function Section({ label, children }: { label: string; children: ReactNode }) {
   );
 }
 
-/** Shows testers what the app keeps, and sets it back: one touch selects a row, the next one acts. */
+/** Shows testers the stored state and lets them reset it: the first press selects a row, the second runs its action. */
 export function DebugView() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [token, notification, handling, action] = useNotes();
@@ -95,7 +95,7 @@ export function DebugView() {
   });
   useEffect(build, [build]);
 
-  /** The second touch of a row runs `act`, which takes some time to show. */
+  /** A row that runs `act` when pressed a second time. */
   const row = (id: string, text: string, act: () => void) => (
     <DebugRow
       key={id}

@@ -20,7 +20,7 @@ const FEEDS = [
   Constants.TODAY_FEED_TRENDING_LISTS,
   Constants.TODAY_FEED_VIP_LISTS,
 ];
-/** What was kept must be gone before the cards are asked for again. */
+/** Time until the cached cards are removed, after which they can be requested again. */
 const REMOVAL_MS = 2000;
 const SOON_MS = 10_000;
 
@@ -29,7 +29,7 @@ function resetTodayWalkthroughs() {
   OnboardingManager.resetStatusCompleteFor(STAGES.STAGE_ASK_CARD_WALKTHROUGH);
 }
 
-/** Says what the reminder of saved books says, and leads where it leads. */
+/** Schedules a notification like the reminder about saved books. */
 function testNotification() {
   const title = 'Need a new book to read? 📖';
   const body = 'Check out the books you saved!';
@@ -41,7 +41,7 @@ function testNotification() {
   });
 }
 
-/** What testers can set back and try out, without making a new account. */
+/** Returns the actions that let testers repeat a first run without a new account. */
 export function useDeveloperRows(): [title: string, act: () => void][] {
   const { todayStore } = useStores();
   const showToday = (keys: string[], useTodayDemoCards: boolean, useTodayCombinedCards: boolean) => () => {

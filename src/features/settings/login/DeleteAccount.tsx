@@ -15,7 +15,7 @@ import { EditButton } from '../components/EditButton';
 
 const WORD = 'Delete';
 
-/** Deletes the account for good, once the user has typed that they want it. */
+/** Deletes the account after the user has typed a confirmation. */
 export function DeleteAccount({ navigation, route }: ScreenProps<'DeleteAccount'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [typed, setTyped] = useState('');

@@ -17,7 +17,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { FieldMark } from './FieldMark';
 import { FAILED, useSaveAction } from './useSaveAction';
 
-/** The service's code for an address that belongs to another account. */
+/** The server's error code for an email address that belongs to another account. */
 const TAKEN = 1030;
 
 const FIELD = {
@@ -39,7 +39,7 @@ function statusOf(email: string, taken?: string) {
   return Config.emailValidationRegEx.test(email) ? 'valid' : 'invalid';
 }
 
-/** Changes the address with which the user signs in. */
+/** Changes the email address that the user signs in with. */
 export function EditEmail(screen: ScreenProps<'EditEmail'>) {
   const { Colors } = useTheme().Theme;
   const [email, setEmail] = useState(session.user.email ?? '');

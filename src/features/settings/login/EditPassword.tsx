@@ -9,14 +9,14 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { FieldMark } from './FieldMark';
 import { FAILED, useSaveAction } from './useSaveAction';
 
-/** The service's code for a wrong current password. */
+/** The server's error code for a wrong current password. */
 const WRONG = 1031;
 const SHORTEST = 8;
 
 const secret = { secureTextEntry: true, selectTextOnFocus: true, autoCapitalize: 'none' } as const;
 const first = { autoFocus: true };
 
-/** Changes the password. The service then signs out every other device. */
+/** Changes the password. The server then signs out all other devices. */
 export function EditPassword(screen: ScreenProps<'EditPassword'>) {
   const [old, setOld] = useState('');
   const [fresh, setFresh] = useState('');

@@ -29,7 +29,7 @@ const FIELD = {
   enablesReturnKeyAutomatically: true,
 } as const;
 
-/** What is wrong with how a username is written. */
+/** Returns why a username is invalid, or null. */
 function faultOf(handle: string) {
   if (!handle) return 'No username entered';
   if (handle.length < 2) return 'Username must be at least 2 characters long and can not contain symbols or spaces.';
@@ -37,7 +37,7 @@ function faultOf(handle: string) {
   return checks.isValidHandleFormat(handle) ? null : 'Only letters, numbers, and underscore is allowed.';
 }
 
-/** Whether nobody else has a username, as long as that is known of the one that stands there. */
+/** Returns whether the username is available, or undefined until the server has answered for exactly this one. */
 function useAvailability(handle: string, isAsked: boolean) {
   const [answer, setAnswer] = useState<{ handle: string; isFree: boolean }>();
   const newest = useNewestOnly();
@@ -51,7 +51,7 @@ function useAvailability(handle: string, isAsked: boolean) {
   return answer?.handle === handle ? answer.isFree : undefined;
 }
 
-/** Changes the username, which can be done once. */
+/** Changes the username, which is possible only once. */
 export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>) {
   const { TextStyles } = useTheme().Theme;
   const own = session.user.handle?.replace(/^@/, '') ?? '';
@@ -71,7 +71,7 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
       const leave = () => closeSelf({ navigation, route });
       if (error) {
         if (isSessionError(error)) return;
-        // The one change may have been made on another device: then there is nothing left to try.
+        // The username may have been changed on another device. Then another attempt is pointless.
         AuthManager.refreshCurrentUser();
         return dialogs.alert('', REFUSED, [{ text: 'OK', onPress: () => void (session.user.handleLocked && leave()) }]);
       }

@@ -14,9 +14,9 @@ interface RowProps {
   value: string;
   isDimmed?: boolean;
   end?: ReactNode;
-  /** Under the line. */
+  /** Displayed below the line. */
   note?: string;
-  /** Without it the row only says something. */
+  /** Makes the row pressable. */
   onPress?: () => void;
 }
 
@@ -44,7 +44,7 @@ function Row({ label, value, isDimmed = false, end, note, onPress }: RowProps) {
   );
 }
 
-/** How the user signs in, and the ways to change that. Who signs in elsewhere changes it there. */
+/** Shows the email address and the password row. Users of a sign-in provider change their address there. */
 export const LoginInfoSection = observer(function LoginInfoSection() {
   const { Colors, TextStyles } = useTheme().Theme;
   const email = session.user.email?.trim();

@@ -7,13 +7,12 @@ import { dialogs } from '@/platform/dialogs';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 
-/** For a failure that says nothing which users could read. */
+/** Displayed if the error has no message for users. */
 export const FAILED = 'There was an error. Please try again later.';
 
 /**
- * Gives a form its header with "SAVE", and the same action for its last field. `save` ends with what was wrong, or with
- * nothing. What went wrong is said, and everything typed stays; once the user has read it, the form can be sent again.
- * After a save the page closes.
+ * Adds a "SAVE" button to the header and returns its action, for the form's last field. `save` must call its callback
+ * with an error message, which is then displayed, or with nothing, which closes the page.
  */
 export function useSaveAction(
   title: string,
@@ -38,7 +37,7 @@ export function useSaveAction(
       setBusy(false);
       if (!problem) return closeSelf({ navigation, route });
       const free = () => void (isHeld.current = false);
-      // The keyboard has to go first.
+      // The keyboard must close first.
       setTimeout(() => dialogs.alert('Oops!', problem, [{ text: 'OK', onPress: free }], { cancelable: false }));
     });
   });

@@ -28,7 +28,7 @@ function subscribe() {
   });
 }
 
-/** Asks users in Canada whether they want the newsletter: the law there wants their own word. */
+/** Asks users in Canada whether they want the newsletter, because the law there requires their consent. */
 function Question(screen: ScreenProps<'CanadianMarketingModal'>) {
   const { TextStyles } = useTheme().Theme;
   useEffect(() => promptQueue.hold(), []);

@@ -11,7 +11,7 @@ function openSettings() {
   void overlays.openAppSettings();
 }
 
-/** Leads the user to the system's settings, which keep the app from notifying them. */
+/** Explains how to allow notifications in the system's settings. */
 export function EnableNotifications() {
   const { TextStyles } = useTheme().Theme;
   const system = Device.isIOS() ? 'iOS' : 'Android';

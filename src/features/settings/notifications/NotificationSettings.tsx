@@ -17,7 +17,7 @@ import { SwitchRow } from '../components/SwitchRow';
 import { EnableNotifications } from './EnableNotifications';
 import { PUSH_SETTINGS } from './pushSettings';
 
-/** What the service has no word on is on. */
+/** Settings that the server doesn't list are on. */
 const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting?.name === name)?.value !== false;
 
 function flip(name: string, value: boolean) {
@@ -34,7 +34,7 @@ function flip(name: string, value: boolean) {
   );
 }
 
-/** Whether the system lets the app notify the user. Nobody knows at first. */
+/** Returns whether the system allows notifications, or undefined until it has answered. */
 function usePermission(onGranted: () => void) {
   const [isGranted, setGranted] = useState<boolean>();
   const tell = useStable((granted: boolean) => {
@@ -55,7 +55,9 @@ function usePermission(onGranted: () => void) {
   return isGranted;
 }
 
-/** What the user wants to be notified of. Whoever was sent here to allow notifications goes back once they have. */
+/**
+ * Switches for each kind of notification. Closes itself once notifications are allowed if a message opened it for that.
+ */
 export const NotificationSettings = observer(function NotificationSettings(
   screen: ScreenProps<'NotificationSettings'>,
 ) {

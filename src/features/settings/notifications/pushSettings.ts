@@ -1,4 +1,4 @@
-/** What the user can be notified of, as the service names it and as they read it, in the order of the page. */
+/** The server's names of the notification settings and their labels, in display order. */
 export const PUSH_SETTINGS = {
   messagesAndComments: 'Messages & Comments',
   usernameAtMentions: 'Username @ Mentions',

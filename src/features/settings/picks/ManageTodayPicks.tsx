@@ -27,7 +27,7 @@ function flipQuizzes(showQuiz: boolean) {
   });
 }
 
-/** The service takes the list of all that are off. */
+/** Sends all excluded services, because the server replaces its list. */
 function flipService(services: readonly string[], provider: string, setting: boolean, location?: string) {
   notificationEvents.reportStreamingSetting({ provider, setting, location });
   const excludedFrom = (known: Settings) =>
@@ -47,7 +47,7 @@ function flipService(services: readonly string[], provider: string, setting: boo
   });
 }
 
-/** What the user wants to see among the cards of the day. */
+/** Chooses which cards the Today tab may contain. */
 export const ManageTodayPicks = observer(function ManageTodayPicks({ route }: ScreenProps<'ManageTodayPicks'>) {
   const { origin } = route.params ?? {};
   const { TextStyles } = useTheme().Theme;
@@ -56,7 +56,7 @@ export const ManageTodayPicks = observer(function ManageTodayPicks({ route }: Sc
 
   useEffect(() => {
     notificationEvents.openedManageTodayPicks({ origin });
-    // Other devices may have changed it too, and what is excluded goes out as a whole.
+    // Another device may have changed the list of excluded services, which is always sent as a whole.
     AuthManager.refreshCurrentUser();
     return () => AuthManager.refreshCurrentUser();
   }, [origin]);

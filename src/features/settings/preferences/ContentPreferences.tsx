@@ -6,7 +6,6 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ProfileSettingsLinkButton } from '../components/ProfileSettingsLinkButton';
 import { SettingsPage } from '../components/SettingsPage';
 
-/** What shapes the user's feeds. */
 export function ContentPreferences() {
   useEffect(() => {
     let isOpen = true;

@@ -15,7 +15,6 @@ const read = ({ mutedCategories }: KnownPreferences) =>
     .filter(Boolean)
     .map((category) => ({ key: category, name: categoryName(category), unmute: () => unmute(category) }));
 
-/** Which categories the user does not want to see. */
 export const MutedCategories = () => (
   <MutedList label="Muted categories" read={read} empty="You aren't muting any categories" />
 );

@@ -16,7 +16,7 @@ const unmute = ({ category, user }: Pair) =>
     (done) => FeedbackHelper.unmuteCategoryForUser(category, user, done),
   );
 
-/** By category, each where it first occurs. */
+/** Groups the users by category, in order of first occurrence. */
 function read({ mutedUsersByCategory }: KnownPreferences): Muted[] {
   const sections = new Map<string, Pair[]>();
   for (const pair of mutedUsersByCategory ?? []) {
@@ -28,7 +28,7 @@ function read({ mutedUsersByCategory }: KnownPreferences): Muted[] {
   ]);
 }
 
-/** Whose posts of one category the user does not want to see. */
+/** Users who are muted for a single category. */
 export const MutedCategoryUsers = () => (
   <MutedList label="Muted users by category" read={read} empty="You aren’t muting anyone" />
 );

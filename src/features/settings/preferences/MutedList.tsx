@@ -14,7 +14,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Somebody or something that is muted, or the heading over some of them. */
+/** A muted user or category, or a heading. */
 export type Muted = { key: string } & (
   | { heading: string }
   | { user: User; unmute(): void }
@@ -23,7 +23,7 @@ export type Muted = { key: string } & (
 
 interface Props {
   label: string;
-  /** What the list holds, of what is known. It must not change. */
+  /** Selects the rows from the user's preferences. Must be the same function on each render. */
   read(preferences: KnownPreferences): Muted[];
   empty: string;
 }
@@ -31,7 +31,7 @@ interface Props {
 const CARD = 74;
 const PITCH = CARD + 8;
 
-/** What the user has muted; asked for here when nobody has yet. */
+/** Returns the user's preferences, and fetches them if no other screen has. */
 function usePreferences() {
   const { preferences } = PreferenceService;
   const [state, setState] = useState<'loading' | 'failed' | 'here'>(() =>
@@ -46,7 +46,7 @@ function usePreferences() {
   return { preferences, state, retry: () => setState('loading') };
 }
 
-/** What the user has muted of one kind, with a way to let it in again. */
+/** A list of muted users or categories, each with an "Unmute" button. */
 export const MutedList = observer(function MutedList({ label, read, empty }: Props) {
   const { Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -13,7 +13,6 @@ const unmute = (user: User) =>
 const read = ({ mutedUsers }: KnownPreferences) =>
   (mutedUsers ?? []).filter((user) => user?._id).map((user) => ({ key: user._id, user, unmute: () => unmute(user) }));
 
-/** Whose posts the user does not want to see. */
 export const MutedUsers = () => <MutedList label="Muted users" read={read} empty="You aren't muting anyone" />;
 
 MutedUsers.navigationOptions = NavigationHeaders.shadowHeader('Muted Users');

@@ -1,2 +1,2 @@
-/** A category as the settings call it. */
+/** Returns a category's label in the settings. */
 export const categoryName = (category: string) => (category === 'Misc' ? 'Other' : category);
