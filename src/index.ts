@@ -124,8 +124,8 @@ export { FeaturedSpeakerSearch } from './features/live/create/FeaturedSpeakerSea
 export { FindDetail } from './features/search/explore/FindDetail';
 export { FinishedOnboardingScreen } from './features/onboarding/finish/FinishedOnboardingScreen';
 export { FollowInterstitial } from './features/onboarding/friends/FollowInterstitial';
-export { GroupCreationInterstitial } from './features/groups/waiting/GroupCreationInterstitial';
-export { GroupCreationInviteInterstitial } from './features/groups/waiting/GroupCreationInviteInterstitial';
+export { GroupCreationInterstitial } from './features/groups/create/GroupCreationInterstitial';
+export { GroupCreationInviteInterstitial } from './features/groups/invite/GroupCreationInviteInterstitial';
 export { GroupCreationInvitePrompt } from './features/groups/invite/GroupCreationInvitePrompt';
 export { GroupCreationValueProp } from './features/groups/create/GroupCreationValueProp';
 export { HomeIntroExisting } from './features/onboarding/intros/HomeIntroExisting';

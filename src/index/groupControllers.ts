@@ -1,7 +1,7 @@
 import { GroupCreationService } from '@/api/GroupCreationService';
 import type { Club } from '@/core/types';
+import { categoryLabel } from '@/features/groups/create/categoryLabel';
 import { createGroup } from '@/features/groups/create/createGroup';
-import { labelOf } from '@/features/groups/create/labelOf';
 import { openContacts } from '@/features/groups/invite/openContacts';
 import { saveGroup } from '@/features/groups/saveGroup';
 import { inviteByText } from '@/features/people/inviteByText';
@@ -29,7 +29,7 @@ export class GroupCreationController extends GroupCreationBaseController {
 
   constructor(category?: string) {
     super();
-    this.category = labelOf(category);
+    this.category = categoryLabel(category);
   }
 
   /** Rejects with `{error}`. */
@@ -49,7 +49,7 @@ export class GroupInviteContactController extends GroupCreationBaseController {
 
   constructor(override group: Club) {
     super();
-    this.category = labelOf(group.category);
+    this.category = categoryLabel(group.category);
     this.groupId = group._id;
     this.groupTitle = group.name ?? '';
   }

@@ -22,5 +22,5 @@ export { default as GroupCreationInviteContacts } from '@/features/groups/invite
 export { default as GroupSettingsInviteFacebook } from '@/features/groups/invite/GroupSettingsInviteFacebook';
 export { default as GroupCreationValueProp } from '@/features/groups/create/GroupCreationValueProp';
 export { default as GroupCreationInvitePrompt } from '@/features/groups/invite/GroupCreationInvitePrompt';
-export { default as GroupCreationInterstitial } from '@/features/groups/waiting/GroupCreationInterstitial';
-export { default as GroupCreationInviteInterstitial } from '@/features/groups/waiting/GroupCreationInviteInterstitial';
+export { default as GroupCreationInterstitial } from '@/features/groups/create/GroupCreationInterstitial';
+export { default as GroupCreationInviteInterstitial } from '@/features/groups/invite/GroupCreationInviteInterstitial';

@@ -7,7 +7,7 @@ import { dialogs } from '@/platform/dialogs';
 import { clubs } from '@/records/tables';
 import { membership } from '@/session/membership';
 
-interface How {
+interface Options {
   origin: string;
   /** The inviter's id. */
   invitedBy?: string;
@@ -16,7 +16,7 @@ interface How {
 const { joinClub, leaveClub } = membership;
 
 /** Joins or leaves a group. Not optimistic: the server may reject it, which an alert then says. */
-function move(group: Club, isIn: boolean, { origin, invitedBy }: How, done?: Done<Club>) {
+function changeMembership(group: Club, isIn: boolean, { origin, invitedBy }: Options, done?: Done<Club>) {
   const callback: Parameters<typeof ClubsService.leave>[1] = (error, reply) => {
     if (error || !reply?.club) {
       const what = `You could not ${isIn ? 'join' : 'leave'} ${nameOf(group, 'this group')}. Please try again.`;
@@ -37,5 +37,5 @@ function move(group: Club, isIn: boolean, { origin, invitedBy }: How, done?: Don
   else ClubsService.leave(group._id, callback);
 }
 
-export const joinGroup = (group: Club, how: How, done?: Done<Club>) => move(group, true, how, done);
-export const leaveGroup = (group: Club, how: How, done?: Done<Club>) => move(group, false, how, done);
+export const joinGroup = (group: Club, how: Options, done?: Done<Club>) => changeMembership(group, true, how, done);
+export const leaveGroup = (group: Club, how: Options, done?: Done<Club>) => changeMembership(group, false, how, done);

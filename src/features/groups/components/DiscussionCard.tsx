@@ -42,8 +42,8 @@ interface Props {
   feedStyleCard?: boolean;
 }
 
-const FOLDED = 250;
-const POSTER = 83;
+const MAX_PREVIEW_LENGTH = 250;
+const POSTER_WIDTH = 83;
 
 /** A discussion in a group, with its item and a preview of the comments. */
 export const DiscussionCard = observer(function DiscussionCard({ discussion: copy, ...props }: Props) {
@@ -87,13 +87,13 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
             <TopicView club={club} attachment={attachment} />
           </Pressable>
           <Pressable accessible={false} tabIndex={-1} disabled={isFullThread} onPress={open}>
-            {isFullThread || text.length <= FOLDED ? (
+            {isFullThread || text.length <= MAX_PREVIEW_LENGTH ? (
               <ParsedHyperlinkText style={serif} origin={origin}>
                 {text}
               </ParsedHyperlinkText>
             ) : (
               <Text allowFontScaling={false} style={serif}>
-                {wholeCharacters(text, FOLDED)}
+                {wholeCharacters(text, MAX_PREVIEW_LENGTH)}
                 <Text style={{ color: Colors.BLACK_60 }}>...more</Text>
               </Text>
             )}
@@ -102,7 +102,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
         {attachment ? (
           <TouchableButton
             aria-label={`${attachment.title ?? 'Title'}, open details`}
-            style={[styles.poster, { height: POSTER * ratio }]}
+            style={[styles.poster, { height: POSTER_WIDTH * ratio }]}
             onPress={() => {
               const { thirdPartyId } = attachment;
               push('ItemDetail', { item: { ...attachment }, context: Context.FEED, thirdPartyId, origin });
@@ -112,7 +112,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
           </TouchableButton>
         ) : null}
       </View>
-      <LinkIn text={text} />
+      <LinkPreview text={text} />
       {isFullThread ? (
         <>
           <View style={[styles.rule, { backgroundColor: Colors.BLACK_15 }]} />
@@ -149,7 +149,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
 });
 
 /** Displays the first URL of a text: a video player, or a preview of the page. */
-function LinkIn({ text }: { text: string }) {
+function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
   const [preview, setPreview] = useState<Attachment<Preview> | null>(null);
   const url = linkPreviews.checkForUrl(text);
@@ -164,7 +164,7 @@ function LinkIn({ text }: { text: string }) {
   if (isVideo) {
     return (
       <View style={styles.link}>
-        <ZephrinVideo uri={url} width={Math.min(width, WIDEST) - 2 * SIDE} />
+        <ZephrinVideo uri={url} width={Math.min(width, MAX_WIDTH) - 2 * SIDE} />
       </View>
     );
   }
@@ -176,14 +176,14 @@ function LinkIn({ text }: { text: string }) {
 }
 
 const SIDE = 16;
-const WIDEST = 640;
+const MAX_WIDTH = 640;
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 24, paddingHorizontal: SIDE },
   block: { flexDirection: 'row', gap: 16, marginTop: 16 },
   words: { flex: 1, gap: 12 },
   serif: { lineHeight: 24 },
-  poster: { width: POSTER, borderRadius: 4, overflow: 'hidden' },
+  poster: { width: POSTER_WIDTH, borderRadius: 4, overflow: 'hidden' },
   link: { marginTop: 16 },
   preview: { width: '100%', aspectRatio: 16 / 9 },
   rule: { width: '20%', height: 1, marginVertical: 16 },

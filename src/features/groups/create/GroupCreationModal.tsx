@@ -19,16 +19,16 @@ import { usePullDown } from '@/ui/kit/usePullDown';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
+import { categoryLabel } from './categoryLabel';
 import { createGroup } from './createGroup';
+import { defaultGroupName } from './defaultGroupName';
 import { GroupNameForm } from './GroupNameForm';
-import { labelOf } from './labelOf';
-import { nameToBegin } from './nameToBegin';
 
 /** The sheet on which the user names and creates a private group. */
 function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   const { origin } = route.params ?? {};
-  const category = labelOf(route.params?.category);
-  const start = nameToBegin(category);
+  const category = categoryLabel(route.params?.category);
+  const start = defaultGroupName(category);
   const [name, setName] = useState(start);
   const [gradient, setGradient] = useState('orange');
   const [isBusy, setBusy] = useState(false);

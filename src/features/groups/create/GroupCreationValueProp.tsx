@@ -9,7 +9,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PillButton } from '@/ui/kit/PillButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
-import { labelOf } from './labelOf';
+import { categoryLabel } from './categoryLabel';
 
 const PICTURES: Record<string, typeof ZephrinImages.GroupCreationBook> = {
   Books: ZephrinImages.GroupCreationBook,
@@ -23,7 +23,7 @@ const PARAGRAPHS = [
 
 /** Introduces private groups before the user creates one. */
 export function GroupCreationValueProp({ route }: ScreenProps<'GroupCreationValueProp'>) {
-  const category = labelOf(route.params?.category);
+  const category = categoryLabel(route.params?.category);
   const { Colors, TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
   useEffect(() => {
@@ -56,7 +56,7 @@ export function GroupCreationValueProp({ route }: ScreenProps<'GroupCreationValu
 
 export default Object.assign(GroupCreationValueProp, {
   navigationOptions: ({ route }: ScreenProps<'GroupCreationValueProp'>) =>
-    NavigationHeaders.defaultHeader(`Create ${labelOf(route.params?.category)} Group`),
+    NavigationHeaders.defaultHeader(`Create ${categoryLabel(route.params?.category)} Group`),
 });
 
 const styles = StyleSheet.create({

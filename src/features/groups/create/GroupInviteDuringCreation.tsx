@@ -25,8 +25,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { GRADIENTS } from './GroupNameForm';
 
 const ORIGIN = 'Group Created Invite Screen';
-const SETTLE_MS = 1000;
-const TIP_MS = 3000;
+const CAPTURE_DELAY_MS = 1000;
+const TIP_DURATION_MS = 3000;
 const HEADER = { ...NavigationHeaders.defaultHeader(), ...NavigationHeaders.initialHeader() };
 
 /** Asks the owner of a new group to invite friends. */
@@ -49,7 +49,7 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
   });
   useEffect(() => {
     if (!club._id || club.shareImageUrl) return undefined;
-    const timer = setTimeout(keepPicture, SETTLE_MS);
+    const timer = setTimeout(keepPicture, CAPTURE_DELAY_MS);
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps -- once for each group
   }, [club._id, keepPicture]);
@@ -64,7 +64,7 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
 
   useEffect(() => {
     if (!hasTip) return undefined;
-    const timer = setTimeout(() => setTip(false), TIP_MS);
+    const timer = setTimeout(() => setTip(false), TIP_DURATION_MS);
     return () => clearTimeout(timer);
   }, [hasTip]);
 

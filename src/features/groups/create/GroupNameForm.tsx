@@ -19,7 +19,7 @@ interface Props {
   onDone(): void;
 }
 
-const LONGEST = 40;
+const MAX_LENGTH = 40;
 
 /** The fields for a group's name and background. */
 export function GroupNameForm({ name, start, gradient, onName, onGradient, onDone }: Props) {
@@ -43,7 +43,7 @@ export function GroupNameForm({ name, start, gradient, onName, onGradient, onDon
               // In a browser, Enter submits the form. On phones, Return must not create a group with a half-typed name.
               blurOnSubmit={Platform.OS === 'web'}
               numberOfLines={2}
-              maxLength={LONGEST}
+              maxLength={MAX_LENGTH}
               value={name}
               placeholder={start}
               placeholderTextColor="rgba(255, 255, 255, 0.7)"

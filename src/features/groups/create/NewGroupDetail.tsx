@@ -9,16 +9,16 @@ import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { categoryLabel } from './categoryLabel';
+import { defaultGroupName } from './defaultGroupName';
 import { GroupNamePage } from './GroupNamePage';
-import { labelOf } from './labelOf';
-import { nameToBegin } from './nameToBegin';
 
 const GRADIENT = 'orange';
 
 /** Name and background of a group that the user is about to create. */
 export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
-  const category = labelOf(route.params?.category);
-  const [start] = useState(() => nameToBegin(category));
+  const category = categoryLabel(route.params?.category);
+  const [start] = useState(() => defaultGroupName(category));
   const [name, setName] = useState(start);
   const [gradient, setGradient] = useState(GRADIENT);
   useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);

@@ -9,13 +9,13 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PillButton } from '@/ui/kit/PillButton';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
-import { allowContacts } from './openContacts';
+import { requestContacts } from './openContacts';
 
 /** Explains why the app needs the contacts, before the system asks for permission. */
 export function GroupCreationInvitePrompt({ route }: ScreenProps<'GroupCreationInvitePrompt'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
-  const invite = usePressGuard(() => allowContacts({ ...route.params }));
+  const invite = usePressGuard(() => requestContacts({ ...route.params }));
   useEffect(() => groupEvents.trackDidViewContactSetup(), []);
   const ink = { color: Colors.BLACK };
   return (

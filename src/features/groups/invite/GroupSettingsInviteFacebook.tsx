@@ -9,7 +9,7 @@ import { FacebookConnect } from '@/features/people/components/FacebookConnect';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
-import { outsidersOf } from './outsidersOf';
+import { withoutMembers } from './withoutMembers';
 
 /** Invites Facebook friends who have an account. */
 export const GroupSettingsInviteFacebook = observer(function GroupSettingsInviteFacebook({
@@ -35,7 +35,7 @@ function Friends({ club }: { club: Club }) {
           return name === next ? isFollowed(one) - isFollowed(other) : name < next ? -1 : 1;
         });
         if (error) return done(error);
-        outsidersOf(club, rows, (failure, outsiders) => done(failure, outsiders && { rows: outsiders }));
+        withoutMembers(club, rows, (failure, outsiders) => done(failure, outsiders && { rows: outsiders }));
       }),
   });
   const invite = async (people: User[]) => {

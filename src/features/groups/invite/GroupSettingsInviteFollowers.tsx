@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
-import { outsidersOf } from './outsidersOf';
+import { withoutMembers } from './withoutMembers';
 
 export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettingsInviteFollowers'>) {
   const club = route.params?.club ?? ({ _id: '' } as Club);
@@ -16,7 +16,7 @@ export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettin
     load(_cursor, done) {
       UserService.getFollowers(session.userId, (error, followers) => {
         if (error || !followers) return done(error ?? 'No followers');
-        outsidersOf(club, followers, (failure, rows) => done(failure, rows && { rows }));
+        withoutMembers(club, followers, (failure, rows) => done(failure, rows && { rows }));
       });
     },
   });

@@ -43,7 +43,7 @@ interface Props<Person extends User> {
   confirmAll?(): Promise<boolean>;
 }
 
-const ROW = 72;
+const ROW_HEIGHT = 72;
 
 /** State of each selected or invited person by id, in the order of selection. */
 type Marks = ObservableMap<string, 'chosen' | 'invited'>;
@@ -163,7 +163,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
         }
         label={title}
         empty={search.value ? `Nobody is called “${search.value}”.` : empty}
-        placeholder={ROW}
+        placeholder={ROW_HEIGHT}
         keyboardDismissMode="on-drag"
       />
     </View>
@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
   search: { marginBottom: 8 },
   all: { alignSelf: 'flex-end', paddingHorizontal: Constants.PAGE_SIDE, paddingVertical: 8 },
   row: {
-    height: ROW,
+    height: ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

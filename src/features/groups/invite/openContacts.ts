@@ -11,7 +11,7 @@ export async function openContacts(club: Club) {
 }
 
 /** Asks for permission and replaces the explaining page with the contact picker. */
-export async function allowContacts(params: { club?: Club; editMode?: boolean }) {
+export async function requestContacts(params: { club?: Club; editMode?: boolean }) {
   if ((await permissions.request('contacts')) === 'granted') return replace('GroupCreationInviteContacts', params);
   const text = 'We need access to your contacts to invite your friends to your group';
   dialogs.alert('Allow Access To Contacts', text, [

@@ -28,10 +28,10 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { joinGroup } from '../joining';
 import { areNotificationsOff, setNotifications } from '../notifications';
-import { GroupGround } from './GroupGround';
+import { GroupBackground } from './GroupBackground';
 import { GroupHeader } from './GroupHeader';
-import { CLOSE, COMPOSE, GroupRow, Posting } from './GroupRow';
-import { thingOf, type FeedKind } from './useGroupFeeds';
+import { CLOSE, COMPOSE, GroupRow, PostingIndicator } from './GroupRow';
+import { recordIn, type FeedKind } from './useGroupFeeds';
 import { type GroupPageProps, useFirstVisit, useGroupPage } from './useGroupPage';
 
 const TABS: { label: string; kind: FeedKind }[] = [
@@ -40,9 +40,9 @@ const TABS: { label: string; kind: FeedKind }[] = [
   { label: 'Discussions', kind: 'discussions' },
   { label: 'Lists', kind: 'lists' },
 ];
-const BAR = Constants.STATUS_BAR_HEIGHT + 44;
-const TAB_ROW = 48;
-const LEAST = 150 + Constants.ACTION_TAB_BAR_HEIGHT;
+const BAR_HEIGHT = Constants.STATUS_BAR_HEIGHT + 44;
+const TAB_ROW_HEIGHT = 48;
+const MIN_HEADER_HEIGHT = 150 + Constants.ACTION_TAB_BAR_HEIGHT;
 
 const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
 
@@ -136,7 +136,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
 
   const tell = (row: FeedEntry, isInView: boolean) => {
     if (!isInView) return;
-    const thing = thingOf(row) as object;
+    const thing = recordIn(row) as object;
     if (row.type === 'ask') askEvents.viewedAskCard({ ask: thing, origin });
     if (row.type === 'list') listEvents.viewedListCard({ list: thing, origin });
     if (row.type === 'discussion') discussionEvents.viewedDiscussionCard({ discussion: thing, origin });
@@ -156,11 +156,11 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
           onChange={change}
           action={
             isComposing ? null : (
-              <FloatingButton text="Post to Group" icon={page.isPosting && <Posting />} onPress={compose} />
+              <FloatingButton text="Post to Group" icon={page.isPosting && <PostingIndicator />} onPress={compose} />
             )
           }
-          headerHeight={Math.max(LEAST, BAR + content + TAB_ROW)}
-          background={<GroupGround club={club} colour={params.headerBackgroundColor} />}
+          headerHeight={Math.max(MIN_HEADER_HEIGHT, BAR_HEIGHT + content + TAB_ROW_HEIGHT)}
+          background={<GroupBackground club={club} colour={params.headerBackgroundColor} />}
           header={
             <View {...measured}>
               <GroupHeader page={page} />

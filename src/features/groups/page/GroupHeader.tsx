@@ -21,7 +21,7 @@ import { PinnedEvent } from './PinnedEvent';
 import type { GroupPage } from './useGroupPage';
 
 /** Longer names have a smaller font size, in characters. */
-const LONG_NAME = 40;
+const LONG_NAME_LENGTH = 40;
 
 /** Header of a public group: name, owner, members, and the next event or the description. */
 export const GroupHeader = observer(function GroupHeader({ page }: { page: GroupPage }) {
@@ -29,7 +29,7 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(club.owner);
   const name = club.name ?? '';
-  const isLong = name.length > LONG_NAME;
+  const isLong = name.length > LONG_NAME_LENGTH;
   const size = useTitleSize(name, isLong ? { fontSize: 28, lineHeight: 34 } : { fontSize: 42, lineHeight: 50 });
   const serif = (size: number) => [
     TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size),

@@ -7,7 +7,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DiscussionCard } from '../components/DiscussionCard';
 import { PostCard } from '../components/PostCard';
-import { thingOf } from './useGroupFeeds';
+import { recordIn } from './useGroupFeeds';
 
 export const COMPOSE = 'clubComposeEvent';
 export const CLOSE = 'closeClubComposeEvent';
@@ -19,10 +19,10 @@ interface Props {
 }
 
 /** Displayed in the page's main button while a post is being sent. */
-export const Posting = () => <ActivityIndicator aria-label="Posting" color={useTheme().Theme.Colors.WHITE} />;
+export const PostingIndicator = () => <ActivityIndicator aria-label="Posting" color={useTheme().Theme.Colors.WHITE} />;
 
 /** Displays a post as a raised card, as private groups do. */
-export function RaisedRow({ children }: { children: ReactNode }) {
+export function RaisedCard({ children }: { children: ReactNode }) {
   const { Colors } = useTheme().Theme;
   const ground = { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE };
   return (
@@ -35,9 +35,9 @@ export function RaisedRow({ children }: { children: ReactNode }) {
 /** A post in a group's feed. */
 export function GroupRow({ row, club, origin }: Props) {
   const { Colors } = useTheme().Theme;
-  const card = thingOf(row)._id && cardOf(row, { club, origin, composeEventName: COMPOSE });
+  const card = recordIn(row)._id && cardOf(row, { club, origin, composeEventName: COMPOSE });
   if (!card) return null;
-  if (club.isPrivate) return <RaisedRow>{card}</RaisedRow>;
+  if (club.isPrivate) return <RaisedCard>{card}</RaisedCard>;
   return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card}</View>;
 }
 

@@ -28,13 +28,13 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { BarGround } from './GroupGround';
-import { CLOSE, COMPOSE, GroupRow, Posting, RaisedRow } from './GroupRow';
+import { BarBackground } from './GroupBackground';
+import { CLOSE, COMPOSE, GroupRow, PostingIndicator, RaisedCard } from './GroupRow';
 import { PrivateGroupNudgeCard } from './PrivateGroupNudgeCard';
 import { PrivateHeader } from './PrivateHeader';
 import { PrivatePostCard } from './PrivatePostCard';
-import { thingOf, type FeedKind } from './useGroupFeeds';
-import { ACTIVITY, type GroupPageProps, useFirstVisit, useGroupPage } from './useGroupPage';
+import { recordIn, type FeedKind } from './useGroupFeeds';
+import { RELOAD_ACTIVITY, type GroupPageProps, useFirstVisit, useGroupPage } from './useGroupPage';
 
 const TABS: { label: string; kind: FeedKind }[] = [
   { label: 'All', kind: 'global' },
@@ -117,7 +117,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     privateClubActivity: true,
     club,
     type: 'privateGroupActivity',
-    key: ACTIVITY,
+    key: RELOAD_ACTIVITY,
     title: 'Recent Group Activity',
     enableCache: false,
     enableShuffle: false,
@@ -134,10 +134,10 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     </>
   );
   const drawRow = (row: FeedEntry) =>
-    row.type === 'ask' && thingOf(row)._id ? (
-      <RaisedRow>
-        <PrivatePostCard ask={thingOf(row) as Ask} origin={origin} composeEventName={COMPOSE} />
-      </RaisedRow>
+    row.type === 'ask' && recordIn(row)._id ? (
+      <RaisedCard>
+        <PrivatePostCard ask={recordIn(row) as Ask} origin={origin} composeEventName={COMPOSE} />
+      </RaisedCard>
     ) : (
       <GroupRow row={row} club={club} origin={origin} />
     );
@@ -145,7 +145,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <View style={styles.bar}>
-        <BarGround club={club} colour={page.params.headerBackgroundColor} />
+        <BarBackground club={club} colour={page.params.headerBackgroundColor} />
         <View style={styles.title}>
           <ZephrinImage
             source={ZephrinImages.LockIcon}
@@ -179,7 +179,11 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
         onComposeChange={setComposing}
       >
         {mayRead && !isComposing ? (
-          <FloatingButton text="New Post" icon={page.isPosting && <Posting />} onPress={page.startDiscussion} />
+          <FloatingButton
+            text="New Post"
+            icon={page.isPosting && <PostingIndicator />}
+            onPress={page.startDiscussion}
+          />
         ) : null}
         {mayRead ? (
           <PagedList

@@ -11,14 +11,14 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { GroupGround } from './GroupGround';
+import { GroupBackground } from './GroupBackground';
 import { HeaderButton, MembershipButton, ServiceLogo } from './GroupHeader';
 import { PinnedEvent } from './PinnedEvent';
 import type { GroupPage } from './useGroupPage';
 
-const FACES = 3;
-const FACE = 44;
-const STEP = 35;
+const FACE_COUNT = 3;
+const FACE_SIZE = 44;
+const FACE_STEP = 35;
 
 /** Header of a private group. */
 export const PrivateHeader = observer(function PrivateHeader({ page }: { page: GroupPage }) {
@@ -26,11 +26,11 @@ export const PrivateHeader = observer(function PrivateHeader({ page }: { page: G
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(club.owner);
   const others = mayRead ? members.rows.filter(({ _id }) => _id !== owner?._id) : [];
-  const faces = [owner, ...others].filter((user): user is User => !!user).slice(0, FACES);
+  const faces = [owner, ...others].filter((user): user is User => !!user).slice(0, FACE_COUNT);
   const count = club.memberCount;
   return (
     <View style={styles.header}>
-      <GroupGround club={club} colour={params.headerBackgroundColor} />
+      <GroupBackground club={club} colour={params.headerBackgroundColor} />
       <View style={styles.content}>
         {club.streamingService ? <ServiceLogo club={club} /> : null}
         <View role="heading">
@@ -53,11 +53,11 @@ export const PrivateHeader = observer(function PrivateHeader({ page }: { page: G
             style={styles.members}
             onPress={page.showMembers}
           >
-            <View style={{ width: FACE + (FACES - 1) * STEP, height: FACE }}>
-              {Array.from({ length: FACES }, (_, at) => (
-                <View key={at} style={[styles.face, { left: at * STEP, zIndex: FACES - at }]}>
+            <View style={{ width: FACE_SIZE + (FACE_COUNT - 1) * FACE_STEP, height: FACE_SIZE }}>
+              {Array.from({ length: FACE_COUNT }, (_, at) => (
+                <View key={at} style={[styles.face, { left: at * FACE_STEP, zIndex: FACE_COUNT - at }]}>
                   {faces[at] ? (
-                    <Avatar user={faces[at]} size={FACE} />
+                    <Avatar user={faces[at]} size={FACE_SIZE} />
                   ) : (
                     <Image source={ZephrinImages.UserCoinAdd} alt="" style={styles.coin} />
                   )}
@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   members: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   face: { position: 'absolute', top: 0 },
-  coin: { width: FACE, height: FACE },
+  coin: { width: FACE_SIZE, height: FACE_SIZE },
   caret: { width: 20, height: 20 },
 });

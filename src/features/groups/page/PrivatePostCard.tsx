@@ -26,8 +26,8 @@ interface Props {
   composeEventName: ComposeEvent;
 }
 
-const LONGEST = 118;
-const POSTER = 83;
+const MAX_TEXT_LENGTH = 118;
+const POSTER_WIDTH = 83;
 
 /** An ask in a private group, with its top suggestions and a button to add one. */
 export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, origin, composeEventName }: Props) {
@@ -78,14 +78,17 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
         <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ground}>
           <View style={styles.question}>
             <View style={styles.words}>
-              <AskWords size={20} lines={4} longest={LONGEST}>
+              <AskWords size={20} lines={4} longest={MAX_TEXT_LENGTH}>
                 {text}
               </AskWords>
             </View>
             {attachment?._id ? (
               <TouchableButton
                 aria-label={`${attachment.title ?? 'Title'}, open details`}
-                style={[styles.poster, { height: POSTER * (Constants.ITEM_IMAGE_SCALING[club?.category ?? ''] ?? 1) }]}
+                style={[
+                  styles.poster,
+                  { height: POSTER_WIDTH * (Constants.ITEM_IMAGE_SCALING[club?.category ?? ''] ?? 1) },
+                ]}
                 onPress={() =>
                   push('ItemDetail', { item: { ...attachment }, thirdPartyId: attachment.thirdPartyId, origin })
                 }
@@ -122,7 +125,7 @@ const styles = StyleSheet.create({
   ground: { height: 208, paddingTop: 12, paddingHorizontal: 28 },
   question: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16 },
   words: { flex: 1 },
-  poster: { width: POSTER, borderRadius: 4, overflow: 'hidden' },
+  poster: { width: POSTER_WIDTH, borderRadius: 4, overflow: 'hidden' },
   posters: { height: 40 },
   count: { alignSelf: 'flex-end', paddingHorizontal: Constants.FEED_SIDE, paddingTop: 12 },
 });

@@ -10,9 +10,9 @@ import { lists } from '@/records/tables';
 export type FeedKind = 'global' | 'asks' | 'discussions' | 'posts' | 'lists';
 
 /** Returns the record in a feed entry. */
-export const thingOf = ({ source, entry }: FeedEntry) => (source ?? entry ?? {}) as { _id?: string };
+export const recordIn = ({ source, entry }: FeedEntry) => (source ?? entry ?? {}) as { _id?: string };
 
-const keyOf = (row: FeedEntry) => row._id ?? thingOf(row)._id ?? JSON.stringify(row);
+const keyOf = (row: FeedEntry) => row._id ?? recordIn(row)._id ?? JSON.stringify(row);
 
 const textOf = (next?: Cursors | null) => (next && Object.values(next).some(Boolean) ? JSON.stringify(next) : null);
 
@@ -40,10 +40,10 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   useEffect(() => {
     const drop = (isGone: (row: FeedEntry) => boolean) =>
       feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
-    const stop = hearHidden((isGone) => drop((row) => isGone({ record: thingOf(row) })));
+    const stop = hearHidden((isGone) => drop((row) => isGone({ record: recordIn(row) })));
     // Emitted after a list was deleted, too.
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
-      drop((row) => !!lists.get(thingOf(row)._id)?.archived),
+      drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );
     return () => {
       stop();

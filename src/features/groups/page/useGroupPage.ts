@@ -37,10 +37,10 @@ export type GroupPageProps = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | '
 export type GroupPage = ReturnType<typeof useGroupPage>;
 
 /** Event that reloads the "Recent Group Activity" band. */
-export const ACTIVITY = 'privateClub.activity';
-const TOLD_AFTER_MS = 1000;
-const TRAY_MS = 1000;
-const VISIT_MS = 2000;
+export const RELOAD_ACTIVITY = 'privateClub.activity';
+const ACTIVITY_DELAY_MS = 1000;
+const SHARE_TRAY_DELAY_MS = 1000;
+const FIRST_VISIT_DELAY_MS = 2000;
 
 interface Shown {
   /** Label of the selected tab. */
@@ -73,10 +73,10 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const refresh = useStable(() => {
     if (mayRead) members.refresh();
     pinned.reload();
-    checkMember();
+    refetchClub();
   });
   /** Refetches the group. Closes the page if it was deleted or the user was removed from it. */
-  const checkMember = useStable(() => {
+  const refetchClub = useStable(() => {
     const take = clubs.deferUpsert();
     const callback = (found?: Club | null) => {
       const { memberCount } = club;
@@ -93,18 +93,18 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   });
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
   // Others may have changed the group since it was loaded.
-  useEffect(() => navigation.addListener('focus', checkMember), [navigation, checkMember]);
+  useEffect(() => navigation.addListener('focus', refetchClub), [navigation, refetchClub]);
 
   const feeds = useGroupFeeds(club._id, refresh);
   const telling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const list = useRef<FlatList>(null);
   /** Displays what the user has just posted. */
-  const showNew = (...kinds: FeedKind[]) => {
+  const showNewPosts = (...kinds: FeedKind[]) => {
     if (!kinds.includes(shown.kind)) shown.showAll();
     feeds.reload(...kinds);
     if (club.isPrivate) {
       clearTimeout(telling.current);
-      telling.current = setTimeout(() => EventEmitterManager.emit(null, keyEvent(ACTIVITY)), TOLD_AFTER_MS);
+      telling.current = setTimeout(() => EventEmitterManager.emit(null, keyEvent(RELOAD_ACTIVITY)), ACTIVITY_DELAY_MS);
     }
     const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: true });
     const stop = when(
@@ -121,7 +121,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     },
     [],
   );
-  const { composes, isPosting } = useSubmissions({ navigation, route, club, origin, reload: showNew });
+  const { composes, isPosting } = useSubmissions({ navigation, route, club, origin, reload: showNewPosts });
 
   const [isMoving, setMoving] = useState(false);
   const joinOrLeave = usePressGuard(async () => {
@@ -140,7 +140,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   useEffect(() => {
     groupEvents.visitedClubDetails({ club: copy, origin: params.origin ?? 'Unknown' });
     if (!params.showInviteShareTray && !params.fromTodayAddFriends) return undefined;
-    const timer = setTimeout(share, TRAY_MS);
+    const timer = setTimeout(share, SHARE_TRAY_DELAY_MS);
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps -- told once, as the page was opened
   }, []);
@@ -217,7 +217,7 @@ export function useFirstVisit({ club, isOwner, params }: GroupPage, onFirst: () 
       if (seen.includes(_id) || !isSameSession()) return;
       CacheManager.setItem(CACHE.VISITED_CLUBS, [...seen, _id]);
       act();
-    }, VISIT_MS);
+    }, FIRST_VISIT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [_id, isDue, act]);
 }

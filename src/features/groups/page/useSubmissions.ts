@@ -36,17 +36,17 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   const { askStore, listStore } = useStores();
   const offerToShare = useShareOffer(club, origin);
 
-  const refuse = (what: string, error: Failure | null | undefined, again: () => void, later?: () => void) =>
+  const offerRetry = (what: string, error: Failure | null | undefined, again: () => void, later?: () => void) =>
     KVLogger.errorAlert('Oops!', messageOf(error, `Your ${what} could not be posted. Please try again.`), again, later);
 
-  const [waiting, setWaiting] = useState(0);
-  const underWay = (by: 1 | -1) => setWaiting((before) => before + by);
+  const [pendingCount, setPendingCount] = useState(0);
+  const changePending = (by: 1 | -1) => setPendingCount((before) => before + by);
 
   async function createAsk(ask: Partial<Ask>) {
-    underWay(1);
+    changePending(1);
     const { ask: made, error } = await askStore.createAsk({ ...(ask as NewAsk), club: club._id });
-    underWay(-1);
-    if (!made) return refuse('question', error, () => void createAsk(ask));
+    changePending(-1);
+    if (!made) return offerRetry('question', error, () => void createAsk(ask));
     askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
     reload('global', 'asks');
     void offerToShare({ ask: made });
@@ -54,11 +54,11 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   }
 
   async function createList(listData: Partial<List>, listItems: Item[]) {
-    underWay(1);
+    changePending(1);
     let refusal: Failure | null | undefined;
     const list = { ...listData, club: club._id } as Partial<List>;
     const made = await listStore.createListWithItems(list, listItems, (error) => void (refusal = error));
-    underWay(-1);
+    changePending(-1);
     if (!made) {
       // Unlike texts, lists aren't stored as drafts.
       const edit = () => {
@@ -71,7 +71,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
           club: { ...club },
         });
       };
-      return refuse('list', refusal, () => void createList(listData, listItems), edit);
+      return offerRetry('list', refusal, () => void createList(listData, listItems), edit);
     }
     listEvents.createdNewList({ list: made, club, origin });
     reload('global', 'lists');
@@ -79,10 +79,10 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   }
 
   function createDiscussion(discussion: NewDiscussion) {
-    underWay(1);
+    changePending(1);
     DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
-      underWay(-1);
-      if (error || !reply?.discussion) return refuse('discussion', error, () => createDiscussion(discussion));
+      changePending(-1);
+      if (error || !reply?.discussion) return offerRetry('discussion', error, () => createDiscussion(discussion));
       drafts.discard(discussionDraft(club._id));
       discussionEvents.createdNewDiscussion({ discussion: reply.discussion, club, origin });
       reload('global', 'discussions');
@@ -134,6 +134,6 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     /** Call before opening a composer. */
     composes: () => void (pages.opener = key),
     /** A post is being sent. */
-    isPosting: waiting > 0,
+    isPosting: pendingCount > 0,
   };
 }

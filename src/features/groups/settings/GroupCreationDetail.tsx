@@ -24,8 +24,8 @@ import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GroupSettingsButton } from '../components/GroupSettingsButton';
+import { categoryLabel } from '../create/categoryLabel';
 import { GRADIENTS } from '../create/GroupNameForm';
-import { labelOf } from '../create/labelOf';
 import { NewGroupDetail } from '../create/NewGroupDetail';
 import { leaveGroup } from '../joining';
 
@@ -130,7 +130,7 @@ export const GroupCreationDetail = (props: ScreenProps<'GroupCreationDetail'>) =
 export default Object.assign(GroupCreationDetail, {
   navigationOptions: (props: ScreenProps<'GroupCreationDetail'>) =>
     NavigationHeaders.defaultHeader(
-      isNew(props) ? `Create ${labelOf(props.route.params?.category)} Group` : 'Edit Group Settings',
+      isNew(props) ? `Create ${categoryLabel(props.route.params?.category)} Group` : 'Edit Group Settings',
     ),
 });
 

@@ -16,22 +16,22 @@ const { CLUB_GRADIENTS, STREAMING_GROUP_COLORS } = DefaultColors;
 const byName = <T,>(table: Record<string, T>, name?: string | null) => (name ? table[name] : undefined);
 
 /** Colors of the streaming service come first. A private group prefers its own color to the given one. */
-function coloursOf({ streamingService, defaultGradientColor: own, isPrivate }: Club, given?: unknown) {
+function colorsOf({ streamingService, defaultGradientColor: own, isPrivate }: Club, given?: unknown) {
   const one = (isPrivate ? (own ?? given) : (given ?? own)) ?? DefaultColors.BLACK;
   return byName<readonly string[]>(STREAMING_GROUP_COLORS, streamingService) ?? [one].flat().map(String);
 }
 
 /** Background of a private group's navigation bar. */
-export const BarGround = ({ club, colour }: Props) => (
-  <View style={[StyleSheet.absoluteFill, { backgroundColor: coloursOf(club, colour).at(-1) }]}>
+export const BarBackground = ({ club, colour }: Props) => (
+  <View style={[StyleSheet.absoluteFill, { backgroundColor: colorsOf(club, colour).at(-1) }]}>
     <View style={[StyleSheet.absoluteFill, styles.veil]} />
   </View>
 );
 
 /** Background of a group's header: its picture, gradient or colors, dark enough for white text. */
-export function GroupGround({ club, colour }: Props) {
+export function GroupBackground({ club, colour }: Props) {
   const { backgroundImage, gradientName, streamingService } = club;
-  const colours = coloursOf(club, colour);
+  const colours = colorsOf(club, colour);
   const css = byName(STREAMING_GROUP_COLORS, streamingService) ? undefined : byName(CLUB_GRADIENTS, gradientName);
   return (
     <View style={StyleSheet.absoluteFill}>

@@ -5,7 +5,7 @@ import type { Club } from '@/core/types';
 import { navigate } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
-import { WaitingPage } from './WaitingPage';
+import { WaitingPage } from '../create/WaitingPage';
 
 /** Sends invitations to contacts while the user waits, then displays the result. */
 export function GroupCreationInviteInterstitial({ route }: ScreenProps<'GroupCreationInviteInterstitial'>) {

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { Club } from '@/core/types';
 import { navigate, popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
-import { createGroup } from '../create/createGroup';
+import { createGroup } from './createGroup';
 import { WaitingPage } from './WaitingPage';
 
 /** Creates a group while the user waits, then offers to add people. */

@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { wholePicture } from '@/ui/theme/wholePicture';
 
 /** Users need this long to read the page before it changes. */
-const LEAST_MS = 3000;
+const MIN_WAIT_MS = 3000;
 const OVERLAYS: Record<string, typeof ZephrinImages.MemberOverlayBooks> = {
   Books: ZephrinImages.MemberOverlayBooks,
   Podcasts: ZephrinImages.MemberOverlayPodcasts,
@@ -50,7 +50,7 @@ export function WaitingPage({ group, waiting, done, failed, invitation, work }: 
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isOpen = true;
     void work().then((went) => {
-      if (isOpen) timer = setTimeout(() => setGood(went), LEAST_MS);
+      if (isOpen) timer = setTimeout(() => setGood(went), MIN_WAIT_MS);
     });
     return () => {
       isOpen = false;

@@ -1,6 +1,6 @@
 import { membership } from '@/api/clubs/membership';
 import type { Club, Failure, User } from '@/core/types';
-import { outsidersOf } from './outsidersOf';
+import { withoutMembers } from './withoutMembers';
 
 const people = (...ids: string[]): User[] => ids.map((_id) => ({ _id }));
 const club = { _id: 'c', isPrivate: true } as Club;
@@ -8,7 +8,7 @@ const ask = jest.spyOn(membership, 'getClubMembers');
 
 const invitable = () =>
   new Promise((resolve) => {
-    outsidersOf(club, people('amy', 'ben', 'dora'), (error?: Failure | null, rows?: User[] | null) =>
+    withoutMembers(club, people('amy', 'ben', 'dora'), (error?: Failure | null, rows?: User[] | null) =>
       resolve(error ?? rows?.map(({ _id }) => _id)),
     );
   });
