@@ -6,7 +6,7 @@ import { originOf, withHost } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
 import { text } from '../http/read';
 import type { Service } from '../Service';
-import { dataOf, findGame, guess, play, stateOf } from './dailyGame';
+import { dataOf, findGame, giveUp, guess, play, stateOf } from './dailyGame';
 import { playPage } from './playPage';
 
 interface Ticket {
@@ -41,8 +41,9 @@ async function turn(service: Service, request: IncomingMessage) {
   const game = play(service.world, user._id, ticket.game, date);
   // A guess whose answer was lost comes again, and counts once.
   const isNew = typeof sent.count !== 'number' || sent.count === game.guesses.length;
-  if (typeof sent.guess === 'string' && isNew) guess(game, sent.guess, Number(sent.timeRemainingMs));
-  if (sent.giveUp === true && game.status === 'IN_PROGRESS') game.status = 'DEFEAT';
+  const timeRemainingMs = Number(sent.timeRemainingMs);
+  if (typeof sent.guess === 'string' && isNew) guess(game, sent.guess, timeRemainingMs);
+  if (sent.giveUp === true) giveUp(game, timeRemainingMs);
   await service.storage.saved();
   const state = stateOf(game);
   return { ...dataOf(ticket.game, date, state.gameOver), ...state };

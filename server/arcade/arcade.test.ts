@@ -46,6 +46,11 @@ test('a lost game ends the row of won days', async () => {
   expect(await streak()).toBe(0);
 });
 
+test('a game that ends with its time has used all of it', async () => {
+  const { turn } = await openGame(await as('ann'), 'framequip');
+  expect(await turn({ giveUp: true, timeRemainingMs: 0 })).toMatchObject({ gameResult: 'DEFEAT', timeRemainingMs: 0 });
+});
+
 test.each(['2999-01-01', 'yesterday', ''])('there is no game for the day "%s"', async (date) => {
   expect((await (await as('ann')).get(`/api/games/data/pagequip?gameDate=${date}`)).error).toBeDefined();
 });

@@ -70,10 +70,22 @@ const plain = (text: string) =>
     .toLowerCase()
     .replace(/[^\p{L}\p{N}]/gu, '');
 
+/** The clock only runs down, whatever the page says. */
+function setClock(game: GameRecord, timeRemainingMs: number) {
+  game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
+}
+
+/** Ends a game as lost. The page also sends this when the time is up. */
+export function giveUp(game: GameRecord, timeRemainingMs: number) {
+  if (game.status !== 'IN_PROGRESS') return;
+  setClock(game, timeRemainingMs);
+  game.status = 'DEFEAT';
+}
+
 /** Counts a guess, an empty one as skipped. */
 export function guess(game: GameRecord, typed: string, timeRemainingMs: number) {
   if (game.status !== 'IN_PROGRESS') return;
-  game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
+  setClock(game, timeRemainingMs);
   game.guesses = [...game.guesses, typed.trim().slice(0, 200) || SKIPPED];
   if (typed && plain(typed) === plain(answerOf(game.game, game.date).title)) game.status = 'VICTORY';
   else if (game.guesses.length >= MOST_GUESSES) game.status = 'DEFEAT';

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -11,7 +12,7 @@ import { Confetti } from '@/platform/Confetti';
 import { ZephrinButton } from '@/ui/kit/Button';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { GameId } from '../Games';
+import { gameOf, type GameId } from '../Games';
 import { ArcadeHome } from '../hub/ArcadeHome';
 import { ResultCard } from './ResultCard';
 import { Stats } from './Stats';
@@ -39,7 +40,12 @@ export function ArcadeResultsScreen({ game, gameData, origin, navigation, route 
   const history = useLoadOnce<GameHistory>((done) =>
     ArcadeService.getGameHistory(game).then(({ userGameHistory }) => done(null, userGameHistory), done),
   );
-  const goBack = usePressGuard(() => navigation.goBack());
+  const openArchive = usePressGuard(() => {
+    const isFromArchive = navigation.getState()?.routes.at(-2)?.name === 'ArcadeArchive';
+    // A link or a reload opens the day without its archive.
+    if (isFromArchive) navigation.goBack();
+    else navigation.dispatch(StackActions.replace('ArcadeArchive', { game: gameOf(game) }));
+  });
 
   return (
     <View style={styles.screen}>
@@ -70,7 +76,7 @@ export function ArcadeResultsScreen({ game, gameData, origin, navigation, route 
               text="Back to Archive"
               backgroundStyle={[styles.back, { backgroundColor: Colors.BLACK }]}
               textStyle={[TextStyles.semiBold, { color: Colors.WHITE }]}
-              onPress={goBack}
+              onPress={openArchive}
             />
           )}
         </View>

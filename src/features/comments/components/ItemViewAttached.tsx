@@ -1,4 +1,5 @@
 import { Image, Keyboard, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { FullItem } from '@/core/FullItem';
 import { display } from '@/core/items/display';
 import type { Item, List } from '@/core/types';
@@ -38,7 +39,7 @@ function yearsOf({ categories, releaseDate, firstAirDate, lastAirDate }: Item) {
 /** Type, years and author of an item. */
 export function factsOf(item: Attached) {
   const [category = ''] = item.categories ?? [];
-  const kind = category === 'Shows' ? 'TV Show' : category.replace(/s$/, '');
+  const kind = Constants.SINGULAR_SHARE[category] ?? category;
   const author = display.getDisplayAuthor(item);
   return {
     kind,

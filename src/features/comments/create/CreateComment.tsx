@@ -106,8 +106,8 @@ CreateComment.navigationOptions = NavigationHeaders.defaultHeader();
 export default CreateComment;
 
 /** The item's category; for a place, its address. */
-const kindOf = ({ categories, address }: { categories?: string[]; address?: string }) =>
-  checks.getProperCategory(categories?.[0] ?? '') || address;
+const kindOf = ({ categories: [category = ''] = [], address }: { categories?: string[]; address?: string }) =>
+  category === 'Misc' ? Constants.SINGULAR_SHARE.Misc : checks.getProperCategory(category) || address;
 
 function Subject({ title, about, item }: { title?: string; about?: string; item?: Item }) {
   const { Colors, TextStyles } = useTheme().Theme;
