@@ -7,7 +7,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const box = (page: Page, name: string) => page.getByRole('textbox', { name });
 const tabs = (page: Page) => page.getByRole('tab', { name: 'Home' }).waitFor();
 
-/** Reads an alert and closes it. */
+/** Returns the text of an alert and closes it. */
 async function answer(page: Page, words: string, reply = 'OK') {
   await page.getByRole('alertdialog').getByText(words).waitFor();
   await page.getByRole('alertdialog').getByRole('button', { name: reply }).click();
@@ -35,7 +35,7 @@ async function logIn(page: Page, email: string, password: string) {
   await button(page, 'Next').click();
 }
 
-test('a new user gets in, comes back, and gets in again after forgetting the password', async () => {
+test('signs up a new user, and signs them in again after a reset of the password', async () => {
   const { page, service, complaints } = await open();
   const email = 'nora@korvanta.example';
   await signUp(page, email);
@@ -71,7 +71,7 @@ test('a new user gets in, comes back, and gets in again after forgetting the pas
   expect(complaints).toEqual([]);
 });
 
-/** Answers in the provider's own window. */
+/** Confirms in the provider's window. */
 async function atProvider(page: Page, press: () => Promise<unknown>, person: string | null) {
   const [popup] = await Promise.all([page.waitForEvent('popup'), press()]);
   if (person === null) return void (await popup.getByRole('button', { name: 'Cancel' }).click());
@@ -80,30 +80,27 @@ async function atProvider(page: Page, press: () => Promise<unknown>, person: str
   await popup.getByRole('button', { name: 'Continue' }).click();
 }
 
-test.each(['e-mail', 'a provider'])(
-  'somebody else can sign in by %s where a set-up was left in the middle',
-  async (way) => {
-    const { page, service } = await open();
-    await signUp(page, 'nora@korvanta.example');
+test.each(['e-mail', 'a provider'])('lets another user sign in by %s during an unfinished set-up', async (way) => {
+  const { page, service } = await open();
+  await signUp(page, 'nora@korvanta.example');
+  await setUpBegins(page);
+  await page.waitForTimeout(500); // storage is still being written down who has signed in
+  await page.reload();
+  await setUpBegins(page);
+  await page.getByRole('link', { name: 'Back' }).click();
+  if (way === 'e-mail') {
+    await signIn(page, 'ann');
+    await page.getByRole('tab', { name: 'My Stuff' }).click();
+    await page.getByText('The Bear').first().waitFor();
+  } else {
+    await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Wren Ashby');
     await setUpBegins(page);
-    await page.waitForTimeout(500); // the device is still writing down who has signed in
-    await page.reload();
-    await setUpBegins(page);
-    await page.getByRole('link', { name: 'Back' }).click();
-    if (way === 'e-mail') {
-      await signIn(page, 'ann');
-      await page.getByRole('tab', { name: 'My Stuff' }).click();
-      await page.getByText('The Bear').first().waitFor();
-    } else {
-      await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Wren Ashby');
-      await setUpBegins(page);
-      expect(service.world.users.first(({ firstName }) => firstName === 'Nora')).not.toHaveProperty('googleId');
-    }
-  },
-);
+    expect(service.world.users.first(({ firstName }) => firstName === 'Nora')).not.toHaveProperty('googleId');
+  }
+});
 
 test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'])(
-  '%s: what fails is explained, and the next try works',
+  'explains a failure and succeeds at the next try: %s',
   async (name) => {
     const { page, service, context } = await open();
     await context.clock.install();
@@ -151,7 +148,7 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
   },
 );
 
-test('who signs up with the address of a Google account is taken into that one', async () => {
+test('signs in to the existing account of an e-mail address from Google', async () => {
   const { page } = await open();
   await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Juno Brandt');
   await passSetUp(page);
@@ -169,9 +166,9 @@ const ANSWERS: [string, NotificationPermission | null][] = [
   ['not answered', null],
 ];
 
-test.each(ANSWERS)('notifications: %s, and the user is in', async (_name, reply) => {
+test.each(ANSWERS)('continues after the question about notifications: %s', async (_name, reply) => {
   const { page } = await open({ notifications: false });
-  // A headless browser asks nobody.
+  // Headless browsers don't show the permission prompt.
   await page.evaluate((given) => {
     Object.defineProperty(Notification, 'permission', { value: 'default', configurable: true });
     Notification.requestPermission = () => {

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { comesTo, deliver, screenOf } from './support/device';
 import { open, openBeside } from './support/open';
 
-/** What is pressed on which page, the address that it leads to, and the screen that a reload shows if it is another. */
+/** The start page, the button to press, the resulting address, and the screen after a reload if it differs. */
 const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string][] = [
   ['saves/Books', /^Piranesi, open details/, /^\/itemdetail\/Books\/\w+$/, 'ItemDetail'],
   ['saves/Books', /^List: Murder, with tea/, /^\/listdetail\/\w+\/\w+$/],
@@ -22,11 +22,11 @@ const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string
   ['today', /^Inbox/, /^\/inbox$/],
   ['settings', /^Notifications/, /^\/settings\/notifications$/],
   ['settings/about', /^Terms and conditions/, /^\/settings\/terms$/],
-  // A form has the address of the page below.
+  // A form keeps the address of the page below it.
   ['settings', /^EMAIL/, /^\/settings$/, 'ProfileSettings'],
 ];
 
-test('a reload brings back each page, whichever way it was opened', async () => {
+test('shows the same page after a reload, however it was opened', async () => {
   const { context } = await open({ as: 'ann' });
   const wrong: string[] = [];
   const left = [...PAGES];
@@ -52,7 +52,7 @@ test('a reload brings back each page, whichever way it was opened', async () => 
   expect(wrong).toEqual([]);
 }, 240_000);
 
-test('in a tab that began with the address of a sheet, Back closes what is open and then leads to the tabs', async () => {
+test('closes the sheet with Back in a tab that started with its address, then leads to the tabs', async () => {
   const { page, context, service } = await open({ as: 'ann' });
   await page
     .getByRole('button', { name: /open details$/ })
@@ -73,7 +73,7 @@ test('in a tab that began with the address of a sheet, Back closes what is open 
   await tab.goBack();
   await comesTo(tab, 'Today');
 
-  // The first page of a tab has nothing below it.
+  // The first page of a tab has none below it.
   await tab.goto(`${service.url}/friends`);
   const sheet = tab.getByRole('button', { name: 'Cancel' });
   await tab.getByRole('button', { name: 'More' }).first().click();
@@ -83,7 +83,7 @@ test('in a tab that began with the address of a sheet, Back closes what is open 
   await comesTo(tab, 'Friends');
 });
 
-test('the address of a search finds the same again, for whoever gets it', async () => {
+test('repeats a search from its address, for other users too', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   await deliver(page, 'link', 'korvanta://search');
   await page.getByRole('textbox').fill('dune part');

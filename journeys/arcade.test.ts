@@ -5,21 +5,21 @@ import { open, openBeside } from './support/open';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
-/** From a game's rules to its page. */
+/** Opens a game from its rules. */
 async function play(page: Page, label: string, title: string) {
   await press(page, label);
   await press(page, 'Continue to game >');
   return page.frameLocator(`iframe[title=${title}]`);
 }
 
-test('a game is begun in one browser and won in another, and every page says so', async () => {
+test('continues a game in another browser, and shows the result on every page', async () => {
   const { page, service, context, complaints } = await open({ as: 'ann' });
   await page.getByRole('button', { name: 'Arcade' }).first().click();
   await press(page, 'Play Game: Framequip');
   const game = await play(page, 'Play', 'Framequip');
   await game.getByRole('button', { name: 'I don' }).click();
   await game.getByTitle('(skipped)').waitFor();
-  // Whoever writes stops the clock, which would end the round on a busy machine before the other browser is there.
+  // Typing pauses the timer. On a busy machine it could end the round before the other browser is ready.
   await game.getByRole('combobox', { name: 'Your guess' }).focus();
 
   const other = await openBeside({ context, service }, 'ann');
@@ -32,7 +32,7 @@ test('a game is begun in one browser and won in another, and every page says so'
   await other.getByText('You guessed in 2 tries').waitFor();
   await other.getByText('DAY WIN STREAK').waitFor();
 
-  await press(page, 'Back'); // from the page to the rules
+  await press(page, 'Back'); // returns to the rules
   await press(page, 'Back');
   await press(page, 'See Results: Framequip');
   await page.getByRole('heading', { name: 'Good job!' }).waitFor();
@@ -42,7 +42,7 @@ test('a game is begun in one browser and won in another, and every page says so'
   expect(complaints).toEqual([]);
 });
 
-test('a game that can’t be opened can be tried again, and one that is given up is lost', async () => {
+test('offers to retry a game that fails to open, and counts an abandoned one as lost', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/games/pagequip/play`);
   await page.route('**/play?webview=1*', (route) => route.abort(), { times: 1 });

@@ -12,7 +12,7 @@ const card = (page: Page, title: string) => page.getByRole('article', { name: `S
 const askOf = ({ service }: Opened, start: string) =>
   service.world.asks.first(({ askText }) => askText.startsWith(start))!;
 
-/** From the tab to the page on which a question for books is written. */
+/** Opens the composer for a question about books. */
 async function compose(page: Page) {
   await tab(page, 'Asks').click();
   await tab(page, 'Books').click();
@@ -20,7 +20,7 @@ async function compose(page: Page) {
   return field(page, 'Your question');
 }
 
-test('one asks, the companion and a friend answer, vote and comment, and both see the same', async () => {
+test('shows both users the same suggestions, votes and comments for an ask', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const question = await compose(page);
@@ -62,7 +62,7 @@ test('one asks, the companion and a friend answer, vote and comment, and both se
   expect(complaints).toEqual([]);
 });
 
-test('what is refused or left is still there: a question, its new text, its end, a list of the answers', async () => {
+test('keeps what is refused or unfinished: a question, its edit, its end, a list of its suggestions', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   await (await compose(page)).fill('Half a question');
@@ -73,7 +73,7 @@ test('what is refused or left is still there: a question, its new text, its end,
   await button(page, 'Post').click();
   await page.getByText('Not now.').waitFor();
   await button(page, 'OK').click();
-  await page.waitForTimeout(1000); // a tap that follows sooner is the second half of a double tap
+  await page.waitForTimeout(1000); // a quicker tap would count as a double tap
   await button(page, 'Post').click();
   await button(page, 'More').click();
 
@@ -109,7 +109,7 @@ test('what is refused or left is still there: a question, its new text, its end,
   expect(service.world.lists.first(({ title }) => title === 'Houses')?.items.length).toBeGreaterThan(0);
 });
 
-test('nothing is missed while the line to an ask is broken, or when it never opens', async () => {
+test('misses nothing while the socket of an ask is disconnected', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   const lines: { cut(): void }[] = [];
@@ -123,7 +123,7 @@ test('nothing is missed while the line to an ask is broken, or when it never ope
   await tab(page, '2 Suggestions').waitFor();
   const dov = new TestClient(service);
   await dov.signIn('dov');
-  await page.waitForTimeout(500); // the line is open
+  await page.waitForTimeout(500); // until the socket is connected
   lines[0]!.cut();
   await dov.post(`/api/asks/${_id}/suggestions`, { item: { title: 'Dune', categories: ['Books'], thirdPartyId: '1' } });
   await tab(page, '3 Suggestions').waitFor();
@@ -138,7 +138,7 @@ test('nothing is missed while the line to an ask is broken, or when it never ope
   await page.getByRole('article').first().waitFor();
 });
 
-test('a private group talks about a post, with a title that goes along, and nobody else sees it', async () => {
+test('hides a conversation in a private group from others', async () => {
   const opened = await open({ as: 'ben' });
   const { page, service } = opened;
   const { _id } = askOf(opened, 'What do we read after Piranesi');
@@ -164,7 +164,7 @@ test('a private group talks about a post, with a title that goes along, and nobo
   await tab(outsider, 'Home').waitFor();
 });
 
-test('a question that grows moves the suggestions down', async () => {
+test('moves the suggestions down when a question grows', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   await page.goto(`${service.url}/askDetail/${askOf(opened, 'What is a film that I can watch')._id}`);
@@ -181,7 +181,7 @@ test('a question that grows moves the suggestions down', async () => {
   await until(edges, [true, true]);
 });
 
-test('going back from a title leads to the same place among the suggestions', async () => {
+test('keeps the scroll position among the suggestions after a visit to a title', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   await page.goto(`${service.url}/askDetail/${askOf(opened, 'What is a film that I can watch')._id}`);

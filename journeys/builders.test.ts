@@ -11,7 +11,7 @@ async function openPage(area = '') {
   return opened;
 }
 
-/** What opens over the screen, by area. */
+/** The buttons that open an overlay, by area. */
 const OPENERS: Record<string, string[]> = {
   Asks: ['Ask posted'],
   Buttons: ['New post'],
@@ -27,7 +27,7 @@ const OPENERS: Record<string, string[]> = {
   ],
 };
 
-test('every shared component draws, in both themes, and what opens over the screen closes with Escape', async () => {
+test('renders every shared component in both themes, and closes overlays with Escape', async () => {
   const { page, complaints } = await openPage();
   const areas = page.getByRole('tablist', { name: 'Areas' }).getByRole('tab');
   for (const area of await areas.allTextContents()) {
@@ -35,7 +35,7 @@ test('every shared component draws, in both themes, and what opens over the scre
     await page.getByRole('region', { name: area, exact: true }).waitFor();
     await page.getByRole('button', { name: /^(Dark|Light)$/ }).click();
     for (const name of OPENERS[area] ?? []) {
-      // The element itself: what is covered can't be found by its role.
+      // Queries the element directly, because covered elements have no role.
       const opener = (await page.getByRole('button', { name, exact: true }).first().elementHandle())!;
       await opener.click();
       await page.waitForTimeout(400);
@@ -49,14 +49,14 @@ test('every shared component draws, in both themes, and what opens over the scre
   expect(complaints).toEqual([]);
 });
 
-/** Whether something lies over an element. */
+/** Whether an element is covered. */
 const isUnder = (element: ElementHandle<SVGElement | HTMLElement>) =>
   element.evaluate((node) => {
     const { x, y, width, height } = node.getBoundingClientRect();
     return !node.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   });
 
-test('a large header shrinks with its list, stays small for the next one, and each list keeps its place', async () => {
+test('collapses a large header with its list, keeps it small for the next one, and keeps each scroll position', async () => {
   const { page, complaints } = await openPage('Pages');
   const sample = page.getByRole('region', { name: 'Pages', exact: true });
   const top = async (text: string) => Math.round((await sample.getByText(text, { exact: true }).boundingBox())!.y);
@@ -82,7 +82,7 @@ test('a large header shrinks with its list, stays small for the next one, and ea
   expect(complaints).toEqual([]);
 });
 
-test('every interface to the device answers', async () => {
+test('gets a response from every platform API', async () => {
   const { page, complaints } = await openPage();
   await page.getByRole('tab', { name: 'Interfaces' }).click();
   const ask = (name: string) => page.getByRole('button', { name: `Try ${name}`, exact: true }).click();

@@ -8,15 +8,15 @@ type Opened = Awaited<ReturnType<typeof open>>;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** The button under a comment: others may have written about the same thing. */
+/** The button below one comment among several. */
 const replyTo = (page: Page, text: string) =>
   page.getByText(text).locator('xpath=following::*[@role="button"][.="Reply"]').first();
 
-/** What the service has of the newest comment that begins like this. */
+/** The server's record of the newest comment that starts with this text. */
 const kept = ({ service }: Opened, start: string) =>
   service.world.comments.where(({ comment }) => comment.startsWith(start)).at(-1);
 
-test('from a card: written with the keyboard, refused, kept, sent, edited, liked, deleted', async () => {
+test('keeps a refused comment on a card, then sends, edits, likes and deletes it', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   await page.goto(`${service.url}/builders`);
@@ -36,7 +36,7 @@ test('from a card: written with the keyboard, refused, kept, sent, edited, liked
   await button(page, 'Post').click();
   await page.getByText('See it twice').waitFor();
 
-  // What came with the card stands there, whatever becomes of the rest.
+  // Comments that came with the card are shown even if loading the others fails.
   service.fail({ method: 'GET', path: '/api/comments/item/*', code: 1000, message: 'Not yet.' });
   await button(page, /^\d+ comments?$/)
     .first()
@@ -55,7 +55,7 @@ test('from a card: written with the keyboard, refused, kept, sent, edited, liked
 
   await button(page, 'Like').last().click();
   await until(() => kept(opened, 'See it')?.likes.length, 1);
-  await page.waitForTimeout(500); // a tap that follows sooner is the second half of a double tap
+  await page.waitForTimeout(500); // a quicker tap would count as a double tap
   service.fail({ method: 'PUT', path: '/api/comments/*', code: 1000 });
   await button(page, 'Like').last().click();
   await until(() => button(page, 'Like').last().getAttribute('aria-pressed'), 'true');
@@ -67,7 +67,7 @@ test('from a card: written with the keyboard, refused, kept, sent, edited, liked
   expect(complaints).toEqual([]);
 });
 
-test('from the Today rail: a review is written, somebody else reads and answers it, and the answer is answered', async () => {
+test('writes a review from Today, with replies from two users', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const arrival = openBeside(opened, 'ben');
@@ -102,7 +102,7 @@ test('from the Today rail: a review is written, somebody else reads and answers 
   expect(complaints).toEqual([]);
 });
 
-test('a photo whose upload hangs can be sent again, also after the field has closed and opened anew', async () => {
+test('retries a photo whose upload hangs, also after the field was closed', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   await page.clock.install();
@@ -129,7 +129,7 @@ test('a photo whose upload hangs can be sent again, also after the field has clo
   expect(complaints).toEqual([]);
 });
 
-test('people and hashtags stand beside the text that is being typed; what was begun is there after a reload', async () => {
+test('suggests people and hashtags while typing, and keeps the draft after a reload', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const write = async () => {
@@ -142,7 +142,7 @@ test('people and hashtags stand beside the text that is being typed; what was be
   await text.pressSequentially('Even better with @cl');
   const cleo = page.getByRole('button', { name: /^Cleo Marchetti/ });
   await cleo.waitFor();
-  // The page is still there to be read.
+  // The page is still readable.
   expect((await cleo.boundingBox())!.y).toBeGreaterThan(page.viewportSize()!.height / 2);
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
@@ -160,7 +160,7 @@ test('people and hashtags stand beside the text that is being typed; what was be
   expect(complaints).toEqual([]);
 });
 
-test('two people talk under a discussion, and a link to an answer leads there with the answer first', async () => {
+test('shows replies to a discussion, and opens a linked one first', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { on } = service.world.comments.where(({ commentType }) => commentType === 'discussion')[0]!;
@@ -174,7 +174,7 @@ test('two people talk under a discussion, and a link to an answer leads there wi
   await page.getByText('Begin with a short one.').waitFor();
   await hashtags.waitFor({ state: 'detached' });
   await until(() => service.world.comments.where(({ comment }) => comment.startsWith('Begin with')).length, 1);
-  // Typed too fast for suggestions.
+  // Typed too quickly for suggestions to appear.
   const greta = service.world.users.where(({ handle }) => handle === 'greta')[0]!;
   expect(kept(opened, 'Begin with')).toMatchObject({ mentions: [greta._id] });
 

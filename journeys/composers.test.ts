@@ -5,7 +5,7 @@ import { until } from './support/until';
 test.each([
   { screen: 'Comment to share', box: 'Add a comment', send: 'Done' },
   { screen: 'Post with a tip', box: 'Add a review', send: 'Post' },
-])('$screen: what was written is offered again when the service refuses it', async ({ screen, box, send }) => {
+])('keeps the text in $screen when the server refuses it', async ({ screen, box, send }) => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const sent = (path: string) => service.requests.filter((one) => one.method === 'POST' && one.path.startsWith(path));
@@ -24,12 +24,12 @@ test.each([
   const comments = sent('/api/comments/');
   expect(comments).toHaveLength(2);
   expect(comments[1]?.body).toMatchObject({ comment: { comment: 'See it on a big screen.' } });
-  // The user has the item already: writing it anew would lose what they did with it.
+  // The user already has the item. Creating it again would lose its state.
   expect(sent('/api/items/')).toEqual([]);
   expect(complaints).toEqual([]);
 });
 
-test('the field and its button stay above the keyboard, however much is written', async () => {
+test('keeps the field and its button above the keyboard when the text grows', async () => {
   const { page, service } = await open({ as: 'ann' });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await page.goto(`${service.url}/builders`);
@@ -49,7 +49,7 @@ test('the field and its button stay above the keyboard, however much is written'
   expect([await isAbove(text), await isAbove(button('Post'))]).toEqual([true, true]);
 });
 
-test('a list’s title may end in a hashtag: the rest of the form stays', async () => {
+test('keeps the rest of the form when a list’s title ends in a hashtag', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await page.getByRole('button', { name: 'Books', exact: true }).click();

@@ -3,7 +3,7 @@ import { open, signIn } from './support/open';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first();
 
-/** The buttons and headings in view whose middle lies under the system's own bars. */
+/** The visible buttons and headings whose center is covered by the system's bars. */
 const covered = (page: Page, insets: { top: number; bottom: number }) =>
   page.evaluate(
     (bars) =>
@@ -21,7 +21,7 @@ const covered = (page: Page, insets: { top: number; bottom: number }) =>
 test.each([
   ['an Android phone with three buttons', { top: 24, bottom: 48 }],
   ['a new iPhone', { top: 62, bottom: 34 }],
-])('on %s nothing lies under the system’s own bars', async (_phone, insets) => {
+])('keeps everything clear of the system bars on %s', async (_phone, insets) => {
   const { context, service } = await open();
   const page = await context.newPage();
   const session = await context.newCDPSession(page);

@@ -5,14 +5,14 @@ import { until } from './support/until';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
 
-/** Chooses the nth of the titles that aren't chosen yet. */
+/** Selects the nth title that isn't selected yet. */
 const pick = (page: Page, at: number) =>
   page
     .getByRole('button', { name: /^Attach: / })
     .nth(at)
     .click();
 
-test('an event from its form to its list: planned once, answered, entered, and over for everybody', async () => {
+test('plans an event once, takes answers, lets people in, and ends it for everybody', async () => {
   const opened = await open({ as: 'greta' });
   const { page, service, complaints } = opened;
   const club = service.world.clubs.first(({ name }) => name === 'Mystery Shelf')!;
@@ -34,7 +34,7 @@ test('an event from its form to its list: planned once, answered, entered, and o
   await button(page, 'Next').click();
   await page.getByRole('radio').nth(1).click();
 
-  // What was refused stays, ready to be sent again; whoever goes back meanwhile can't send it twice.
+  // After a refusal the form keeps its values. Going back and forth doesn't send it twice.
   service.fail({ method: 'POST', path: '/api/clubs/events/create', code: 1000, message: 'Not now.' });
   await button(page, 'Post').click();
   await page.getByText('There was an issue!').waitFor();
@@ -67,7 +67,7 @@ test('an event from its form to its list: planned once, answered, entered, and o
   await until(() => event!.rsvps.length, 1);
 
   event!.startTime = inMinutes(-1);
-  // Where there is no microphone, the host is told so and goes on without.
+  // Without a microphone, the host sees a message and continues.
   const refusal = page.getByText('Mic Permission Error');
   await page.addLocatorHandler(refusal, () => button(page, 'Cancel').click());
   await page.goto(`${service.url}/events/${event!._id}`);
@@ -89,7 +89,7 @@ test('an event from its form to its list: planned once, answered, entered, and o
   await ann.getByText('(3) Books').waitFor();
   await button(ann, 'See Details').click();
   await ann.getByRole('tab', { name: '3 Items' }).waitFor();
-  // The link in yesterday's message still says what it was, also when a phone opens it in its browser.
+  // An old link still names the event, in the app and in a phone's browser.
   await ann.goto(`${service.url}/events/${event!._id}?fromApp=true`);
   await ann.getByText('Event has ended').waitFor();
   expect([complaints, annsComplaints]).toEqual([[], []]);

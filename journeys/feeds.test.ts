@@ -7,14 +7,14 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-/** A turn of the wheel over the list. */
+/** Scrolls the list with the mouse wheel. */
 async function scroll(page: Page, down: number) {
   await page.mouse.move(195, 500);
   await page.mouse.wheel(0, down);
   await page.waitForTimeout(300);
 }
 
-test('what a friend rates, lists and answers is there after a refresh, and the friend sees the like and the comment', async () => {
+test('shows a friend’s new posts after a refresh, and the friend sees likes and comments', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   await tab(page, 'Friends').click();
@@ -59,9 +59,9 @@ test('what a friend rates, lists and answers is there after a refresh, and the f
   expect(complaints).toEqual([]);
 });
 
-test('each category keeps its place, and a group that is joined stands in its band at once', async () => {
+test('keeps the scroll position of each category, and adds a joined group to its band at once', async () => {
   const { page, service, complaints } = await open({ as: 'ann', path: '/community/books' });
-  // Somebody has invited her into a group, which is offered whenever it comes.
+  // She has a group invitation, which can open at any time.
   await page.addLocatorHandler(button(page, 'Maybe later'), (offer) => offer.click());
   await heading(page, 'Latest Book Asks').waitFor();
   await scroll(page, 1500);
@@ -95,7 +95,7 @@ test('each category keeps its place, and a group that is joined stands in its ba
   expect(complaints).toEqual([]);
 });
 
-test('who follows nobody is led to people, whose posts then fill the feed', async () => {
+test('suggests people to users who follow nobody, and fills the feed with their posts', async () => {
   const { page, complaints } = await open({ as: 'cleo' });
   await tab(page, 'Friends').click();
   await heading(page, 'People who share your interests').waitFor();

@@ -13,7 +13,7 @@ async function discuss(page: Page, text: string) {
   await button(page, 'Post').click();
 }
 
-test('a new private group: a friend follows the copied link, joins, writes, is answered, and is let out', async () => {
+test('lets a friend join a private group by link, post, get a reply, and removes them', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, context, complaints } = opened;
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
@@ -22,7 +22,7 @@ test('a new private group: a friend follows the copied link, joins, writes, is a
   const name = page.getByRole('textbox', { name: 'Name of the group' });
   expect(await name.inputValue()).toBe("Ann's Books Group");
   await name.fill('Slow Readers');
-  // What was refused stays, ready to be sent again; pressing twice makes one group.
+  // After a refusal the form keeps its values. A double press creates one group.
   service.fail({ method: 'POST', path: '/api/clubs/v2/create', code: 1000, message: 'Not now.' });
   await button(page, 'Create').click();
   await page.getByText('Not now.').waitFor();
@@ -55,7 +55,7 @@ test('a new private group: a friend follows the copied link, joins, writes, is a
   await button(page, 'Options for Hugo Almeida').click();
   await button(page, 'Remove from group').click();
   await until(() => groupCalled(opened, 'Slow Readers').members.length, 1);
-  // The page that he has open closes as soon as he comes back to it.
+  // His open page of the group closes when he returns to it.
   await button(hugo, '2 members, show them').click();
   await hugo.goBack();
   await hugo.getByText('Sorry, you are not a member').waitFor();
@@ -63,11 +63,11 @@ test('a new private group: a friend follows the copied link, joins, writes, is a
   expect(complaints).toEqual([]);
 });
 
-test('from one group to another: each page shows its own members, and takes what is written there', async () => {
+test('shows each group its own members and posts', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const [animation, heists] = [groupCalled(opened, 'Animation Society'), groupCalled(opened, 'Heist Night')];
-  // Somebody recommends another group: whoever has a look finds their way back.
+  // A post recommends another group. After a visit, Back returns to this one.
   const link = `${service.url}/club/all/${heists._id}`;
   Object.assign(
     service.world.discussions.first(({ club }) => club === animation._id)!,
@@ -92,7 +92,7 @@ test('from one group to another: each page shows its own members, and takes what
   await discuss(page, 'Who drives?');
   await page.getByText('Not now.').waitFor();
   await button(page, 'OK').click();
-  // Others have given the group another name meanwhile; what was refused is as it was, with its title.
+  // The group was renamed in the meantime. After a refusal it has its current name again.
   await page.getByRole('heading', { name: 'Heists and Capers' }).waitFor();
   await button(page, 'Post to Group').click();
   await button(page, 'Discussion').click();
@@ -107,7 +107,7 @@ test('from one group to another: each page shows its own members, and takes what
   await page.goto(`${service.url}/club/all/${animation._id}`);
   await button(page, 'Joined').click();
   await button(page, '7 Members').waitFor();
-  await page.reload(); // only a link lets people in
+  await page.reload(); // only the link gives access
   await button(page, '7 Members').waitFor();
   service.fail({ method: 'PUT', path: '/api/clubs/join/*', code: 1000, message: 'The room is full.' });
   await page.waitForTimeout(600); // a quicker press would count as a double tap
@@ -120,12 +120,12 @@ test('from one group to another: each page shows its own members, and takes what
   expect(complaints).toEqual([]);
 });
 
-test('a list and a title that a member already has are posted into a public group', async () => {
+test('posts a list and an owned title to a public group', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const club = groupCalled(opened, 'Animation Society');
   const add = page.getByRole('button', { name: /^Add(ed|) ?(to list)?: / }).first();
-  // What is new shows, whatever was looked at before.
+  // New posts appear regardless of what was viewed before.
   await page.goto(`${service.url}/club/asks/${club._id}`);
   await button(page, 'Post to Group').click();
   await button(page, 'List').click();
@@ -136,7 +136,7 @@ test('a list and a title that a member already has are posted into a public grou
   await button(page, 'Create').click();
   await page.getByRole('article', { name: 'List: Trains at night' }).waitFor();
 
-  // Whoever was invited is welcomed, and asked for a first recommendation.
+  // Invited members are welcomed and asked for a first recommendation.
   const esme = service.world.users.first(({ handle }) => handle === 'esme')!;
   await page.goto(`${service.url}/club/all/${club._id}/${esme._id}`);
   await button(page, 'Post a Movie/Show').click();
@@ -149,7 +149,7 @@ test('a list and a title that a member already has are posted into a public grou
   expect(complaints).toEqual([]);
 });
 
-test('people of the address book and followers are invited, again after a refusal, and a sheet closed early opens nothing later', async () => {
+test('invites contacts and followers, again after a refusal, and opens nothing after the sheet has closed', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { clubs } = service.world;
   const club = clubs.first(({ name }) => name === 'Porch Readers')!;
@@ -170,7 +170,7 @@ test('people of the address book and followers are invited, again after a refusa
     contacts: contacts.map((one) => ({ ...one, emails: [] })),
   });
   await button(page, 'Contacts').click();
-  // She follows Ann, so she stands above the others too.
+  // She follows Ann, so she is listed above the others.
   await until(() => page.getByRole('checkbox', { name: 'Kavya Iyer' }).count(), 2);
   expect(await page.getByRole('checkbox').count()).toBe(3);
   await page.getByRole('checkbox', { name: 'Zoe Iyer' }).click();

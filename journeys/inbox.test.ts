@@ -10,7 +10,7 @@ const inbox = (page: Page) => page.getByRole('list', { name: 'Notifications' });
 const message = (page: Page, text: string) => inbox(page).getByRole('listitem').filter({ hasText: text }).first();
 const openInbox = (page: Page) => page.getByRole('button', { name: 'Inbox' }).first().click();
 
-test('one follows, comments and names the other, who finds each in the inbox, opens just that and comes back to the same place', async () => {
+test('opens follows, comments and mentions from the inbox, and returns to the same place', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { users, discussions, comments } = service.world;
@@ -50,7 +50,7 @@ test('one follows, comments and names the other, who finds each in the inbox, op
   await comesTo(page, 'ClubDiscussion');
   await page.goBack();
 
-  // Far down, where a list draws its rows only once it has heard how far it is scrolled.
+  // Far down, where rows render only after a scroll event.
   const later = message(page, 'mentioned you in their profile');
   await page.mouse.move(200, 400);
   for (let turns = 0; turns < 60 && !(await later.count()); turns += 1) {
@@ -69,7 +69,7 @@ test('one follows, comments and names the other, who finds each in the inbox, op
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('a request that comes while both are here is accepted without a restart, and both sides know it', async () => {
+test('accepts a follow request that arrives while both users are online', async () => {
   const opened = await open({ as: 'oona' });
   const { page, service, complaints } = opened;
   const { users } = service.world;
@@ -110,7 +110,7 @@ test('a request that comes while both are here is accepted without a restart, an
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('a page that fails, thanks and muting end with a word and can be tried again', async () => {
+test('reports failures in the inbox and offers to retry', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   service.fail({ method: 'GET', path: '/api/feed/inbox/*', code: 1000, message: 'Not yet.' });
   await openInbox(page);
@@ -124,7 +124,7 @@ test('a page that fails, thanks and muting end with a word and can be tried agai
   await thanks.click();
   await button(page, 'Thanked!').waitFor();
 
-  // What is gone takes no place, and a page of nothing else doesn't end the list.
+  // Deleted rows leave no gap, and a page with only deleted rows doesn't end the list.
   const ben = userId('ben');
   const news = { from: ben, to: userId('ann'), about: 'ask/gone' } as const;
   tell(service.world, { ...news, action: 'ask.CREATED' }, 0);

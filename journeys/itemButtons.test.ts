@@ -4,7 +4,6 @@ import { until } from './support/until';
 const BUTTONS = { bookmarked: /^Save/, doneIt: 'Seen it', recommended: 'Liked', disliked: 'Disliked' } as const;
 type Mark = keyof typeof BUTTONS;
 const MARKS = Object.keys(BUTTONS) as Mark[];
-/** An item is saved or done, liked or disliked, never both. */
 const OPPOSITE = {
   bookmarked: 'doneIt',
   doneIt: 'bookmarked',
@@ -12,7 +11,7 @@ const OPPOSITE = {
   disliked: 'recommended',
 } as const;
 
-/** Each button once right after each other one. */
+/** A sequence in which each button follows each other button once. */
 const EVERY_PAIR = [0, 1, 0, 2, 0, 3, 1, 2, 1, 3, 2, 3].map((index) => MARKS[index]!);
 
 async function openButtons() {
@@ -32,7 +31,7 @@ async function openButtons() {
   return { ...opened, button, shown, kept };
 }
 
-test('quick taps in every order end as the last tap wanted, on screen and at the service', async () => {
+test('ends with the last of several quick taps, on screen and on the server', async () => {
   const { service, complaints, button, shown, kept } = await openButtons();
   service.fail({ method: 'POST', path: '/api/items/create/v2', delay: 60, times: 200 });
   const wanted = { bookmarked: false, doneIt: false, recommended: false, disliked: false };
@@ -47,7 +46,7 @@ test('quick taps in every order end as the last tap wanted, on screen and at the
   expect(complaints).toEqual([]);
 });
 
-test('a refusal among quick taps is told once, and takes back that tap only', async () => {
+test('rolls back only the refused one of several quick taps, and reports it once', async () => {
   const { page, service, button, shown, kept } = await openButtons();
   service.fail({ method: 'POST', path: '/api/items/create/v2', code: 1000, delay: 2000 });
   for (const mark of ['bookmarked', 'recommended'] as const) await button(mark).click();
@@ -59,7 +58,7 @@ test('a refusal among quick taps is told once, and takes back that tap only', as
   expect(await shown()).toEqual([false, false, true, false]);
 });
 
-test('a save that the service refuses is not announced', async () => {
+test('doesn’t confirm a save that the server refuses', async () => {
   const { page, service } = await open({ as: 'ann' });
   const announcement = page.getByText(/^Item added to /);
   service.fail({ method: 'POST', path: '/api/items/create/v2', code: 1000, message: 'Not now.' });

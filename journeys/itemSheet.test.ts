@@ -10,7 +10,7 @@ async function openSheets() {
   return { ...opened, press: (name: string) => page.getByRole('button', { name, exact: true }).click() };
 }
 
-test('an item goes into a list from its sheet; only what the service has taken is announced', async () => {
+test('adds an item to a list from its sheet, and confirms it only once the server has accepted it', async () => {
   const { page, service, press, complaints } = await openSheets();
   const announcement = page.getByText('Added to your list');
   const list = page.getByRole('button', { name: /^Twenty-minute evenings/ });
@@ -28,7 +28,7 @@ test('an item goes into a list from its sheet; only what the service has taken i
   expect(complaints).toEqual([]);
 });
 
-test('a list is saved and given up from its sheet, and shows what the service has', async () => {
+test('saves and unsaves a list from its sheet', async () => {
   const { page, service, press } = await openSheets();
   const sheet = page.getByRole('dialog');
   const row = (name: string) => sheet.getByRole('button', { name, exact: true });
@@ -38,7 +38,7 @@ test('a list is saved and given up from its sheet, and shows what the service ha
   await page.getByText('Not now.').waitFor();
   await press('OK');
   await row('Save').waitFor();
-  await page.waitForTimeout(500); // else it would be a double tap
+  await page.waitForTimeout(500); // a quicker press would count as a double tap
   await row('Save').click();
   await row('Saved').waitFor();
   const follows = () => service.requests.filter(({ path }) => /^\/api\/lists\/(un)?follow\//.test(path)).length;
@@ -49,7 +49,7 @@ test('a list is saved and given up from its sheet, and shows what the service ha
   await row('Save').waitFor();
 });
 
-test('a list in a band and a suggestion open their actions', async () => {
+test('opens the actions of a list in a band and of a suggestion', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
   await page.goto(`${service.url}/discover/Books`);

@@ -3,7 +3,7 @@ import { open } from './support/open';
 
 const FARTHEST = 60;
 
-/** Somebody without a mouse: what they press has to come to them by the Tab key first. */
+/** A user without a mouse. Everything they press must be reachable with the Tab key. */
 function keyboard(page: Page) {
   const press = (key: string) => page.keyboard.press(key);
   const hasFocus = (control: Locator) =>
@@ -24,16 +24,16 @@ function keyboard(page: Page) {
       await reaches(button(name));
       await press('Enter');
     },
-    /** Waits until the keyboard is where it belongs by itself. */
+    /** Waits until the app has moved the focus. */
     isAt: (control: Locator) => control.and(page.locator(':focus')).waitFor(),
   };
 }
 
-test('somebody saves, rates, reviews and comments, and goes back by keyboard alone', async () => {
+test('lets keyboard users save, rate, review, comment and go back', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   const { press, presses, reaches, isAt, button } = keyboard(page);
 
-  // The keyboard goes along from card to card.
+  // The focus moves along from card to card.
   const posters = page.getByRole('button', { name: /, open details$/ });
   await reaches(posters.first());
   const first = await posters.first().getAttribute('aria-label');
@@ -44,7 +44,7 @@ test('somebody saves, rates, reviews and comments, and goes back by keyboard alo
 
   await presses('Save');
   await isAt(button('Saved, choose lists'));
-  // What takes it back comes next, and leads back.
+  // The Undo button comes next, and returns the focus.
   await button('Undo').waitFor();
   await press('Tab');
   await isAt(button('Undo'));
@@ -77,7 +77,7 @@ test('somebody saves, rates, reviews and comments, and goes back by keyboard alo
   expect(complaints).toEqual([]);
 });
 
-/** Whether what has the keyboard can be seen, and not what lies over it. */
+/** Whether the focused element is visible and not covered. */
 const isSeen = (page: Page) =>
   page.evaluate(() => {
     const control = document.activeElement!;
@@ -86,7 +86,7 @@ const isSeen = (page: Page) =>
     return !!there && (control.contains(there) || there.contains(control));
   });
 
-test('a group has a name before it has come, and nothing hides under its header on the way back up', async () => {
+test('names a group page before it has loaded, and keeps the focused element clear of its header', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { press } = keyboard(page);
   const group = service.world.clubs.first(({ isPrivate }) => !isPrivate)!;

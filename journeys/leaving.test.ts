@@ -4,7 +4,7 @@ import { open, openBeside, openSettings } from './support/open';
 import { person } from './support/person';
 import { until } from './support/until';
 
-test('a deleted account leaves nothing on its devices, and others read on without it', async () => {
+test('removes a deleted account from its devices and from what others see', async () => {
   const opened = await open({ as: 'ben' });
   const { page, service } = opened;
   const leaver = service.world.users.first(({ handle }) => handle === 'ben')!;

@@ -45,7 +45,7 @@ const LINKS: [path: string, screen: string][] = [
   ['inbox', 'Inbox'],
   ['facebookFriends', 'FacebookFriends'],
   ['genrelist/ben/Books/Fantasy', 'RecentlyLikedGenreScreen'],
-  // leads into the set-up of an account; whoever has that behind them sees the tabs
+  // opens the set-up, or the tabs for accounts that have completed it
   ['lastOpportunity/Books', ''],
   ['yearinreview', 'YearInReview'],
   ['korvantareplay', 'KorvantaReplay'],
@@ -79,7 +79,7 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
       if (!step) return resolve(wrong);
       const end = Date.now() + 10_000;
       const look = () => {
-        // A page that finds nothing may say so first, and Back can't leave such a question.
+        // A page without results may show an alert, which Back can't close.
         document.querySelector<HTMLElement>('[role=alertdialog] [role=button]')?.click();
         if (!step.done() && Date.now() < end) return setTimeout(look, 10);
         if (!step.done()) wrong.push(`${step.name}: ${inFront()}`);
@@ -92,7 +92,7 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
   });
 }
 
-/** All links. Those to records that don't exist are left out where the page closes by itself or shows an alert. */
+/** All links, except those to missing records that close the page or show an alert. */
 function linksIn(world: World): typeof LINKS {
   const [quiz] = quizzesOf(visibleTo(world, null), 'Books');
   const [club] = world.clubs.where(({ isPrivate }) => !isPrivate);
@@ -111,13 +111,13 @@ function linksIn(world: World): typeof LINKS {
   ];
 }
 
-test('each link opens its screen over the tabs while the app runs', async () => {
+test('opens the screen of each link above the tabs in the running app', async () => {
   const { page, complaints, service } = await open({ as: 'ann' });
   expect(await page.evaluate(tour, { links: linksIn(service.world), tabs: TABS })).toEqual([]);
   expect(complaints).toEqual([]);
 });
 
-/** Waits for any of the tabs. A page that found nothing may ask something first. */
+/** Waits for the tabs. A page without results may show an alert first. */
 const comesToTabs = (page: Page) =>
   page.waitForFunction((tabs) => {
     document.querySelector<HTMLElement>('[role=alertdialog] [role=button]')?.click();
@@ -125,7 +125,7 @@ const comesToTabs = (page: Page) =>
     return tabs.includes(String(views?.at(-1)?.args[0]));
   }, TABS);
 
-test('each link also starts the app on its screen, from where Back leads to the tabs', async () => {
+test('starts the app on the screen of each link, from where Back leads to the tabs', async () => {
   const { context, service } = await open({ as: 'ann' });
   const links = linksIn(service.world);
   const follow = async (page: Page) => {
@@ -140,7 +140,7 @@ test('each link also starts the app on its screen, from where Back leads to the 
   await Promise.all([1, 2, 3, 4].map(async () => follow(await context.newPage())));
 }, 120_000);
 
-test('an invitation from before the sign-in is followed once the user comes to Community', async () => {
+test('accepts an invitation from before the sign-in when the user opens Community', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { users } = service.world;
   const ann = users.get(userId('ann'))!;
@@ -154,14 +154,14 @@ test('an invitation from before the sign-in is followed once the user comes to C
   expect(users.get(ann._id)!.following).toContain(inviter!._id);
 });
 
-test('a link starts the app on its screen, with the tabs under it', async () => {
+test('starts the app on the screen of a web link, with the tabs below it', async () => {
   const { page, service } = await open({ as: 'ann' });
   const starts: [address: string, screen: string][] = [
     ['/?link=korvanta://listdetail/u1/l1', 'ListDetail'],
     ['/?link=saves/Books', 'My Stuff'],
     ['/?link=korvanta://games/framequip', 'Framequip'],
     [`/?link=${service.url}/group/best-of-g1?ref=7`, 'GroupDetail'],
-    // as a shared link is opened in a browser, and as a page is loaded again
+    // as opened from a shared link, and after a reload
     ['/list/best-thrillers-123', 'ListDetail'],
     ['/listdetail/u1/l1', 'ListDetail'],
   ];
@@ -174,7 +174,7 @@ test('a link starts the app on its screen, with the tabs under it', async () => 
   }
 });
 
-test('a link waits while somebody signs in, and leads into the set-up only where it belongs there', async () => {
+test('opens a link after the sign-in, and during the set-up only if it belongs there', async () => {
   const { page, service } = await open({ path: '/list/best-thrillers-123' });
   await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
   await page.getByRole('button', { name: 'Next' }).click();
@@ -236,7 +236,7 @@ function openedBy(given: { kind: string; all: unknown[] }) {
   });
 }
 
-test('no link and no push opens what it should not', async () => {
+test('ignores unsafe links and pushes', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const links = HARMFUL.map(([link]) => link);
   const pushes = links.map((link) => ({ userInteraction: true, data: { remote: true, app_link: link } }));

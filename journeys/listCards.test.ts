@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
-/** The cards of one list among the samples, and whether a button of theirs is on. */
+/** The sample cards of a list, and whether their button is on. */
 async function openCards(page: Page, url: string) {
   await page.goto(`${url}/builders/Lists`);
   const cards = page.getByRole('region', { name: 'Lists', exact: true }).getByRole('article');
@@ -17,7 +17,7 @@ async function openCards(page: Page, url: string) {
   return { title: name.replace('List: ', ''), states, press: (action: string) => buttons(action).first().click() };
 }
 
-test('a like and a save show on every card of a list, in the next browser too, and go from all when refused', async () => {
+test('shows a like and a save on every card of a list, also in another browser, and rolls them back everywhere', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   const { title, states, press } = await openCards(page, service.url);
   const { _id } = service.world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;

@@ -10,11 +10,11 @@ const pick = (page: Page, at: number) =>
     .nth(at)
     .click();
 
-test('a list is made, opened by its link, liked, saved and talked about, and its link says when it is gone', async () => {
+test('creates a list that others open by link, like, save and comment on, and reports when it was deleted', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await press(page, 'TV & Movies');
-  // Typing begins before the page would focus the title.
+  // Types before the page would focus the title.
   await page.getByRole('textbox', { name: 'Description' }).pressSequentially('Six hours on #deck');
   await page.getByRole('textbox', { name: 'Title' }).fill('Films for the ferry');
   await press(page, 'Add item');
@@ -28,7 +28,7 @@ test('a list is made, opened by its link, liked, saved and talked about, and its
   expect([list.categories.length, list.items.length, list.isPrivate]).toEqual([2, 2, false]);
   expect([list.description, list.hashtags]).toEqual(['Six hours on #deck', ['deck']]);
 
-  // One more, and the first one out again.
+  // Adds another title and removes the first.
   await press(page, 'Add to list');
   await pick(page, 2);
   await pick(page, 0);
@@ -59,7 +59,7 @@ test('a list is made, opened by its link, liked, saved and talked about, and its
   expect(complaints).toEqual([]);
 });
 
-test('what the service refuses of a list is put back, and what was written can be sent again', async () => {
+test('rolls back refused changes of a list, and keeps its text for another try', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const list = service.world.lists.where(({ title }) => title === 'Just this one')[0]!;
   service.fail({ method: 'GET', path: `/api/lists/${list._id}`, code: 1000, times: 1 });

@@ -5,7 +5,7 @@ import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-test('a listener hears the host, is let onto the stage and muted, writes, and learns of the end', async () => {
+test('lets a listener hear the host, speak, get muted, chat, and see the event end', async () => {
   const opened = await open({ as: 'ann' });
   const { page: ann, service, complaints } = opened;
   const event = service.world.events.first(({ ended }) => !ended)!;
@@ -32,7 +32,7 @@ test('a listener hears the host, is let onto the stage and muted, writes, and le
   await ann.getByText('Mic is Muted').waitFor();
   expect(await fallsSilent(esme)).toBe(true);
 
-  // What was refused stays in its field; sent again, it arrives once.
+  // A refused message stays in the field. Sent again, it arrives once.
   service.fail({ method: 'POST', path: '/api/v2/chat/thread/*', code: 1000, message: 'Not now.' });
   const message = ann.getByRole('textbox', { name: 'Your message' });
   await message.fill('Look at the trees, damn');
@@ -41,7 +41,7 @@ test('a listener hears the host, is let onto the stage and muted, writes, and le
   await message.press('Enter');
   await esme.getByText('Look at the trees, ****').waitFor();
   expect(service.world.chats.where(({ text }) => text.startsWith('Look at')).length).toBe(1);
-  // What is written while a message is on its way is the next one.
+  // Text typed while a message is being sent becomes the next message.
   service.fail({ method: 'POST', path: '/api/v2/chat/thread/*', delay: 1500 });
   await message.fill('And at the light');
   await message.press('Enter');
@@ -53,7 +53,7 @@ test('a listener hears the host, is let onto the stage and muted, writes, and le
   await esme.getByText('And at the light', { exact: true }).waitFor();
   await esme.getByText('Who drew it?', { exact: true }).waitFor();
   await until(() => message.inputValue(), 'I');
-  // Back makes the chat small, and writing large again.
+  // Back collapses the chat, and typing expands it.
   await ann.goBack();
   await button(ann, 'Make the chat larger').waitFor();
   await message.click();

@@ -8,7 +8,7 @@ const refusal = { times: 1, code: 1000, message: 'Not now.' };
 const sent = ({ requests }: Service, method: string, path: string) =>
   requests.filter((request) => request.method === method && request.path.startsWith(path));
 
-/** The posts of somebody whom ann follows. */
+/** The posts of a user whom Ann follows. */
 async function openPosts() {
   const opened = await open({ as: 'ann' });
   await opened.page.goto(`${opened.service.url}/builders`);
@@ -21,7 +21,7 @@ async function choose(page: Page, title: string) {
   await button(page, title).click();
 }
 
-test('a post is hidden and its author muted, or the user hears that it did not work', async () => {
+test('hides a post and mutes its author, or reports the failure', async () => {
   const { page, service, complaints } = await openPosts();
   service.fail({ method: 'PUT', path: '/api/preferences/*', ...refusal });
   await choose(page, 'Hide this post');
@@ -41,7 +41,7 @@ test('a post is hidden and its author muted, or the user hears that it did not w
     'mute',
   ]);
 
-  // Escape and Back close the menu and nothing else.
+  // Escape and Back close only the menu.
   for (const close of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
     await button(page, 'More').first().click();
     await button(page, 'Report content').waitFor();
@@ -52,7 +52,7 @@ test('a post is hidden and its author muted, or the user hears that it did not w
   expect(complaints).toEqual([]);
 });
 
-test('a refused report keeps its words; a sent one offers to block the author', async () => {
+test('keeps the text of a refused report, and offers to block the author after a sent one', async () => {
   const { page, service } = await openPosts();
   await choose(page, 'Report content');
   const details = page.getByRole('textbox', { name: 'DETAILS (OPTIONAL)' });
@@ -75,7 +75,7 @@ test('a refused report keeps its words; a sent one offers to block the author', 
   expect(sent(service, 'GET', '/api/users/block')).toHaveLength(2);
 });
 
-test('a dismissed item can be taken back for five seconds', async () => {
+test('offers to undo a dismissal for five seconds', async () => {
   const { page, service } = await openPosts();
   await page.goBack();
   const dismiss = page.getByRole('button', { name: /^Dismiss / });
@@ -90,7 +90,7 @@ test('a dismissed item can be taken back for five seconds', async () => {
   expect(sent(service, 'PUT', '/api/preferences/dismiss')).toHaveLength(1);
 });
 
-test('a suspended user can appeal; closing the notice signs them out for good', async () => {
+test('lets a suspended user appeal, and signs them out when the notice closes', async () => {
   const { page, service } = await open();
   await fillIn(page, 'emil@korvanta.example', 'korvanta-test');
   await button(page, 'Next').click();

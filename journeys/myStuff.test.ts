@@ -1,7 +1,7 @@
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
-test('an item is rated, put back and taken out from its row; what the service refuses is taken back', async () => {
+test('rates, moves and removes an item from its row, and rolls back what the server refuses', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
   const showSaved = async () => {
@@ -9,7 +9,7 @@ test('an item is rated, put back and taken out from its row; what the service re
     await button(/^Want to Watch, \d/).click();
     await page.getByRole('list', { name: 'Want to Watch' }).waitFor();
   };
-  /** How many the list's card says there are. */
+  /** The number of titles on the list's card. */
   const counted = async () =>
     Number(/, (\d+) /.exec((await button(/^Want to Watch, \d/).getAttribute('aria-label'))!)![1]);
   await page.getByRole('tab', { name: 'My Stuff' }).click();
@@ -19,7 +19,7 @@ test('an item is rated, put back and taken out from its row; what the service re
   const name = (await poster.first().getAttribute('aria-label'))!;
   const title = name.replace(', open details', '');
   const row = page.getByRole('list', { name: 'Want to Watch' }).getByRole('group', { name: title, exact: true });
-  /** What the service knows of the item that changed last: here always this one. */
+  /** The server's record of the item that changed last, which is always this one. */
   const own = () =>
     service.world.items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
 
@@ -34,7 +34,7 @@ test('an item is rated, put back and taken out from its row; what the service re
   await button('Undo').click();
   await until(() => [own().rating ?? null, own().doneIt, own().bookmarked], [null, false, true]);
 
-  await page.reload(); // The list has an address, so it opens again.
+  await page.reload(); // the list has an address, so it opens again
   await button(`More about ${title}`).click();
   await button('Remove from list').click();
   await until(() => own().bookmarked, false);
@@ -45,7 +45,7 @@ test('an item is rated, put back and taken out from its row; what the service re
   expect(complaints).toEqual([]);
 });
 
-test('a list is filtered, sorted and sent to somebody else, who finds the same titles in it', async () => {
+test('filters and sorts a list, and shares it with the same titles', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, context, complaints } = opened;
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
@@ -89,7 +89,7 @@ test('a list is filtered, sorted and sent to somebody else, who finds the same t
   expect(complaints).toEqual([]);
 });
 
-test('books that were imported on the web page are in My Stuff when the user comes back', async () => {
+test('shows imported books in My Stuff when the user returns from the web page', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   const card = page.getByRole('button', { name: /^Read, \d/ });
   await page.getByRole('tab', { name: 'My Stuff' }).click();

@@ -8,7 +8,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const isAnswered = ({ type, suggestions }: { type?: string; suggestions?: object[] }) =>
   type === 'ask' && !!suggestions?.length;
 
-test('what was suggested for an ask becomes a list with a name of its own', async () => {
+test('creates a named list from the suggestions for an ask', async () => {
   const { page, service, complaints } = await open();
   await page.route(/\/api\/feed\/today/, async (route) => {
     const response = await route.fetch();
@@ -30,14 +30,14 @@ test('what was suggested for an ask becomes a list with a name of its own', asyn
   const made = service.world.lists.first((list) => list.title === 'For a quiet evening');
   expect(made).toMatchObject({ description: 'From friends' });
 
-  // The message makes room for a sheet, and can still be used.
+  // The toast moves up for a sheet and stays usable.
   await button(page, 'More').click();
   await button(page, 'Report').click({ trial: true });
   await button(page, 'Go to list').click({ trial: true });
   expect(complaints).toEqual([]);
 });
 
-test('friends from the social network who are here too are offered once, from the second start on', async () => {
+test('offers friends from the social network once, from the second start on', async () => {
   const { page, service, complaints } = await open();
   for (const handle of ['ann', 'ben', 'cleo']) {
     Object.assign(
@@ -62,7 +62,7 @@ test('friends from the social network who are here too are offered once, from th
   expect(complaints).toEqual([]);
 });
 
-test('a television that a link names is let in only when the user agrees', async () => {
+test('signs in a television from a link only if the user agrees', async () => {
   const { page, service } = await open({ as: 'ann' });
   const activations = () => service.requests.filter(({ path }) => path.startsWith('/api/tv/activate/')).length;
   const television = new TestClient(service);

@@ -3,7 +3,7 @@ import { until } from './support/until';
 
 type Opened = Awaited<ReturnType<typeof open>>;
 
-/** What the service knows of the item that changed last. */
+/** The server's record of the item that changed last. */
 const newest = ({ service }: Opened) =>
   service.world.items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
 
@@ -13,7 +13,7 @@ async function showMyStuff({ page }: Opened) {
   await page.getByRole('list', { name: 'Want to Watch' }).waitFor();
 }
 
-test('what is done with a post shows in all its rows at once, is put right after a refusal, and stays', async () => {
+test('shows changes of a post in all its rows at once, and rolls them back after a refusal', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const title = 'Salt, Fat, Acid, Heat';
@@ -25,7 +25,7 @@ test('what is done with a post shows in all its rows at once, is put right after
       .first()
       .waitFor();
   };
-  /** In the first post, which is about that title. */
+  /** Finds a button in the first post, which is about the title. */
   const post = page
     .getByRole('region', { name: 'Items', exact: true })
     .locator('xpath=(.//*[@aria-label="Rosa Vidal’s profile"])[1]/ancestor::div[.//*[@aria-label="Like"]][1]');
@@ -67,7 +67,7 @@ test('what is done with a post shows in all its rows at once, is put right after
   expect(complaints).toEqual([]);
 });
 
-test('a later start shows the items before the service answers, or without it, and asks for changes only', async () => {
+test('shows stored items before the server responds, and requests only changes', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, context } = opened;
   const asked: (string | null)[] = [];

@@ -1,7 +1,7 @@
 import { comesTo, deliver } from './support/device';
 import { open } from './support/open';
 
-/** Pages with the navigator's header and with bars of their own; some are opened from the address by a press. */
+/** Pages with the navigator's header and pages with their own. The last value is the button that opens the page. */
 const PAGES: [screen: string, address: string, press?: RegExp][] = [
   ['ProfileSettings', 'settings'],
   ['FollowingSection', 'following'],
@@ -19,7 +19,7 @@ const PAGES: [screen: string, address: string, press?: RegExp][] = [
   ['Comments', 'discussions/Books', /^Did anybody really guess it/],
 ];
 
-/** The middle of the arrow, and the heights at which the title and the actions beside it have theirs. */
+/** The center of the back arrow, and the vertical centers of the title and the actions. */
 const MEASURE = `(() => {
   const middleOf = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();
@@ -32,7 +32,7 @@ const MEASURE = `(() => {
   return arrow && [arrow.x, arrow.y, ...new Set(beside.map(({ y }) => y))].join();
 })()`;
 
-test('the way back, the title and the actions stand at the same place on every page', async () => {
+test('places the back arrow, the title and the actions at the same position on every page', async () => {
   const { page } = await open({ as: 'ann' });
   await page.waitForLoadState('networkidle');
   const wrong: string[] = [];
@@ -41,7 +41,7 @@ test('the way back, the title and the actions stand at the same place on every p
     const opener = press && page.getByRole('button', { name: press }).or(page.getByRole('link', { name: press }));
     await opener?.first().click();
     await comesTo(page, screen);
-    // Pages slide in, so wait until the bar has come to rest.
+    // Wait until the page has stopped sliding in.
     await page
       .waitForFunction(`/^23,42(,42)?$/.test(${MEASURE})`, undefined, { timeout: 8000 })
       .catch(async () => wrong.push(`${screen}: ${String(await page.evaluate(MEASURE))}`));

@@ -8,11 +8,11 @@ import { until } from './support/until';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
-/** What the device answers from now on. */
+/** Sets what the device returns from now on. */
 const answer = (page: Page, answers: Record<string, unknown>) =>
   page.evaluate((given) => Object.assign((globalThis as InPage).__platform.answers, given), answers);
 
-test('the address book: refused, then allowed, with friends to follow, to search and to invite', async () => {
+test('asks for contacts again after a refusal, and finds friends to follow and invite', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const contact = (firstName: string, phones: string[], emails: string[] = []) => ({
     id: firstName,
@@ -59,7 +59,7 @@ test('the address book: refused, then allowed, with friends to follow, to search
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('friends from the social network are found once it is connected, and followed all at once', async () => {
+test('finds friends from a connected social network, and follows all of them', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { users } = service.world;
   for (const handle of ['ann', 'ben', 'cleo']) users.get(userId(handle))!.facebookId = `facebook-${handle}`;
@@ -90,7 +90,7 @@ test('friends from the social network are found once it is connected, and follow
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('a list goes to the chosen followers once, when the picker has closed, and again after a refusal', async () => {
+test('shares a list with the selected followers once, and again after a refusal', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const sent = () => service.world.messages.where(({ action, unread }) => action === 'list.SENT_TO_FOLLOWER' && unread);
   const before = sent().length;

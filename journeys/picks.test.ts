@@ -6,7 +6,7 @@ import { until } from './support/until';
 type Card = { type: string; reasonType?: string };
 type Service = Awaited<ReturnType<typeof open>>['service'];
 
-/** Signs in to a Today tab that is dealt these cards of the service's only, so that the first one is in view. */
+/** Signs in with a Today tab that contains only these cards. */
 async function openWith(name: string, isWanted: (card: Card) => boolean) {
   const opened = await open();
   await opened.page.route('**/api/feed/today/v2/**', async (route) => {
@@ -22,32 +22,32 @@ async function openWith(name: string, isWanted: (card: Card) => boolean) {
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 
-/** What the service knows of a book of somebody's. */
+/** The server's record of a user's book. */
 function own(service: Service, handle: string, title: string) {
   const user = service.world.users.all().find((one) => one.handle === handle);
   const { thirdPartyId } = catalogue.named('Books', title);
   return service.world.items.all().find((item) => item.userId === user?._id && item.thirdPartyId === thirdPartyId);
 }
 
-/** The service deals this card for films and shows; it serves any category. */
+/** The server sends this card for films and shows only, but it supports every category. */
 const isForBooks = (card: Card) =>
   card.reasonType === 'saveMore' && !!Object.assign(card, { category: 'Books', categories: ['Books'] });
 
-test('a shelf fills by tapping posters; what the service refuses drops out again', async () => {
+test('fills a shelf with selected posters, and removes those that the server refuses', async () => {
   const { page, service, complaints } = await openWith('ben', isForBooks);
   await button(page, "Let's do it!").first().click();
   await button(page, 'Piranesi').click();
   await page.getByRole('button', { name: 'Piranesi', pressed: true }).waitFor();
-  // Among what is trending the service sends lists too: no posters of a title.
+  // Trending results include lists, which have no poster.
   expect(await button(page, 'this title').count()).toBe(0);
 
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, code: 4000, delay: 300 });
   await button(page, 'Station Eleven').click();
   await page.getByRole('button', { name: 'Station Eleven', pressed: true }).waitFor();
   await page.getByRole('button', { name: 'Station Eleven', pressed: false }).waitFor();
-  await page.getByText('Planned by a test').waitFor(); // a later message takes its place
+  await page.getByText('Planned by a test').waitFor(); // a later message replaces it
 
-  // A second tap takes the first one back, also on the service: what has been read is still read.
+  // A second tap undoes the first on the server too. A book that was read stays read.
   const isRead = () => own(service, 'ben', 'Gone Girl')?.doneIt;
   expect(isRead()).toBe(true);
   await button(page, 'Gone Girl').press('Enter');
@@ -66,7 +66,7 @@ test('a shelf fills by tapping posters; what the service refuses drops out again
   expect(complaints).toEqual([]);
 });
 
-test('a locked category opens with a genre and a few titles, and its cards come to Today', async () => {
+test('unlocks a category with a genre and a few titles, and adds its cards to Today', async () => {
   const { page, complaints } = await openWith('ben', ({ type }) => type === 'item');
   const unlock = page.getByRole('heading', { name: 'Get Personalized Podcast Recommendations' });
   for (let turns = 0; turns < 20 && !(await unlock.isVisible()); turns++) {
@@ -85,7 +85,7 @@ test('a locked category opens with a genre and a few titles, and its cards come 
   expect(complaints).toEqual([]);
 });
 
-test('a quiz keeps its picks until it is done, and its card then leads to the results', async () => {
+test('keeps the answers of an unfinished quiz, and opens the results from its card', async () => {
   const { page, service, complaints } = await openWith('ben', ({ type }) => type === 'quiz');
   await button(page, 'Take The Quiz').click();
   await button(page, 'Dune').click();

@@ -4,7 +4,7 @@ import { calls, comesTo, deliver } from './support/device';
 import { open, openBeside, openProfile } from './support/open';
 import { until } from './support/until';
 
-test('a private profile opens once its owner has agreed, and is gone for whoever is blocked', async () => {
+test('opens a private profile once its owner has agreed, and hides it from blocked users', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { users } = service.world;
@@ -50,7 +50,7 @@ test('a private profile opens once its owner has agreed, and is gone for whoever
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('a profile shows new posts after a return, no deleted ones, and those of muted people', async () => {
+test('shows new posts on a profile after a return, without deleted ones, even if the user is muted', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
   const latest = page.getByRole('list', { name: 'Latest' });
   const hugo = service.world.users.get(userId('hugo'))!;
@@ -75,7 +75,7 @@ test('a profile shows new posts after a return, no deleted ones, and those of mu
   expect(complaints).toEqual([]);
 }, 60_000);
 
-test('a tab that fails says so and can be tried again, while the others work', async () => {
+test('offers to retry a profile tab that fails, while the others work', async () => {
   const { page, service } = await open({ as: 'ann', path: '/' });
   service.fail({ method: 'GET', path: '/api/feed/asks/*', times: 9, code: 1000, message: 'Not now.' });
   await page.getByRole('button', { name: 'Ann Lindqvist’s profile' }).first().click();
@@ -91,7 +91,7 @@ test('a tab that fails says so and can be tried again, while the others work', a
   await comesTo(page, 'ProfileSettings');
 }, 60_000);
 
-test('what somebody likes of a genre opens from their profile, and from the link that is shared there', async () => {
+test('opens what a user likes in a genre from their profile and from the shared link', async () => {
   const { page, service, complaints } = await open({
     as: 'ann',
     service: { settings: { SCORE_VIEWER_HANDLES: 'ann' } },
@@ -123,7 +123,7 @@ test('what somebody likes of a genre opens from their profile, and from the link
   expect(complaints).toEqual([]);
 }, 60_000);
 
-test('a name that is taken back while its change is being sent is the old one again', async () => {
+test('restores a name that is changed back while the first change is being sent', async () => {
   const { page, service } = await open({ as: 'ann' });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const rename = async (name: string) => {

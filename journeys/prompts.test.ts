@@ -7,10 +7,10 @@ const DAY = 24 * 3_600_000;
 const intro = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 const anyPrompt = (page: Page) => page.getByRole('dialog').count();
 
-/** As long as a prompt that is due takes to come. */
+/** How long a prompt can take to open. */
 const PROMPT_MS = 3000;
 
-test('the first week: a new user is shown round once, one thing at a time, and every button answers afterwards', async () => {
+test('shows a new user the introductions once, one at a time', async () => {
   const { page, complaints } = await open({ prompts: true });
   await page.getByRole('button', { name: 'Continue with Email' }).click();
   await page.getByRole('textbox', { name: 'Full name' }).fill('Nora Lind');
@@ -23,7 +23,7 @@ test('the first week: a new user is shown round once, one thing at a time, and e
   for (const words of ['For You', 'filter', 'Tap once', 'Rate and review', 'Arcade', 'Swipe up for more']) {
     await home.getByText(words).first().waitFor();
     expect(await anyPrompt(page)).toBe(1);
-    await page.keyboard.press('Escape'); // leads nowhere
+    await page.keyboard.press('Escape'); // has no effect
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
   }
@@ -44,7 +44,7 @@ test('the first week: a new user is shown round once, one thing at a time, and e
   expect(complaints).toEqual([]);
 });
 
-test('who has been here longer hears of the games, and a sign-out leaves nothing of it', async () => {
+test('introduces the games to existing users, and shows no prompts after a sign-out', async () => {
   const { page, complaints } = await open({ as: 'ann', prompts: true });
   await intro(page, 'Introducing Arcade').waitFor();
   await page.getByRole('button', { name: 'Check it out' }).click();

@@ -12,7 +12,7 @@ const push = (fields: object) => ({
 });
 const tapped = push({ userInteraction: true });
 
-test('a push opens what it is about: behind the app, in front of it, and when it starts the app', async () => {
+test('opens the subject of a push in the background, in the foreground and at the start', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await deliver(page, 'push', tapped);
   await comesTo(page, 'AskDetail');
@@ -28,7 +28,7 @@ test('a push opens what it is about: behind the app, in front of it, and when it
   }
   await page.goBack();
 
-  // only the newest is shown, for its own time, and it asks for nothing
+  // only the newest banner is shown, for its own duration
   await deliver(page, 'push', push({ foreground: true, message: 'An older one' }));
   await page.getByText('An older one').waitFor();
   await deliver(page, 'push', push({ foreground: true, data: {} }));
@@ -40,11 +40,11 @@ test('a push opens what it is about: behind the app, in front of it, and when it
   await page.reload();
   await comesTo(page, 'AskDetail');
   await page.goBack();
-  await comesTo(page, 'My Stuff'); // where the address has led
+  await comesTo(page, 'My Stuff'); // the page of the address
   expect(complaints).toEqual([]);
 });
 
-test('a push full of nonsense opens nothing and breaks nothing', async () => {
+test('ignores a malformed push', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   const nonsense = [7, null, [], { URL: {} }, '<img src=x onerror=alert(1)>', 'x'.repeat(10_000)];
   const fields = ['title', 'message', 'alert', 'data', 'userInfo', 'app_link', '_data'];
@@ -66,13 +66,12 @@ test('a push full of nonsense opens nothing and breaks nothing', async () => {
 const DAY = 24 * 3600_000;
 const WEEKLY = 'Your weekly recs are ready.';
 
-/** The tabs and a modal. */
 const PLACES = [
   { link: 'friends', screen: 'Friends' },
   { link: 'games', screen: 'ArcadeHome' },
 ];
 
-/** Presses one of the builders' openers and goes elsewhere at once, before it acts. */
+/** Presses a button on the builders' page and leaves the page before it takes effect. */
 async function message(page: Page, name: string, { link, screen }: (typeof PLACES)[number]) {
   await deliver(page, 'link', 'korvanta://builders');
   await page.getByRole('tab', { name: 'Interfaces' }).click();
@@ -83,7 +82,7 @@ async function message(page: Page, name: string, { link, screen }: (typeof PLACE
   await comesTo(page, screen);
 }
 
-test('alert, option sheet and banner come over whatever is in front, and leave it as it was', async () => {
+test('shows alerts, option sheets and banners above any screen, and leaves it unchanged', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   for (const over of PLACES) {
     await message(page, 'alert', over);
@@ -109,7 +108,7 @@ test('alert, option sheet and banner come over whatever is in front, and leave i
   expect(complaints).toEqual([]);
 });
 
-test('during the set-up a banner and an alert show, and what a push leads to waits for the end', async () => {
+test('shows banners and alerts during the set-up, and opens a push after it', async () => {
   const { page } = await open();
   await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
   await page.getByRole('button', { name: 'Next' }).click();
@@ -121,7 +120,7 @@ test('during the set-up a banner and an alert show, and what a push leads to wai
   await comesTo(page, 'AskDetail');
 });
 
-test('reminders come at their time, the weekly one again and again; one behind the page leads back into it', async () => {
+test('shows reminders at their time, weekly ones repeatedly, and returns to the page from them', async () => {
   const { page } = await open();
   await page.clock.install();
   await page.reload();
@@ -138,7 +137,7 @@ test('reminders come at their time, the weekly one again and again; one behind t
 
   await page.getByRole('button', { name: 'Try book reminder' }).click();
   await page.evaluate(() => {
-    // A browser without a window shows none, so nobody could press it.
+    // Headless browsers don't show notifications, so this calls the handler.
     function Shown(this: { onclick?(): void; close(): void }, title: string) {
       this.close = () => {};
       if (title.includes('book')) setTimeout(() => this.onclick?.());
@@ -150,7 +149,7 @@ test('reminders come at their time, the weekly one again and again; one behind t
   await comesTo(page, 'My Stuff');
 });
 
-test('the question about notifications ends whatever the browser says, or when it says nothing', async () => {
+test('continues after the question about notifications, even if the browser doesn’t answer', async () => {
   const { page, context } = await open({ notifications: false });
   await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
   await page.getByRole('button', { name: 'Next' }).click();

@@ -8,7 +8,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const review = (page: Page) => page.getByRole('textbox', { name: 'Your review' });
 const tray = (page: Page) => page.getByRole('dialog');
 
-/** What the service knows of the user's item that changed last. */
+/** The server's record of the item that the user changed last. */
 function newest({ world }: Service) {
   const ann = world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;
   const items = world.items.where(({ userId }) => userId === ann._id);
@@ -17,12 +17,12 @@ function newest({ world }: Service) {
 const sent = ({ requests }: Service, method: string, path: string) =>
   requests.filter((one) => one.method === method && one.path.startsWith(path)).length;
 
-test('stars and a review: refused, kept, sent, edited, deleted, written anew', async () => {
+test('keeps a refused rating and review, then sends, edits, deletes and rewrites it', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const openReview = async () => {
     await button(page, /^Your rating: \d of 5$/).click();
     await button(page, /^(Write a|Edit your) review/).click();
-    await page.waitForTimeout(600); // the field takes the focus when the tray has arrived
+    await page.waitForTimeout(600); // the field gets the focus once the tray is open
   };
 
   await button(page, 'Rate').click();
@@ -55,7 +55,7 @@ test('stars and a review: refused, kept, sent, edited, deleted, written anew', a
   expect(newest(service).latestInsight?.comment).toBe('Stays with you for weeks.');
   expect(sent(service, 'POST', '/api/comments')).toBe(2);
 
-  // Deleted on another device: what is written next is a new review, not the old one under the lid.
+  // After a deletion on another device, the next text is a new review, not an edit.
   const item = newest(service);
   const { latestInsight } = item;
   item.latestInsight = { ...latestInsight!, archived: true, comment: '' };
@@ -71,7 +71,7 @@ test('stars and a review: refused, kept, sent, edited, deleted, written anew', a
   expect(complaints).toEqual([]);
 });
 
-test('a rating arrives though the page is closed at once', async () => {
+test('sends a rating even if the page closes at once', async () => {
   const { page, service } = await open({ as: 'ann' });
   const before = newest(service)._id;
   await button(page, 'Rate').click();
@@ -80,7 +80,7 @@ test('a rating arrives though the page is closed at once', async () => {
   await until(() => [newest(service)._id === before, newest(service).rating], [false, 4]);
 });
 
-test('a review is edited, deleted and written anew from its row in My Stuff', async () => {
+test('edits, deletes and rewrites a review from its row in My Stuff', async () => {
   const { page, service, complaints } = await open();
   const ann = service.world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;
   const reviewed = service.world.items.where(({ userId, latestInsight }) => userId === ann._id && !!latestInsight)[0]!;
@@ -130,7 +130,7 @@ test('a review is edited, deleted and written anew from its row in My Stuff', as
   expect(complaints).toEqual([]);
 });
 
-test('lists follow quick taps in their order, however slow the network is', async () => {
+test('applies quick taps on lists in order on a slow network', async () => {
   const { page, service } = await open({ as: 'ann' });
   await button(page, 'Save').click({ delay: 700 });
   await button(page, 'Add to custom list').click();
@@ -150,7 +150,7 @@ test('lists follow quick taps in their order, however slow the network is', asyn
   await until(checked, ['true', 'false']);
 });
 
-test('Back, Escape, a tap beside it and a pull each close the top tray only', async () => {
+test('closes only the top tray with Back, Escape, a tap outside or a swipe', async () => {
   const { page } = await open({ as: 'ann', hasTouch: true });
   const home = page.getByRole('tab', { name: 'Home' });
   const pull = async () => {

@@ -3,7 +3,7 @@ import { open } from './support/open';
 import { passSetUp } from './support/setUp';
 import { until } from './support/until';
 
-test('somebody new who opens an invitation follows the inviter, and meets them in Community', async () => {
+test('makes a new user who opens an invitation follow the inviter', async () => {
   const { page, service, complaints } = await open({ path: '/invitedby/ann?pid=sms' });
   const ann = service.world.users.first(({ handle }) => handle === 'ann')!;
   const before = ann.followers.length;
@@ -25,7 +25,7 @@ test('somebody new who opens an invitation follows the inviter, and meets them i
   expect(complaints).toEqual([]);
 });
 
-test('what is reported arrives once and in order, though the tab closes without a connection', async () => {
+test('sends analytics events once and in order, even if the tab closes while offline', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   const told = async (from: typeof page) => (await calls(from, 'product', 'track')).map(([name]) => name);
   await page.getByRole('tab', { name: 'My Stuff' }).click();

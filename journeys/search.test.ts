@@ -5,7 +5,7 @@ import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-test('from Home to a title by the keyboard, on to another one and back, and what was saved is in My Stuff', async () => {
+test('searches and opens titles with the keyboard, and adds a saved one to My Stuff', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   await page.getByRole('link', { name: /mood/ }).click();
   const box = page.getByRole('textbox', { name: /mood/ });
@@ -17,17 +17,17 @@ test('from Home to a title by the keyboard, on to another one and back, and what
   await offered.waitFor();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.type(' two');
-  await page.keyboard.press('Enter'); // what was typed counts, not the row that was reached before
+  await page.keyboard.press('Enter'); // searches for the typed text, not for the selected row
   await page.getByText('Results for dune two').waitFor();
   await box.fill('dune');
   await offered.waitFor();
-  await page.keyboard.press('ArrowUp'); // from the box to the last one
+  await page.keyboard.press('ArrowUp'); // from the field to the last row
   await page.keyboard.press('Enter');
   await page.getByText('Results for Dune: Part Two').waitFor();
   await button(page, 'Save Dune: Part Two').click();
   await button(page, 'Want to Watch: Dune: Part Two').waitFor();
 
-  // An answer that comes late never takes the place of a newer one.
+  // A late response never replaces a newer one.
   service.fail({ method: 'POST', path: '/api/gptplugin/intentful/search', times: 1, delay: 1500 });
   await box.fill('comedy');
   await button(page, 'Search').click();
@@ -51,7 +51,7 @@ test('from Home to a title by the keyboard, on to another one and back, and what
   expect(complaints).toEqual([]);
 });
 
-test('what is picked reaches whoever asked, however the page is left, and the page below stays', async () => {
+test('returns the selected titles, however the picker is closed', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/builders`);
   await page.getByRole('tab', { name: 'Search', exact: true }).click();
@@ -89,7 +89,7 @@ test('what is picked reaches whoever asked, however the page is left, and the pa
   await until(() => !!own(), true);
 });
 
-test('people and tags are followed where they are found, and another browser of the same user agrees', async () => {
+test('follows people and tags in the search results, also shown in another browser', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   const find = async (on: Page, name: string, row: string) => {
     await on.getByRole('textbox', { name: 'Search People' }).fill(name);
@@ -101,7 +101,7 @@ test('people and tags are followed where they are found, and another browser of 
   await button(page, 'Following Farid Haddad').waitFor();
   await (await find(page, 'oona', 'Following Oona Kelly')).click();
   await button(page, 'Unfollow').click();
-  await button(page, 'Follow Oona Kelly').click(); // she is asked first
+  await button(page, 'Follow Oona Kelly').click(); // sends a follow request
   await button(page, 'Request sent Oona Kelly').waitFor();
   await page.getByRole('tab', { name: 'Tags' }).click();
   await button(page, 'Clear').click();

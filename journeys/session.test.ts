@@ -15,7 +15,7 @@ async function signOut(page: Awaited<ReturnType<typeof open>>['page']) {
   await page.getByRole('button', { name: 'Continue with Email' }).waitFor();
 }
 
-test('a session survives a reload and a restart of the service, and ends with the log-out', async () => {
+test('keeps the session after a reload and a restart of the server, and ends it with the log-out', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-journey-'));
   const file = join(folder, 'service.json');
   const { page, service, complaints } = await open({ as: 'ann', service: { file } });
@@ -29,7 +29,7 @@ test('a session survives a reload and a restart of the service, and ends with th
   const { port } = service;
   await service.stop();
   const again = await open({ service: { file, port } });
-  complaints.length = 0; // whatever the page asked for meanwhile was refused
+  complaints.length = 0; // requests were refused in the meantime
   await page.reload();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
   expect(again.service.requests.length).toBeGreaterThan(0);
@@ -41,7 +41,7 @@ test('a session survives a reload and a restart of the service, and ends with th
   rmSync(folder, { recursive: true });
 });
 
-test('a log-out shows that it is under way, and leaves a hanging network behind', async () => {
+test('shows progress during the log-out, and completes it if the network hangs', async () => {
   const { page, service } = await open({ as: 'ann' });
   service.fail({ path: '/api/*', times: 100, hang: true });
   await openSettings(page);
@@ -51,9 +51,9 @@ test('a log-out shows that it is under way, and leaves a hanging network behind'
   await page.getByRole('button', { name: 'Continue with Email' }).waitFor({ timeout: 4000 });
 });
 
-test('the app starts whatever has become of what it keeps', async () => {
+test('starts with damaged storage', async () => {
   const { page, complaints } = await open({ as: 'ann' });
-  // An invitation to a group comes up in its own time.
+  // Community opens a group invitation after a while.
   await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) => later.click());
   for (const name of TABS) await page.getByRole('tab', { name }).click();
   await page.waitForLoadState('networkidle');
@@ -87,7 +87,7 @@ const FAILURES: [
   ['a service that is stopped', 'stopped'],
 ];
 
-test.each(FAILURES)('%s is explained, and the next try works', async (_name, failure) => {
+test.each(FAILURES)('explains %s, and succeeds at the next try', async (_name, failure) => {
   const { page, service } = await open();
   const { port } = service;
   await fillIn(page, 'ann@korvanta.example', failure === 'password' ? 'not this one' : 'korvanta-test');
@@ -102,7 +102,7 @@ test.each(FAILURES)('%s is explained, and the next try works', async (_name, fai
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 });
 
-test('two quick taps send one log-in', async () => {
+test('sends one log-in for two quick taps', async () => {
   const { page, service } = await open();
   await fillIn(page, 'ann@korvanta.example', 'not this one');
   await page.getByRole('button', { name: 'Next' }).dblclick();
@@ -111,7 +111,7 @@ test('two quick taps send one log-in', async () => {
   expect(service.requests.filter(({ path }) => path === '/api/users/login')).toHaveLength(1);
 });
 
-test('the next user of a device sees nothing of the one before', async () => {
+test('shows the next user nothing of the previous one', async () => {
   const { page } = await open({ as: 'ann' });
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await page.getByText('The Bear').first().waitFor();
@@ -122,7 +122,7 @@ test('the next user of a device sees nothing of the one before', async () => {
   expect(await page.getByText('The Bear').count()).toBe(0);
 });
 
-test('the next user neither waits for the previous user’s requests nor sees their results', async () => {
+test('neither waits for the previous user’s requests nor shows their results', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   let respond = () => {};
   const response = new Promise<void>((resolve) => (respond = resolve));
@@ -146,12 +146,12 @@ test('the next user neither waits for the previous user’s requests nor sees th
   expect(complaints).toEqual([]);
 });
 
-test('the next user signs in and loads every tab while the previous user’s requests hang', async () => {
+test('loads every tab for the next user while the previous user’s requests hang', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   await page.waitForLoadState('networkidle');
   let isHanging = true;
   service.fail((_, path) => (isHanging && path.startsWith('/api/') ? { hang: true } : undefined));
-  // More reads than a browser has connections.
+  // More requests than a browser has connections.
   for (const name of ['Community', 'Asks', 'My Stuff', 'Friends']) {
     await page.getByRole('tab', { name }).click();
     await page.waitForTimeout(500);
@@ -172,7 +172,7 @@ test('the next user signs in and loads every tab while the previous user’s req
   expect(complaints).toEqual([]);
 });
 
-test('a log-out ends the session in every window', async () => {
+test('ends the session in every window', async () => {
   const { page, context, service } = await open({ as: 'ann' });
   const other = await context.newPage();
   await other.goto(service.url);
@@ -181,7 +181,7 @@ test('a log-out ends the session in every window', async () => {
   await signIn(other, 'ben');
 });
 
-test('Back leads from a screen to the tabs after it has passed what was there before the sign-in', async () => {
+test('leads from a screen to the tabs with Back after a sign-in', async () => {
   const { page } = await open({ as: 'ann' });
   await page.goBack();
   await openProfile(page);
@@ -190,7 +190,7 @@ test('Back leads from a screen to the tabs after it has passed what was there be
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 });
 
-test('a page that has outlived its version gets the new one when somebody signs in', async () => {
+test('updates an outdated page at the next sign-in', async () => {
   const { context, service } = await open();
   const page = await context.newPage();
   let isOld = true;
@@ -207,7 +207,7 @@ test('a page that has outlived its version gets the new one when somebody signs 
 test.each([
   ['the same user: it is sent', 'ann', 1],
   ['another user: it is deleted', 'ben', 0],
-])('what was not sent when the server ended the session waits for the next sign-in, of %s', async (_, next, sent) => {
+])('keeps unsent changes for the next sign-in after the server has ended the session: %s', async (_, next, sent) => {
   const { page, service } = await open({ as: 'ann' });
   await page.getByRole('tab', { name: 'Friends' }).click();
   await page.getByRole('button', { name: 'Add a comment' }).first().click();
@@ -227,7 +227,7 @@ test.each([
   expect(service.world.comments.where(({ comment }) => comment === 'Typed in vain?')).toHaveLength(sent);
 });
 
-test('a sign-out ends the session on the server, without a network at the next start', async () => {
+test('ends the session on the server, at the next start if the sign-out was offline', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   const ann = service.world.users.first(({ handle }) => handle === 'ann')!;
   const sessions = () => service.world.sessionsByUser.get(ann._id).length;

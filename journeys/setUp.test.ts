@@ -17,19 +17,18 @@ async function signUp(page: Page) {
   await setUpBegins(page);
 }
 
-/** As whoever closes the page and comes back later. */
+/** Simulates closing the page and coming back later. */
 async function startAgain(page: Page) {
-  await page.waitForTimeout(300); // the device is still writing
+  await page.waitForTimeout(300); // storage is still being written
   await page.reload();
 }
 
-/** Answers an alert. */
 async function answer(page: Page, words: string, reply: string) {
   await page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: reply }).click();
-  await page.waitForTimeout(500); // nobody presses sooner, and the buttons take it for a double tap
+  await page.waitForTimeout(500); // a quicker press would count as a double tap
 }
 
-test('a new user is led to a Home of their own, and loses nothing by starting again on the way', async () => {
+test('leads a new user to a personal Home, and keeps their choices if the app restarts on the way', async () => {
   const { page, service, complaints } = await open();
   await signUp(page);
   await page.getByRole('button', { name: /^Birth year/ }).click();
@@ -59,12 +58,12 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   await button(page, 'Podcasts, done').waitFor();
   await startAgain(page);
   await button(page, 'Podcasts, done').waitFor();
-  await page.goBack(); // there is nothing to go back to
+  await page.goBack(); // does nothing: there is no previous step
   await button(page, 'Done').click();
   service.fail({ method: 'POST', path: '/api/users/followall/*', times: 1, code: 4000 });
   await page.getByRole('button', { name: /^Follow All/ }).click();
-  await page.getByText('Dismiss').click(); // says that it was refused
-  await page.waitForTimeout(500); // nobody presses sooner, and the button takes it for a double tap
+  await page.getByText('Dismiss').click(); // the error message
+  await page.waitForTimeout(500); // a quicker press would count as a double tap
   await page.getByRole('button', { name: /^Follow All/ }).click();
   await page.getByRole('button', { name: /^Following/ }).waitFor();
   const nora = service.world.users.first(({ firstName }) => firstName === 'Nora')!;
@@ -73,7 +72,7 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   await page.getByText('Setup complete!').waitFor();
   await page.getByText('Showing: Podcasts').waitFor();
 
-  // They are to the user's taste, which says nothing of what they have heard.
+  // Picks count as likes, not as heard.
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await page.getByRole('tab', { name: 'Podcasts' }).click();
   await page.waitForTimeout(500);
@@ -83,7 +82,7 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   expect(complaints).toEqual([]);
 });
 
-test('what the service refuses is said, can be tried again, and unlocks nothing meanwhile', async () => {
+test('explains what the server refuses, offers to retry, and unlocks nothing until it succeeds', async () => {
   const { page, service } = await open();
   await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
   await button(page, 'Next').click();
@@ -100,7 +99,7 @@ test('what the service refuses is said, can be tried again, and unlocks nothing 
   await button(page, 'Next').click();
   await answer(page, 'Oops!', 'Retry');
 
-  // The last tap counts, however slow the service is.
+  // The last tap wins, even if responses arrive late.
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, delay: 1000 });
   for (const name of ['Up First', 'Up First', ...PODCASTS]) await button(page, name).click();
   service.fail({ method: 'POST', path: '/api/users/flow/complete/*', times: 2, code: 4000 });
@@ -109,7 +108,7 @@ test('what the service refuses is said, can be tried again, and unlocks nothing 
   await answer(page, 'Oops!', 'OK');
   await page.getByRole('link', { name: 'Back' }).click();
   await page.getByRole('link', { name: 'Back' }).click();
-  await button(page, 'Podcasts').click(); // and not "Podcasts, done"
+  await button(page, 'Podcasts').click(); // not "Podcasts, done"
   await button(page, 'Next').click();
   await button(page, 'Next').click();
   await button(page, 'Podcasts, done').waitFor();
@@ -122,7 +121,7 @@ test('what the service refuses is said, can be tried again, and unlocks nothing 
   expect(liked().filter(({ doneIt }) => doneIt)).toEqual([]);
 });
 
-test('somebody who is too young is back at the beginning once their account has been deleted', async () => {
+test('returns to the welcome screen after deleting the account of a user who is too young', async () => {
   const { page, service, complaints } = await open();
   await signUp(page);
   await page.getByRole('button', { name: /^Birth year/ }).click();
@@ -131,14 +130,14 @@ test('somebody who is too young is back at the beginning once their account has 
   service.fail({ method: 'DELETE', path: '/api/users/delete/*', times: 1, code: 4000 });
   await button(page, 'Next').click();
   await page.getByText('You are ineligible').waitFor();
-  await startAgain(page); // which lets nobody choose another year
+  await startAgain(page); // the year can't be changed after a restart
   await answer(page, 'You are ineligible', 'OK');
   await answer(page, 'could not be deleted', 'OK');
   await button(page, 'Continue with Email').waitFor();
   expect(complaints).toEqual([]);
 });
 
-test('the reminder of a set-up that was left leads to the recommendations, also while the app still runs', async () => {
+test('opens the recommendations from the reminder of an unfinished set-up, also in the running app', async () => {
   const { page } = await open();
   await signUp(page);
   await deliver(page, 'link', 'korvanta://lastOpportunity/Podcasts');

@@ -13,7 +13,7 @@ const tools = ({ page, service }: Opened) => ({
   flip: (name: string) => page.getByRole('switch', { name, exact: true }).last(),
 });
 
-test('switches that are flipped quickly, refused or answered late agree with the service and the next visit', async () => {
+test('keeps switches in line with the server after quick taps, refusals and late responses', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { ann, button, flip } = tools(opened);
@@ -29,7 +29,7 @@ test('switches that are flipped quickly, refused or answered late agree with the
   service.fail({ method: 'PUT', path: '/api/users/update/settings', delay: 1500 });
   await flip('Replies to My Asks').click();
   service.fail({ method: 'PUT', path: '/api/users/update/settings', code: 1, message: 'Not today.' });
-  // The whole row flips its switch.
+  // A tap anywhere in the row toggles the switch.
   await page.getByText('Updates to My Lists', { exact: true }).last().click({ force: true });
   await isOff('Updates to My Lists');
   await page.getByText('Not today.').waitFor();
@@ -46,7 +46,7 @@ test('switches that are flipped quickly, refused or answered late agree with the
   expect(complaints).toEqual([]);
 }, 90_000);
 
-test('an account changes its address, password and profile, and ends; what is refused can be tried again', async () => {
+test('changes e-mail, password and profile, and deletes the account, with another try after a refusal', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { ann, button, box } = tools(opened);
@@ -109,7 +109,7 @@ test('an account changes its address, password and profile, and ends; what is re
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('what the user has changed on one device shows on the other, which takes none of it back', async () => {
+test('shows changes from another device without undoing any', async () => {
   const opened = await open({ as: 'ann' });
   const phone = tools(opened);
   const page = await openBeside(opened, 'ann');
@@ -144,7 +144,7 @@ test('what the user has changed on one device shows on the other, which takes no
   expect([tablet.ann().lastName, tablet.ann().description]).toEqual(['Lind', 'Written on the phone']);
 }, 90_000);
 
-test('somebody who turns out to be too young is told so until the account is gone, also after a new start', async () => {
+test('tells users who are too young until their account is deleted, also after a restart', async () => {
   const opened = await open({ as: 'ann' });
   const { page } = opened;
   const { ann, button } = tools(opened);

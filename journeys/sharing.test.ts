@@ -6,17 +6,17 @@ import { fillIn, open, openBeside } from './support/open';
 import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
-/** The message that waits in the composer for texts. */
+/** The text in the composer for text messages. */
 const texts = async (page: Page) =>
   (await calls(page, 'otherApps', 'open')).map(([address]) => decodeURIComponent(String(address).split('body=')[1]!));
 
-/** How a messenger would show a link. */
+/** The preview that a messenger would show for a link. */
 async function previewOf(link: string) {
   const page = await (await fetch(link)).text();
   return Object.fromEntries(Array.from(page.matchAll(/og:(\w+)" content="([^"]*)/g), ([, name, text]) => [name, text]));
 }
 
-test('a card of Today goes out as a picture and a link: by text, or copied, once however often one taps', async () => {
+test('shares a card of Today by text message or as a copied link, once for several taps', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
   await button(page, 'Share').click();
@@ -39,12 +39,12 @@ test('a card of Today goes out as a picture and a link: by text, or copied, once
   await page.getByText('Copied to the clipboard').waitFor();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(`\n${link}`);
   await until(() => page.getByRole('dialog').count(), 0);
-  // The picture was there already.
+  // The picture was already loaded.
   expect(service.requests.filter(({ path }) => path === '/api/files/save')).toHaveLength(2);
   expect(complaints).toEqual([]);
 });
 
-test('friends stand before the very thing that was sent: a review, a list, a poll, a private group', async () => {
+test('opens the shared review, list, poll or private group from its link', async () => {
   const opened = await open({ as: 'ann' });
   const { page, context, service, complaints } = opened;
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
@@ -54,7 +54,7 @@ test('friends stand before the very thing that was sent: a review, a list, a pol
   const poll = world.asks.first((ask) => !!ask.poll && ask.owner === userId('ann'))!;
   const club = world.clubs.first(({ name }) => name === 'Porch Readers')!;
 
-  /** Opens a page, presses its way to the sheet, and gives the link that goes out by text. */
+  /** Opens the share sheet of a page and returns the link that is sent by text message. */
   const send = async (path: string, screen: string, ...presses: string[]) => {
     await page.goto(service.url + path);
     await comesTo(page, screen);
@@ -76,7 +76,7 @@ test('friends stand before the very thing that was sent: a review, a list, a pol
     club: 'Ann invited you to join this group.',
   };
 
-  // The card with the review is what a messenger shows; of a private group it shows the card that was sent.
+  // Messengers show the card with the review. For a private group they show the card that was sent.
   expect(await previewOf(links.review)).toMatchObject({ image: expect.stringContaining('/files/') });
   expect(await previewOf(links.club)).toMatchObject({
     title: 'Porch Readers',
@@ -92,7 +92,7 @@ test('friends stand before the very thing that was sent: a review, a list, a pol
       .first()
       .waitFor();
   }
-  // Somebody who signs in only then gets there too.
+  // The link also works for users who have to sign in first.
   const { page: ben } = await open({ path: new URL(links.list).pathname });
   await fillIn(ben, 'ben@korvanta.example', TEST_PASSWORD);
   await button(ben, 'Next').click();
@@ -100,7 +100,7 @@ test('friends stand before the very thing that was sent: a review, a list, a pol
   expect(complaints).toEqual([]);
 });
 
-test('the year is looked back on with keys, Back and buttons, and its link is passed on', async () => {
+test('shows the year in review with keys, Back and buttons, and shares its link', async () => {
   const { page, context, service, complaints } = await open({ as: 'ben' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
   const isAt = (slide: number) => page.getByText(`Slide ${slide} of 13.`).waitFor({ state: 'attached' });

@@ -2,7 +2,7 @@ import { open, signIn } from './support/open';
 
 const focused = 'document.activeElement.getAttribute("aria-label") ?? document.activeElement.textContent';
 
-test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, and comes back to what opened it', async () => {
+test('moves the focus to the tabs, out of the feed, and back to the button that opened a tray', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   const selected = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
   const tabTo = async (name: string) => {
@@ -13,7 +13,7 @@ test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, a
     throw new Error(`The keyboard does not come to ${name}`);
   };
 
-  // An invitation to a group comes up there; it would take the keyboard.
+  // Community opens a group invitation, which would take the focus.
   await page.getByRole('tab', { name: 'Community' }).click();
   await page.getByRole('button', { name: 'Maybe later' }).click();
   await page.getByRole('tab', { name: 'Home' }).click();
@@ -50,26 +50,23 @@ test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, a
   expect(complaints).toEqual([]);
 });
 
-test.each(['{', '5', '{"a":1}', '[null]', '"text"'])(
-  'a start over a store full of %s shows the tabs all the same',
-  async (damaged) => {
-    const { page, complaints } = await open({ as: 'ann' });
-    await page.waitForLoadState('networkidle');
-    await page.addInitScript((value) => {
-      if (sessionStorage.getItem('damaged')) return;
-      sessionStorage.setItem('damaged', 'yes');
-      const who = /^(user|authToken|platform:secret:.*)$/;
-      const more = ['communityLastCategoryTab', 'themeSetting', 'lastItemSuccesfulSave', 'userFullItemsLoadFlag'];
-      for (const key of [...Object.keys(localStorage), ...more]) if (!who.test(key)) localStorage.setItem(key, value);
-    }, damaged);
-    await page.reload();
-    for (const name of ['My Stuff', 'Home']) await page.getByRole('tab', { name }).click();
-    await page.getByRole('button', { name: 'Save' }).first().waitFor();
-    expect(complaints).toEqual([]);
-  },
-);
+test.each(['{', '5', '{"a":1}', '[null]', '"text"'])('shows the tabs when storage is full of %s', async (damaged) => {
+  const { page, complaints } = await open({ as: 'ann' });
+  await page.waitForLoadState('networkidle');
+  await page.addInitScript((value) => {
+    if (sessionStorage.getItem('damaged')) return;
+    sessionStorage.setItem('damaged', 'yes');
+    const who = /^(user|authToken|platform:secret:.*)$/;
+    const more = ['communityLastCategoryTab', 'themeSetting', 'lastItemSuccesfulSave', 'userFullItemsLoadFlag'];
+    for (const key of [...Object.keys(localStorage), ...more]) if (!who.test(key)) localStorage.setItem(key, value);
+  }, damaged);
+  await page.reload();
+  for (const name of ['My Stuff', 'Home']) await page.getByRole('tab', { name }).click();
+  await page.getByRole('button', { name: 'Save' }).first().waitFor();
+  expect(complaints).toEqual([]);
+});
 
-test('a browser whose small store is full keeps the session all the same', async () => {
+test('keeps the session in a browser whose local storage is full', async () => {
   const { page, complaints } = await open();
   await page.evaluate(() => {
     let filling = '';
@@ -78,7 +75,7 @@ test('a browser whose small store is full keeps the session all the same', async
         localStorage.setItem('filling', filling + 'x'.repeat(size));
         filling += 'x'.repeat(size);
       } catch {
-        // Half of it may still fit.
+        // Accept an element that is half visible.
       }
     }
   });

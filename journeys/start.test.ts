@@ -4,11 +4,11 @@ import { calls } from './support/device';
 import { open } from './support/open';
 
 test.each(['light', 'dark'] as const)(
-  'the page itself shows the app’s sign, never on white: %s',
+  'shows the logo on the app’s color before any script has loaded: %s',
   async (colorScheme) => {
     const { context, service } = await open({ colorScheme });
     const page = await context.newPage();
-    await page.route(/\.js$/, () => {}); // they never come
+    await page.route(/\.js$/, () => {}); // scripts never load
     await page.goto(service.url, { waitUntil: 'commit' });
     await page.getByRole('img', { name: 'Korvanta' }).waitFor();
     const grounds = await page.evaluate(() =>
@@ -19,7 +19,7 @@ test.each(['light', 'dark'] as const)(
   },
 );
 
-test('the welcome screen comes with the scripts that the page names, and those stay small', async () => {
+test('loads the welcome screen from a small first script', async () => {
   const { context, service } = await open();
   const first = firstScripts().map((path) => basename(path));
   const page = await context.newPage();
@@ -31,16 +31,16 @@ test('the welcome screen comes with the scripts that the page names, and those s
   });
   await page.goto(service.url, { waitUntil: 'commit' });
   await page.getByRole('button', { name: 'Log In' }).waitFor();
-  // The second one is on its way by then, before anybody needs it.
+  // The second script is already loading.
   expect(later).toContainEqual(expect.stringMatching(/^rest-/));
   await page.getByRole('button', { name: 'Log In' }).click();
   await page.getByRole('textbox', { name: 'Email' }).waitFor();
-  // One script: a second `import()` of our own code would bring another, with all that both share.
+  // Only one: another `import()` of our own code would add a chunk with everything that both share.
   expect(first).toHaveLength(1);
   for (const { packing, goal } of FIRST_GOALS) expect(packedKB(firstScripts(), packing)).toBeLessThan(goal);
 });
 
-test('a start with a stored session asks for everything once, and reports one session', async () => {
+test('sends each request once when it starts with a stored session, and reports one session', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.waitForLoadState('networkidle');
   service.requests.length = 0;

@@ -16,7 +16,7 @@ const showFilm = (page: Page) =>
 const devices: { stop(): Promise<unknown> }[] = [];
 afterEach(() => Promise.all(devices.splice(0).map((device) => device.stop())));
 
-/** The app and a television that no other journey finds. */
+/** Starts the app and a television that no other journey can find. */
 async function openWithTelevision() {
   const channel = `kv-${randomInt(1e9)}`;
   const opened = await open({ as: 'ann', service: { settings: { MULTIPEER_CHANNEL_AUTH: channel } } });
@@ -25,7 +25,7 @@ async function openWithTelevision() {
   return { ...opened, television };
 }
 
-test('a television is let in by its code, and shows within a second what the phone saves and follows', async () => {
+test('signs in a television by its code, and updates it within a second', async () => {
   const { page, service, context, television, complaints } = await openWithTelevision();
   const screen = await context.newPage();
   await screen.goto(television.url);
@@ -33,7 +33,7 @@ test('a television is let in by its code, and shows within a second what the pho
 
   await deliver(page, 'link', 'korvanta://tvConnect');
   await page.getByText(`shows the code ${code}`).waitFor();
-  // A refused answer says why, and the way on is another try.
+  // After a refusal the app shows the reason and offers to retry.
   service.fail({ method: 'GET', path: `/api/tv/activate/${code}`, code: 7 });
   await button(page, 'Link').click();
   await page.getByText('Your TV could not be linked').waitFor();
@@ -60,7 +60,7 @@ test('a television is let in by its code, and shows within a second what the pho
   await button(page, 'Save list').first().click();
   await screen.getByRole('list', { name: 'Lists' }).getByText(String(list.title)).waitFor({ timeout: 1000 });
 
-  // The television loses its connection and is back on another port: nothing is lost or comes twice.
+  // The television reconnects on another port. Nothing is lost or sent twice.
   await television.restart();
   await screen.getByText('No phone connected').waitFor();
   await screen.getByText('Connected:').waitFor();
@@ -68,7 +68,7 @@ test('a television is let in by its code, and shows within a second what the pho
   expect(complaints).toEqual([]);
 });
 
-test('a television in another network is let in through the link on its screen, also by somebody who signs in first', async () => {
+test('signs in a television on another network through the link on its screen, also after a sign-in', async () => {
   const { page, service } = await open();
   const television = await startTelevision({ app: service.url, channel: `kv-${randomInt(1e9)}` });
   devices.push(television);
@@ -80,14 +80,14 @@ test('a television in another network is let in through the link on its screen, 
   await button(page, 'Link').click();
   await page.getByText('You are signed in on').waitFor();
   await until(() => television.state.user, 'Ann');
-  // Asked about once, also after a reload.
+  // Asks only once, even after a reload.
   await page.reload();
   await page.getByText('3. Verify your TV device').waitFor();
   await page.waitForTimeout(1500);
   expect(await page.getByRole('alertdialog').count()).toBe(0);
 });
 
-test('the next user of the phone has nothing to do with the last one’s television', async () => {
+test('disconnects the television of the previous user', async () => {
   const { page, television } = await openWithTelevision();
   await deliver(page, 'link', 'korvanta://tvConnect');
   await button(page, 'Link').click();
@@ -105,7 +105,7 @@ test('the next user of the phone has nothing to do with the last one’s televis
   expect([television.state.phones, await page.getByRole('img', { name: 'Done' }).count()]).toEqual([[], 0]);
 });
 
-test('a player takes a title from its page, and the remote control moves its screen', async () => {
+test('opens a title on a streaming player, and controls it with the remote', async () => {
   const ssdpPort = randomInt(20_000, 60_000);
   const { page, context, complaints } = await open({ as: 'ann', service: { ssdpPort } });
   const player = await startPlayer({ ssdpPort });

@@ -11,7 +11,7 @@ const heading = (page: Page, name: string | RegExp) => page.getByRole('heading',
 const linkTo = ({ categories, thirdPartyId }: { categories: string[]; thirdPartyId: string | number }) =>
   `itemdetail/${categories[0]}/${thirdPartyId}`;
 
-test('from Today’s card to the title’s page: saved and rated there, shared, and opened by somebody who signs in first', async () => {
+test('saves, rates and shares a title from its page, and opens the link after a sign-in', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
   const title = await page.getByRole('heading').first().innerText();
@@ -46,7 +46,7 @@ test('from Today’s card to the title’s page: saved and rated there, shared, 
   expect(complaints).toEqual([]);
 });
 
-test('a service that refuses or hangs takes no more from the page than what it was asked for', async () => {
+test('leaves out only the sections of a title page whose requests fail or hang', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const film = catalogue.named('Movies', 'Knives Out');
   for (const path of ['ratings/*', 'all/tips/*', 'movies/internal/similar/*']) {
@@ -59,7 +59,7 @@ test('a service that refuses or hangs takes no more from the page than what it w
   expect(await page.getByRole('region', { name: /^(Ratings|Where to watch|Community|Similar)/ }).count()).toBe(0);
   expect(await page.getByText('Not now.').count()).toBe(0);
 
-  // What can't be shown at all says so, and offers both ways on.
+  // If nothing can be shown, the page says so and offers to retry or to go back.
   service.fail({ method: 'GET', path: '/api/items/fullitem/*', code: 1000, message: 'Not now.' });
   await deliver(page, 'link', `korvanta://${linkTo(catalogue.named('Books', 'Frankenstein'))}`);
   await page.getByRole('alert').getByText('Not now.').waitFor();
@@ -72,7 +72,7 @@ test('a service that refuses or hangs takes no more from the page than what it w
   expect(complaints).toEqual([]);
 });
 
-test('a trailer by keyboard alone, and the shops that sell a book', async () => {
+test('plays a trailer with the keyboard, and lists the shops for a book', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   const film = catalogue.all().find(({ kvTrailerUrl }) => kvTrailerUrl)!;
   await deliver(page, 'link', `korvanta://${linkTo(film)}`);

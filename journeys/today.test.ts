@@ -3,7 +3,7 @@ import { TestClient } from '../server/testClient';
 import { deliver } from './support/device';
 import { open, openProfile, signIn } from './support/open';
 
-/** Reads again and again, for 5 s at most, until the value is right. */
+/** Repeats `read` for up to 5 s until it returns the expected value. */
 async function until<T>(read: () => Promise<T>, isRight: (value: T) => boolean) {
   for (const end = Date.now() + 5000; ;) {
     const value = await read();
@@ -13,17 +13,17 @@ async function until<T>(read: () => Promise<T>, isRight: (value: T) => boolean) 
   }
 }
 
-/** Of the card in view: the others are hidden from readers. */
+/** The title of the visible card. The others are hidden from screen readers. */
 const title = (page: Page) => page.getByRole('heading').first().innerText();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** Presses a button once more. Sooner it would count as a double tap. */
+/** Presses a button again, late enough not to count as a double tap. */
 async function pressAgain(page: Page, name: string) {
   await page.waitForTimeout(500);
   await button(page, name).click();
 }
 
-/** Does what should turn the card, and gives the title that has come into view. */
+/** Runs an action that should turn the card, and returns the new title. */
 async function turned(page: Page, turn: () => Promise<unknown>) {
   const before = await title(page);
   await turn();
@@ -31,7 +31,7 @@ async function turned(page: Page, turn: () => Promise<unknown>) {
     () => title(page),
     (name) => name !== before,
   );
-  await page.waitForTimeout(600); // until it rests
+  await page.waitForTimeout(600); // until the card has stopped moving
   expect(await title(page)).toBe(now); // one card, not two
   return now;
 }
@@ -43,7 +43,7 @@ async function drag(page: Page, from: number, to: number) {
   await page.mouse.up();
 }
 
-test('wheel, keys and mouse turn one card each, and only the card in view plays', async () => {
+test('turns one card with the wheel, a key or the mouse, and plays only the visible one', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await page.getByRole('heading').first().waitFor();
   const first = await title(page);
@@ -64,7 +64,7 @@ test('wheel, keys and mouse turn one card each, and only the card in view plays'
   expect(complaints).toEqual([]);
 });
 
-test('a double tap saves once, "Undo" takes it back, and so does the server when it refuses', async () => {
+test('saves once for a double tap, and rolls back with "Undo" or when the server refuses', async () => {
   const { page, service } = await open({ as: 'ann' });
   const saves = () => service.requests.filter(({ path }) => path === '/api/items/create/v2').length;
   await page.getByRole('heading').first().waitFor();
@@ -81,14 +81,14 @@ test('a double tap saves once, "Undo" takes it back, and so does the server when
   await button(page, 'Save').waitFor();
 });
 
-test('a genre opens a tab with its titles, and closes it again', async () => {
+test('opens and closes a tab with the titles of a genre', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await page.getByRole('heading').first().waitFor();
-  const genres = page.getByRole('group', { name: 'Genres' }).first(); // of the card in view
+  const genres = page.getByRole('group', { name: 'Genres' }).first(); // of the visible card
   const genre = await genres.getByRole('button').first().innerText();
   const close = button(page, `Close ${genre}`);
   const tab = close.locator('xpath=preceding-sibling::*');
-  await page.waitForTimeout(1000); // the card's button grows first: a click that has to look for its target turns the card
+  await page.waitForTimeout(1000); // the button is still growing, and a click that misses it would turn the card
   await genres.getByRole('button').first().click();
   await until(
     () => tab.getAttribute('aria-pressed'),
@@ -96,7 +96,7 @@ test('a genre opens a tab with its titles, and closes it again', async () => {
   );
   expect(await genres.innerText()).toContain(genre);
 
-  // The new tab has moved the others, and the strip knows where they are.
+  // The strip scrolls to the right tab after the new one has moved the others.
   await button(page, 'Trending').click();
   const middle = async () => {
     const { x, width } = (await button(page, 'Trending').boundingBox())!;
@@ -108,7 +108,7 @@ test('a genre opens a tab with its titles, and closes it again', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('the card in view stays when a lane before it comes late', async () => {
+test('keeps the visible card when a lane before it loads late', async () => {
   const { page, service } = await open();
   service.fail({ method: 'GET', path: '/api/feed/universal/cards', delay: 8000 });
   await signIn(page, 'ann');
@@ -125,7 +125,7 @@ interface Card {
   [field: string]: unknown;
 }
 
-/** Signs somebody in whose day holds only the cards that `choose` gives. */
+/** Signs in a user whose Today contains only the cards that `choose` returns. */
 async function openOn(choose: (cards: Card[]) => Card[], as = 'ann') {
   const opened = await open();
   await opened.page.route(/\/api\/feed\/today/, async (route) => {
@@ -154,9 +154,9 @@ const KINDS = [
   'product',
 ];
 
-test('every kind of card can be turned to, also past one that is broken', async () => {
+test('shows every kind of card, and skips a broken one', async () => {
   const broken = { type: 'discussion', reasonType: 'discussion', _id: 'x', categories: ['Movies'], text: 7, owner: 7 };
-  // Ann gets none from the service.
+  // Ann has none.
   const promotion = {
     type: 'promoLinkCard',
     _id: 'p',
@@ -176,7 +176,7 @@ test('every kind of card can be turned to, also past one that is broken', async 
   }
   expect(new Set(seen).size).toBe(KINDS.length);
   expect(complaints).toEqual([]);
-  // A title stands behind the broken one.
+  // There is a title after the broken card.
   const genres = page.getByRole('group', { name: 'Genres' }).first();
   for (let turn = 0; turn < 3 && !(await genres.isVisible()); turn++) {
     await page.keyboard.press('ArrowDown');
@@ -185,7 +185,7 @@ test('every kind of card can be turned to, also past one that is broken', async 
   await genres.waitFor();
 });
 
-test('a list is saved once for a double tap, and is offered again when the service refuses it', async () => {
+test('saves a list once for a double tap, and offers it again if the server refuses', async () => {
   const { page, service } = await openOn(only('list', 'targetedListCard'));
   const follows = () => service.requests.filter(({ path }) => path.startsWith('/api/lists/follow/')).length;
   service.fail({ method: 'PUT', path: '/api/lists/follow/*', times: 1, code: 4000 });
@@ -198,7 +198,7 @@ test('a list is saved once for a double tap, and is offered again when the servi
   await button(page, 'View List').first().waitFor();
 });
 
-test('what the app has put together becomes a private list, or says that it did not', async () => {
+test('creates a private list from suggested titles, or reports the failure', async () => {
   const { page, service } = await openOn(only('discoverList'));
   const made = () => service.world.lists.where((list) => list.isPrivate && list.title.startsWith('For your')).length;
   service.fail({ method: 'POST', path: '/api/lists', times: 1, code: 4000 });
@@ -210,7 +210,7 @@ test('what the app has put together becomes a private list, or says that it did 
   expect(made()).toBe(1);
 });
 
-test('saving a card of items leaves alone what has been watched, and counts only what is new', async () => {
+test('skips watched titles when a card of items is saved, and counts only new ones', async () => {
   const { page, service } = await openOn(only('savesList'));
   const ann = service.world.users.first(({ handle }) => handle === 'ann')!._id;
   const watched = () => service.world.items.where((item) => item.userId === ann && item.doneIt === true).length;
@@ -225,12 +225,12 @@ test('saving a card of items leaves alone what has been watched, and counts only
   expect(before).toBeGreaterThan(0);
 });
 
-test('what somebody else suggests shows in the ask at once', async () => {
+test('shows a new suggestion in the ask at once', async () => {
   const { page, service } = await openOn(only('ask'));
   const row = page.getByRole('group', { name: 'Suggestions' }).first().getByRole('button');
   await row.first().waitFor();
   const before = await row.count();
-  await page.waitForTimeout(500); // the line is open
+  await page.waitForTimeout(500); // until the socket is connected
   const question = await title(page);
   const askId = service.world.asks.first(({ askText }) => askText === question)!._id;
   const other = new TestClient(service);
@@ -243,22 +243,22 @@ test('what somebody else suggests shows in the ask at once', async () => {
   );
 });
 
-test('somebody whom the app suggests is followed only when the service agrees', async () => {
+test('follows a suggested user only if the server accepts it', async () => {
   const { page, service } = await openOn(only('product', 'contact'));
   service.fail({ method: 'POST', path: '/api/users/follow/*', times: 1, code: 4000 });
   await button(page, 'Follow User').click();
-  await page.getByText('Planned by a test').waitFor(); // the service's own words
-  // A private account is only asked, and that once.
+  await page.getByText('Planned by a test').waitFor(); // the server's message
+  // A private account gets a single follow request.
   for (const user of service.world.users.all()) user.isPrivate = true;
   await pressAgain(page, 'Follow User');
   await button(page, 'View Profile').waitFor();
 });
 
-test('an advertised draw is entered with its button, and its clip fills the screen with sound', async () => {
+test('enters an advertised draw, and plays its clip full screen with sound', async () => {
   const { page, complaints } = await openOn((cards) => cards.filter(({ video }) => video), 'cleo');
   const clip = () =>
     page.locator('video').evaluateAll((all) => all.map((one) => !(one as HTMLVideoElement).muted && 'loud').join());
-  // Not with the mouse: the button still grows, and Playwright would scroll to find it.
+  // Uses the keyboard because the button is still growing, and Playwright would scroll to it.
   await button(page, 'Enter the draw').press('Enter');
   await button(page, "You're in. Good luck!").waitFor();
   await button(page, 'Full screen').click();
@@ -268,7 +268,7 @@ test('an advertised draw is entered with its button, and its clip fills the scre
   expect(complaints).toEqual([]);
 });
 
-test('cards come though one category hangs and the lanes fail; the next day brings new ones', async () => {
+test('shows cards while one category hangs and the lanes fail, and new ones the next day', async () => {
   const { page, service } = await open();
   const asked = () => service.requests.filter(({ path }) => path.startsWith('/api/feed/today/v2/')).length;
   service.fail({ method: 'GET', path: '/api/feed/today/v2/Podcasts/*', times: 1, hang: true });
@@ -288,7 +288,7 @@ test('cards come though one category hangs and the lanes fail; the next day brin
   await button(page, 'Save').waitFor();
 });
 
-test('a window that stayed in sight over night, and without a line, has the new cards as soon as it can', async () => {
+test('loads the new day’s cards in a window that was open and offline overnight', async () => {
   const { page, context } = await open({ as: 'ann' });
   await page.getByRole('heading').first().waitFor();
   await context.setOffline(true);

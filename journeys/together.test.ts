@@ -1,14 +1,14 @@
 import { open } from './support/open';
 import { until } from './support/until';
 
-/** The page for builders shows the same people and posts in several places. */
+/** The builders' page shows the same people and posts in several places. */
 async function openBuilders(area: string) {
   const opened = await open({ as: 'ann' });
   await opened.page.goto(`${opened.service.url}/builders/${area}`);
   return opened;
 }
 
-test('a follow shows wherever the person stands, also after a reload, and is taken back everywhere when it is refused', async () => {
+test('shows a follow in all places, also after a reload, and rolls it back everywhere after a refusal', async () => {
   const { page, service, complaints } = await openBuilders('People');
   const [ann, ben] = ['ann', 'ben'].map((name) => service.world.users.where(({ handle }) => handle === name)[0]!);
   const isKept = () => ann!.following.includes(ben!._id);
@@ -40,11 +40,11 @@ test('a follow shows wherever the person stands, also after a reload, and is tak
   expect(complaints).toEqual([]);
 });
 
-test('a like of a post shows on every card of it, and is there after a reload', async () => {
+test('shows a like on every card of a post, also after a reload', async () => {
   const { page, complaints } = await openBuilders('Items');
   const items = page.getByRole('region', { name: 'Items', exact: true });
   const hearts = items.getByRole('button', { name: 'Like', exact: true });
-  /** Of each heart with a number: whether it is the user's, and the number. The same posts stand there in three layouts. */
+  /** Whether the user likes each post, and the number of likes. Each post is shown in three layouts. */
   const counts = async () => {
     const all = await hearts.evaluateAll((found) =>
       found.map((heart) => `${heart.ariaPressed} ${heart.parentElement!.textContent}`),

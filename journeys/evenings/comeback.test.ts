@@ -6,7 +6,7 @@ import { until } from '../support/until';
 const YEAR_MS = 365 * 86_400_000;
 
 test.each(LINES)(
-  'on %s somebody with 10,000 items comes back after a year, finds an old film and a friend’s welcome',
+  'welcomes back a user with 10,000 items after a year on %s',
   async (line) => {
     const { page, service, context, complaints } = await open({
       isSlow: line === 'a slow line',
@@ -16,14 +16,14 @@ test.each(LINES)(
     const { _id: userId } = users.first(({ handle }) => handle === 'ann')!;
     const films = items.where((item) => item.userId === userId && /Movies|Shows/.test(item.categories[0]!));
     const old = films.find(({ title, bookmarked }) => title?.startsWith('Paddington') && bookmarked)!;
-    // The last time that she has used the app.
+    // Her last visit.
     await context.clock.install({ time: Date.now() - YEAR_MS });
     await signIn(page, 'ann');
     const ann = person(page);
     await ann.taps('My Stuff');
     await ann.sees('A thousand evenings');
 
-    // Meanwhile she has seen one of her films elsewhere.
+    // She has watched one of her films in the meantime.
     const seen = films.find(({ bookmarked }) => bookmarked)!;
     Object.assign(seen, { bookmarked: false, doneIt: true, lastUpdateDate: new Date().toISOString() });
 

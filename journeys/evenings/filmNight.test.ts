@@ -4,7 +4,7 @@ import { person } from '../support/person';
 import { until } from '../support/until';
 
 test.each(LINES)(
-  'on %s somebody plans a film night: asks a friend, keeps a list, and brings everybody together',
+  'supports planning a film night on %s',
   async (line) => {
     const { service, context, ...opened } = await open({ as: 'hugo', isSlow: line === 'a slow line' });
     const hugo = person(opened.page);
@@ -28,7 +28,7 @@ test.each(LINES)(
 
     await hugo.taps('Back', 'Community', 'Group: Heist Night', 'Post to Group', 'Event');
     await hugo.writes('Title', 'Film night on the long sofa');
-    // He has another look at the group; what he has written waits for him.
+    // He looks at the group again. His text is kept as a draft.
     await hugo.taps('Back', 'Post to Group', 'Event');
     await hugo.taps('Attach a TV Show or Movie');
     await hugo.searches('Knives Out');

@@ -5,7 +5,7 @@ import { passSetUp } from '../support/setUp';
 import { until } from '../support/until';
 
 test.each(LINES)(
-  'on %s somebody new follows a friend’s link, and ends up talking in the friend’s group',
+  'leads a new user from a friend’s link to the friend’s group on %s',
   async (line) => {
     const { service, context, ...opened } = await open({ as: 'hugo' });
     const hugo = person(opened.page);
@@ -24,7 +24,7 @@ test.each(LINES)(
     await nora.sees('Hugo invited you to join this group.');
     await nora.taps('Join Now', 'New Post');
     await nora.writes('Your discussion', 'Hello all! What do we watch first?');
-    // She has another look at the group; what she has written waits for her.
+    // She looks at the group again. Her text is kept as a draft.
     await nora.taps('Back', 'New Post');
     await nora.sees('Hello all! What do we watch first?');
     await nora.taps('Post');

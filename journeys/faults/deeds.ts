@@ -82,7 +82,7 @@ async function send(page: Page, name: string) {
     await button(page, name).click(SOON);
     if (!(await comes(refusal, 1500))) break;
     await refusal.getByRole('button').last().click(SOON);
-    await page.waitForTimeout(1000); // a tap that follows sooner is the second half of a double tap
+    await page.waitForTimeout(1000); // a quicker tap would count as a double tap
   }
   return 1;
 }

@@ -97,7 +97,7 @@ export async function run(seed: string, steps = 14) {
   log(`the clock is ${days} days off`);
 
   async function attend() {
-    // An invitation to a group comes up in its own time.
+    // Community opens a group invitation after a while.
     await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later', exact: true }), (later) =>
       later.click().catch(() => {}),
     );

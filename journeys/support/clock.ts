@@ -1,9 +1,9 @@
 import type { BrowserContext } from 'playwright-core';
 
-/** When each run begins, in local time: Today deals other titles each day. `BEGIN` chooses another time. */
+/** The local time at which each run starts, because Today changes daily. Override it with `BEGIN`. */
 const BEGIN = process.env.BEGIN ?? '2026-12-15T15:00';
 
-/** Sent to pages as text, so it uses nothing from this file. */
+/** Must not use anything from this file: it is sent to pages as text. */
 function moveClock(ms: number) {
   globalThis.Date = new Proxy(Date, {
     apply: (Clock) => new Clock(Clock.now() + ms).toString(),
@@ -15,9 +15,9 @@ function moveClock(ms: number) {
 const offset = Date.parse(BEGIN) - Date.now();
 if (Number.isNaN(offset)) throw new Error(`BEGIN is not a time: ${BEGIN}`);
 
-// The service runs in this process.
+// The server runs in this process.
 moveClock(offset);
 
-/** Sets the clock of all pages to that of the service. tsx wraps functions in a helper of its own, `__name`. */
+/** Sets the clock of all pages to the server's. tsx wraps functions in a helper, `__name`. */
 export const setClock = (context: BrowserContext) =>
   context.addInitScript({ content: `{ const __name = (value) => value; (${moveClock})(${offset}); }` });

@@ -6,18 +6,18 @@ interface Probe {
   inject(kind: string, value?: unknown): void;
 }
 
-/** How a page shows what the app hands out; see `src/platform/probe`. */
+/** What `src/platform/probe` records in the page. */
 export type InPage = typeof globalThis & { __platform: Probe };
 
-/** Delivers something from outside, as the device would: a link, a push, a change of the app's state. */
+/** Simulates an event from the device: a link, a push, a change of the app's state. */
 export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back' | 'shake', value?: unknown) =>
   page.evaluate((sent) => (globalThis as InPage).__platform.inject(sent.kind, sent.value), { kind, value });
 
-/** Sets what the device will answer from the next start of the app on. */
+/** Sets what a device API returns after the next start of the app. */
 export const answerAtStart = (page: Page, name: string, answer: unknown) =>
   page.addInitScript(
     (given) => {
-      // The app brings its own record, so this waits for it.
+      // Waits until the app has created the object.
       Object.defineProperty(globalThis, '__platform', {
         configurable: true,
         set(probe: Probe) {
@@ -29,7 +29,7 @@ export const answerAtStart = (page: Page, name: string, answer: unknown) =>
     { name, answer },
   );
 
-/** What went out through one of the app's doors, in order. */
+/** The arguments of all calls to a platform API, in order. */
 export const calls = (page: Page, door: string, call: string) =>
   page.evaluate(
     (wanted) =>
@@ -39,10 +39,10 @@ export const calls = (page: Page, door: string, call: string) =>
     { door, call },
   );
 
-/** The name of the screen in front. */
+/** The name of the current screen. */
 export const screenOf = async (page: Page) => (await calls(page, 'screens', 'screenView')).at(-1)?.[0];
 
-/** Waits until this screen is in front. */
+/** Waits until this is the current screen. */
 export async function comesTo(page: Page, screen: string) {
   const isThere = (name: string) => {
     const views = (globalThis as Partial<InPage>).__platform?.log.filter((entry) => entry.call === 'screenView');

@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from 'playwright-core';
 
-/** As a text, as it runs in the page: notes the loudest sound on each track that comes over a connection. */
+/** Runs in the page. Records the loudest sound on each incoming audio track. */
 const EAR = `{
   const Connection = window.RTCPeerConnection;
   const ears = [];
@@ -22,10 +22,10 @@ const EAR = `{
   }));
 }`;
 
-/** Lets the pages of a context measure what they hear. Before they open. */
+/** Makes the pages of a context measure incoming audio. Call it before they open. */
 export const giveEars = (context: BrowserContext) => context.addInitScript({ content: EAR });
 
-/** Whether anything is heard within some seconds: the browser's stand-in for a microphone beeps once a second. */
+/** Whether audio arrives within a few seconds. The browser's fake microphone beeps once a second. */
 export async function hears(page: Page, ms = 2500) {
   for (const end = Date.now() + ms; Date.now() < end; await page.waitForTimeout(20)) {
     if ((await page.evaluate<number>('window.__loudness()')) > 0.01) return true;
@@ -33,7 +33,7 @@ export async function hears(page: Page, ms = 2500) {
   return false;
 }
 
-/** Whether nothing more is heard before long. On a busy machine the last of a voice is still played for a while. */
+/** Whether audio stops after a while. On a busy machine buffered sound plays on. */
 export async function fallsSilent(page: Page, ms = 10_000) {
   for (const end = Date.now() + ms; Date.now() < end;) if (!(await hears(page))) return true;
   return false;

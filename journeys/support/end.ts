@@ -3,11 +3,11 @@ import { closeAll, closePages } from './open';
 
 jest.setTimeout(90_000);
 
-// A browser on a busy machine can miss a beat; what fails twice is a fault. The first failure is printed all the same.
+// Retries once, because a browser on a busy machine can time out. The first failure is still printed.
 jest.retryTimes(1, { logErrorsBeforeRetry: true });
 
 Object.assign(globalThis, { keepPages }); // for `environment.js`
 
-// Registered here, not where a journey first opens the app: that happens inside a test.
+// Registered here because a journey opens the app inside a test, where hooks can't be added.
 afterEach(() => closePages());
 afterAll(() => closeAll());

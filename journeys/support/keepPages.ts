@@ -5,7 +5,7 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 const ROOT = join(__dirname, '../..');
 const PATIENCE_MS = 5000;
 
-/** All browsers of a journey, whoever starts them. */
+/** All browsers that the journey has started. */
 const browsers: Browser[] = [];
 const launch = chromium.launch.bind(chromium);
 chromium.launch = async (options) => {
@@ -14,7 +14,7 @@ chromium.launch = async (options) => {
   return browser;
 };
 
-/** A page that hangs must not hide why the journey failed. */
+/** Limits the time for a page that hangs, so that the original error is still reported. */
 const orReason = (value: Promise<string>) => value.catch((error: Error) => `(unknown: ${error.message})`);
 
 async function keepPage(page: Page, path: string) {
@@ -30,7 +30,7 @@ async function keepPage(page: Page, path: string) {
   return [`  ${relative(ROOT, path)}.png and .txt: ${page.url()}`, ...complaints.map((text) => `    ${text}`)];
 }
 
-/** Keeps a picture, the words, the address and the console's complaints of each open page, and names them in the error. */
+/** Saves a screenshot, the text, the URL and the console errors of each open page, and adds their paths to the error. */
 export async function keepPages(test: { name: string; invocations: number }, error?: Partial<Error>) {
   const pages = browsers.flatMap((browser) => browser.contexts()).flatMap((context) => context.pages());
   if (!pages.length || !error?.message) return;

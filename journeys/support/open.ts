@@ -8,48 +8,48 @@ import { knowIntros, passPrompts } from './prompts';
 interface Device extends BrowserContextOptions {
   /** Signs this seeded person in before the journey begins. */
   as?: string;
-  /** Lets the page ask for notifications; a headless browser refuses otherwise. */
+  /** Grants notifications, which a headless browser refuses by default. */
   notifications?: boolean;
-  /** Leaves the introductions and tips to the journey; otherwise they are passed by themselves. */
+  /** Keeps introductions and tips open. By default they are closed automatically. */
   prompts?: boolean;
-  /** An old phone on a slow line. */
+  /** Simulates an old phone on a slow connection. */
   isSlow?: boolean;
 }
 
 export interface Options extends Device {
-  /** The address to open, "/" unless told otherwise. */
+  /** The path to open. Default: "/". */
   path?: string;
   service?: ServiceOptions;
 }
 
-/** Milliseconds between two actions: no hand is quicker, and the app takes a quicker one for a double tap. */
+/** Milliseconds between two actions. The app would ignore quicker ones as double taps. */
 const PACE = 50;
 
-/** Whoever wants less motion meets no splash, and neither do the journeys. */
+/** Reduced motion skips the splash animation. */
 const PHONE: BrowserContextOptions = {
   viewport: { width: 390, height: 844 },
   locale: 'en-US',
   reducedMotion: 'reduce',
 };
 
-/** The browser without a window of its own starts twice as fast and leaves the processor to the app. */
+/** The headless shell starts twice as fast and uses less CPU. */
 const EXECUTABLE =
   process.env.CHROMIUM ?? ['/usr/bin/chromium-headless-shell', '/usr/bin/chromium'].find((path) => existsSync(path));
 
 const ARGS = [
-  // A machine without a microphone has one that beeps, and voices play before the page is touched.
+  // Provides a microphone that beeps, and plays sound without a user gesture.
   '--use-fake-device-for-media-stream',
   '--use-fake-ui-for-media-stream',
   '--autoplay-policy=no-user-gesture-required',
-  // Keeps sandboxed frames in the page's process; in another one neither clicks nor the clock would reach them.
+  // Keeps sandboxed frames in the page's process, where clicks and the fake clock can reach them.
   '--disable-site-isolation-trials',
 ];
 
-/** The one browser of a test file, also when several people come at once. */
+/** Shared by all users of a test file. */
 let browser: Promise<Browser> | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
-/** A service with a fresh seed in this process, and a phone-sized page that shows the app. Everything ends with the test file. */
+/** Starts a server with fresh sample data and opens the app in a phone-sized page. Both end with the test file. */
 export async function open({ path = '/', service: serviceOptions, ...device }: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
@@ -57,13 +57,13 @@ export async function open({ path = '/', service: serviceOptions, ...device }: O
   return { service, ...(await openDevice(await browser, service.url + path, device)) };
 }
 
-/** A browser of its own beside the first, in which somebody has signed in. */
+/** Opens a second browser in which another user is signed in. */
 export const openBeside = async (
   { context, service }: Pick<Awaited<ReturnType<typeof open>>, 'context' | 'service'>,
   as: string,
 ) => (await openDevice(context.browser()!, service.url, { as })).page;
 
-/** Somebody's browser, at an address of the app. */
+/** Opens a browser at an address of the app. */
 export async function openDevice(
   on: Browser,
   url: string,
@@ -93,10 +93,10 @@ function stayInBrowser() {
   });
 }
 
-/** A browser without a window refuses notifications whatever it was granted, so the page is told that it may. */
+/** Overrides the permission in the page, because headless browsers refuse notifications even when granted. */
 export async function allowNotifications(context: BrowserContext, origin: string) {
   await context.grantPermissions(['notifications'], { origin });
-  // As a text: what compiles this file would put names of its own into a function.
+  // A string, because the compiler would add helpers to a function.
   const allow = `if (globalThis.Notification && Notification.permission !== 'granted') {
     Object.defineProperty(Notification, 'permission', { get: () => 'granted' });
     Notification.requestPermission = () => Promise.resolve('granted');
@@ -111,7 +111,7 @@ export async function signIn(page: Page, name: string, password = TEST_PASSWORD)
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 }
 
-/** Opens the settings as a user would: from Home through their profile. */
+/** Opens the settings from the user's profile. */
 export async function openSettings(page: Page) {
   await page.getByRole('tab', { name: 'Home' }).click();
   await openProfile(page);
@@ -119,7 +119,7 @@ export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Settings', exact: true }).click();
 }
 
-/** On Home the user's own picture comes first. */
+/** On Home, the user's own avatar comes first. */
 export const openProfile = (page: Page) =>
   page
     .getByRole('button', { name: /’s profile$/ })
@@ -133,10 +133,10 @@ export async function fillIn(page: Page, email: string, password: string) {
   await page.getByRole('textbox', { name: 'Password' }).fill(password);
 }
 
-/** Chromium's remark when somebody leaves a screen while its line is still being opened. The user sees nothing of it. */
+/** Chromium logs this when a screen closes before its socket has connected. It is harmless. */
 const LEFT_EARLY = 'WebSocket is closed before the connection is established';
 
-/** Collects what the page complains about; a journey ends by expecting nothing here. */
+/** Collects the page's errors and warnings. Journeys expect none at the end. */
 export function watchConsole(page: Page) {
   const complaints: string[] = [];
   page.on('console', (message) => {
@@ -147,11 +147,11 @@ export function watchConsole(page: Page) {
   return complaints;
 }
 
-/** Closes the pages of a test: drawn on without anybody looking, they would slow the next one down. */
+/** Closes the pages of a test, which would slow down the next one. */
 export const closePages = async () =>
   Promise.all(((await browser)?.contexts() ?? []).map((context) => context.close()));
 
-/** Ends the browser and the services of a test file. */
+/** Closes the browser and stops the servers of a test file. */
 export async function closeAll() {
   await (await browser)?.close();
   browser = undefined;

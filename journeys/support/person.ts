@@ -3,7 +3,7 @@ import { calls } from './device';
 
 type Name = string | RegExp;
 
-/** Somebody who knows nothing of the app but what their screen shows. */
+/** A user who finds things by what the screen shows. */
 export function person(page: Page) {
   const called = (name: Name) => {
     const exactly = { name, exact: true };
@@ -17,7 +17,7 @@ export function person(page: Page) {
   };
   return {
     page,
-    /** Presses one thing after the other, whatever each is. */
+    /** Presses buttons, tabs, links and switches in order. */
     async taps(...names: Name[]) {
       for (const name of names) await called(name).click();
     },
@@ -28,7 +28,7 @@ export function person(page: Page) {
       await field.fill(words);
       await field.press('Enter');
     },
-    /** The link that they have copied, to send it to a friend. */
+    /** The link that the user has copied. */
     copiedLink: async () => /http\S+$/.exec(String((await calls(page, 'clipboard', 'copy')).at(-1)))![0],
   };
 }

@@ -3,7 +3,7 @@ import { defaultStages } from '../../src/session/stages/defaultStages';
 
 const INTROS = ['onboarding.searchIntro', 'onboarding.homeIntro.new.screen', 'onboarding.homeIntro.arcade.screen'];
 
-/** What a device stores whose user has seen what introduces the pages, until they sign out or somebody signs up. */
+/** What a device stores once its user has seen all introductions. */
 export function knownIntros() {
   const stages = defaultStages().map((stage) => (INTROS.includes(stage.id) ? { ...stage, complete: true } : stage));
   return { key: 'user.onboarding_status_26', value: JSON.stringify(stages) };
@@ -11,19 +11,19 @@ export function knownIntros() {
 
 export async function knowIntros(context: BrowserContext) {
   const { key, value } = knownIntros();
-  // Pages within the page have no such store.
+  // Frames inside the page have no local storage.
   const content = `if (self === top) localStorage['${key}'] ??= ${JSON.stringify(value)};`;
   await context.addInitScript({ content });
 }
 
-/** Whenever an introduction or a tip comes up after that, the journey presses through it, as a user does. */
+/** Closes introductions and tips whenever they appear. */
 export async function passPrompts(page: Page) {
   const intro = page.getByRole('dialog', { name: /^(Tips for Home|Introducing Arcade|A tip for the search)$/ });
   await page.addLocatorHandler(intro, async (shown) => {
     const next = shown.getByRole('button', { name: /^(Next|Got it|Maybe later|Swipe up for more)$/i });
     while (await shown.isVisible()) await next.press('Enter').catch(() => {});
   });
-  // The one that points at what an event is about is part of the journey there.
+  // Journeys to events close the tip about attachments themselves.
   const tip = page.getByRole('dialog', { name: 'Tip', exact: true }).filter({ hasNotText: 'featured attachments' });
   await page.addLocatorHandler(tip, (shown) => shown.getByRole('button', { name: 'Close this tip' }).press('Enter'));
 }

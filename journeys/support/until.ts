@@ -1,4 +1,4 @@
-/** Reads again and again, for 5 s at most, until the value is the expected one. */
+/** Repeats `read` for up to 5 s until it returns the expected value. */
 export async function until<T>(read: () => T | Promise<T>, expected: T) {
   for (const end = Date.now() + 5000; Date.now() < end; await new Promise((resolve) => setTimeout(resolve, 50))) {
     if (JSON.stringify(await read()) === JSON.stringify(expected)) return;
