@@ -10,6 +10,7 @@ test.each([
   ['#mov |', 'movies', null],
   ['Hi @ann.|', 'ann.lee', 'Hi @ann.lee|'],
   ['Hi @ann!|', 'anna', null],
+  ['@ann’s|', 'anna', null],
   ['#mov there|', 'movies', null],
   ['Hi |', 'movies', null],
 ])('completes "%s" with "%s": %s', (typed, picked, expected) => {

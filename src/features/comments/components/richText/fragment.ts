@@ -17,7 +17,7 @@ export interface Fragment {
 }
 
 /** What follows a mention in a sentence. A dot may belong to the handle. */
-const AFTER_MENTION = /[,;:!?()"]/;
+const AFTER_MENTION = /[,;:!?()"'’]/;
 
 /** Finds the hashtag or mention at the caret. It starts at the last "#" or "@" and ends at whitespace. */
 export function fragmentAt(text: string, caret: number, skipped: readonly ResultType[] = []): Fragment | null {
