@@ -36,14 +36,14 @@ import { useProfile } from './useProfile';
 type Props = ScreenProps<'ProfileDetail' | 'AutoFollowProfileDetail' | 'PersonalInvite' | 'PersonalInviteAVariant'>;
 
 /** Returns the id or handle of the profile's user. Without one, or for "owner", it is the signed-in user. */
-function nameIn({ handle, userId, user }: NonNullable<Props['route']['params']>) {
+function idOrHandleOf({ handle, userId, user }: NonNullable<Props['route']['params']>) {
   const name = handle ?? userId ?? user?._id;
   return !name || name.toLowerCase() === 'owner' ? session.userId : name;
 }
 
 /** The profile of a user: header, taste, and a tab each for posts, lists and asks. */
 export const ProfileDetail = observer(function ProfileDetail(props: Props) {
-  const name = nameIn(props.route.params ?? {});
+  const name = idOrHandleOf(props.route.params ?? {});
   return checks.isVesk(name) ? <VeskProfile /> : <PersonProfile {...props} name={name} />;
 });
 

@@ -40,7 +40,7 @@ const FIELDS = [
   'streamingServices',
 ].join(',');
 
-const tellUnknown = (onPress: () => void) =>
+const alertUnknownUser = (onPress: () => void) =>
   overlays.alert('Oops', 'Account not found', [{ text: 'OK', style: 'cancel', onPress }], {
     cancelable: false,
     type: 'Account Not Found',
@@ -73,7 +73,7 @@ export function useProfile(
         const fail = () => setLoaded({ name, error: error ?? 'No answer' });
         if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
           fail();
-          tellUnknown(() => closeSelf({ navigation, route }));
+          alertUnknownUser(() => closeSelf({ navigation, route }));
         } else if (!loaded.user || loaded.name !== name) {
           KVLogger.errorAlert('OOPS!', 'There was an error loading the profile. Please try again.', retry, fail);
         }
@@ -89,8 +89,8 @@ export function useProfile(
   };
   useEffect(() => void load(true), [load, name]);
   // The user may have changed while other screens were open.
-  const lookAgain = useStable(() => void (loaded.user && load(false)));
-  useEffect(() => navigation.addListener('focus', lookAgain), [navigation, lookAgain]);
+  const refetch = useStable(() => void (loaded.user && load(false)));
+  useEffect(() => navigation.addListener('focus', refetch), [navigation, refetch]);
 
   const { user, error } = loaded.name === name ? loaded : {};
   return {

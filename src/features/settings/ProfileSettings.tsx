@@ -18,7 +18,7 @@ import { SettingsPage } from './components/SettingsPage';
 import { useDeveloperRows } from './debug/useDeveloperRows';
 import { LoginInfoSection } from './login/LoginInfoSection';
 
-const QUESTION =
+const SIGN_OUT_MESSAGE =
   "Your profile will remain in place, but you'll need to sign back in to access it. Would you still like to sign out?";
 
 function signOut() {
@@ -30,7 +30,7 @@ function signOut() {
 const confirmSignOut = (onLeave: () => void) =>
   dialogs.alert(
     'Sign Out?',
-    QUESTION,
+    SIGN_OUT_MESSAGE,
     [
       { text: 'No', style: 'cancel' },
       {

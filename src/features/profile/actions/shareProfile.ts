@@ -8,17 +8,17 @@ import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
 /** Returns the public URL of a profile. */
-function linkTo(user: User, fromHeader: boolean) {
+function profileUrl(user: User, fromHeader: boolean) {
   const onTvSite =
     !fromHeader && checks.userHasUnlockedCategory('screenplay', user) && FeatureManager.isActive('New TV Share Links');
-  const site = onTvSite ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;
-  return `${site}profile/${encodeURIComponent(user.handle ?? user._id)}`;
+  const baseUrl = onTvSite ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;
+  return `${baseUrl}profile/${encodeURIComponent(user.handle ?? user._id)}`;
 }
 
 /** Shares a profile. The button in the profile's header always links to the main site. */
 export function shareProfile(user: User, origin: 'Profile' | 'ProfileHeaderAVariant' = 'Profile') {
   const whose = user._id === session.userId ? 'my' : `${getShortName(user, 'this person')}'s`;
-  const link = linkTo(user, origin !== 'Profile');
+  const link = profileUrl(user, origin !== 'Profile');
   overlays.showShareActionSheet(
     {
       message: `Hey there! Check out ${whose} profile on Korvanta. \n${link}`,

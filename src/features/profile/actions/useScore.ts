@@ -9,7 +9,7 @@ import { shake } from '@/platform/shake';
 import { session } from '@/session/session';
 
 const VIEWERS = settings.SCORE_VIEWER_HANDLES.split(/[\s,]+/).filter(Boolean);
-const SHRUG = '    ¯\\_(ツ)_/¯    ';
+const NO_SCORE = '    ¯\\_(ツ)_/¯    ';
 
 /** Shows selected users how well their taste matches the profile's when they shake the phone. */
 export function useScore(user: User | undefined, navigation: ScreenProps['navigation']) {
@@ -18,8 +18,10 @@ export function useScore(user: User | undefined, navigation: ScreenProps['naviga
     // Other profiles may be open below this one.
     if (!navigation.isFocused() || !user?.handle || user.handle === own || !VIEWERS.includes(own)) return;
     UserService.findPeopleKorvantaScore(user.handle, (error, score) => {
-      const isThere = !error && score !== null && score !== undefined;
-      overlays.simpleAlert(isThere ? `Korvanta Score (Visible for ${VIEWERS.join(' and ')} only) => ${score}` : SHRUG);
+      const hasScore = !error && score !== null && score !== undefined;
+      overlays.simpleAlert(
+        hasScore ? `Korvanta Score (Visible for ${VIEWERS.join(' and ')} only) => ${score}` : NO_SCORE,
+      );
     });
   });
   useEffect(() => (VIEWERS.length ? shake.onShake(show) : undefined), [show]);

@@ -6,7 +6,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { percent } from './useDigest';
 
-const SHOWN = 5;
+const MAX_COLLAPSED = 5;
 
 const capitalised = (genre: string) =>
   genre
@@ -16,15 +16,15 @@ const capitalised = (genre: string) =>
 
 /** The favorite genres of a category with their shares. Each opens the liked titles of that genre. */
 export function GenrePills({
-  genres: found,
+  genres: genreCounts,
   totalCount,
   onPress,
 }: Partial<GenreCounts> & { onPress(genre: string): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowsAll] = useState(false);
-  const genres = found?.filter((one) => !!one?.genre) ?? [];
-  const further = genres.length - SHOWN;
-  const shown = showsAll ? genres : genres.slice(0, SHOWN);
+  const genres = genreCounts?.filter((one) => !!one?.genre) ?? [];
+  const hiddenCount = genres.length - MAX_COLLAPSED;
+  const shown = showsAll ? genres : genres.slice(0, MAX_COLLAPSED);
   return (
     <View style={styles.pills}>
       {shown.map(({ genre, count }) => {
@@ -42,14 +42,14 @@ export function GenrePills({
           </TouchableButton>
         );
       })}
-      {further > 0 ? (
+      {hiddenCount > 0 ? (
         <TextLink
           role="button"
           aria-expanded={showsAll}
           style={[TextStyles.regular, styles.more, { color: Colors.PRIMARY_BLUE }]}
           onPress={() => setShowsAll(!showsAll)}
         >
-          {showsAll ? 'Show less' : `+ ${further} more`}
+          {showsAll ? 'Show less' : `+ ${hiddenCount} more`}
         </TextLink>
       ) : null}
     </View>

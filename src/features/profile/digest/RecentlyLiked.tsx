@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { POSTER_GAP, PosterButton } from '../liked/PosterButton';
 import type { Category } from './useDigest';
 
-const SHOWN = 3;
+const MAX_POSTERS = 3;
 
 /** The latest liked titles of a category, and a button that opens all of them. */
 export function RecentlyLiked({ items, category, user }: { items: Item[]; category: Category; user: User }) {
@@ -18,7 +18,7 @@ export function RecentlyLiked({ items, category, user }: { items: Item[]; catego
         Recently Liked
       </Text>
       <View style={styles.row}>
-        {Array.from({ length: SHOWN }, (_, at) => (
+        {Array.from({ length: MAX_POSTERS }, (_, at) => (
           <View key={at} style={styles.cell}>
             {items[at] ? <PosterButton item={items[at]} category={category} hideEars showUserRating /> : null}
           </View>

@@ -34,16 +34,16 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { askAge } from './ageGate';
 import { EditBioInput } from './EditBioInput';
-import { changesTo, faultIn, wordsIn, type ProfileForm } from './profileChanges';
+import { changesTo, problemWith, profileTextIn, type ProfileForm } from './profileChanges';
 import { ProfilePhoto } from './ProfilePhoto';
 import { UsernameRow } from './UsernameRow';
 
 const ORIGIN = 'Edit Profile';
 const FAILED = 'There was a problem updating your information.';
 /** The server's error code for profanity. Its message can be displayed. */
-const REFUSED_WORDS = 1026;
+const PROFANITY = 1026;
 /** Time until the question about the user's age has closed. */
-const CLOSED_MS = 1000;
+const CLOSE_MS = 1000;
 
 interface Facts {
   birthYear: number | null;
@@ -105,18 +105,18 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const mentions = changes.description && { mentions: rich.mentionsIn(changes.description, user.mentions) };
     const sent = { touched, isSameSession: session.createCheck() };
     unsaved = sent;
-    const onItsWay = { ...sent, fields: { ...(sending?.isSameSession() && sending.fields), ...changes } };
-    sending = onItsWay;
+    const pending = { ...sent, fields: { ...(sending?.isSameSession() && sending.fields), ...changes } };
+    sending = pending;
     const write = (done: Done<User>) => UserService.updateUser({ ...changes, ...mentions }, done);
     // The response contains the complete record, so there is nothing to merge here.
-    const kept = { show: wordsIn(changes), send: write, fromResponse: () => null, callerShowsError: true };
+    const kept = { show: profileTextIn(changes), send: write, fromResponse: () => null, callerShowsError: true };
     ownProfileText.change(kept, (error, saved) => {
-      const isLast = sending === onItsWay;
+      const isLast = sending === pending;
       if (isLast) sending = undefined;
       if (error) {
         unsaved = sent;
         if (isSessionError(error)) return;
-        const isRefused = codeOf(error) === REFUSED_WORDS;
+        const isRefused = codeOf(error) === PROFANITY;
         return dialogs.alert('', isRefused ? messageOf(error, FAILED) : FAILED, [{ text: 'OK' }]);
       }
       if (unsaved === sent) unsaved = undefined;
@@ -129,13 +129,13 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   };
 
   const save = usePressGuard(() => {
-    const fault = faultIn(form);
-    if (fault) return overlays.simpleAlert('', fault);
+    const problem = problemWith(form);
+    if (problem) return overlays.simpleAlert('', problem);
     const { birthYear } = facts;
     if (birthYear && isTooYoung(birthYear)) {
       return askAge(birthYear, () => {
         change({ birthYear: null });
-        setTimeout(() => yearField.current?.open(), CLOSED_MS);
+        setTimeout(() => yearField.current?.open(), CLOSE_MS);
       });
     }
     send();
@@ -143,18 +143,18 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   });
 
   const leave = useStable(() => {
-    const forget = () => {
+    const discard = () => {
       name.discard();
       bio.discard();
       close();
     };
     // Changes that are already being sent need no confirmation.
-    if (!Object.keys(wordsIn(changesTo(shownUser(), form, isRenamed))).length) return close();
+    if (!Object.keys(profileTextIn(changesTo(shownUser(), form, isRenamed))).length) return close();
     dialogs.alert(
       'Unsaved changes',
       'Do you want to save these changes?',
       [
-        { text: 'No', style: 'cancel', onPress: forget },
+        { text: 'No', style: 'cancel', onPress: discard },
         { text: 'Yes', onPress: () => save() },
       ],
       { cancelable: false },
@@ -175,8 +175,8 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   const { phone } = facts;
   const isNewPhone = checks.isValidPhoneNumber(phone) && phone !== session.user.phoneNumber;
   // Suggested users take the place of the other fields. Hashtags don't, since there may be none to suggest.
-  const isNaming = rich.results.show && rich.results.type === Constants.TEXT_RESULT_TYPES.MENTIONS;
-  const others = isNaming && styles.away;
+  const isMentioning = rich.results.show && rich.results.type === Constants.TEXT_RESULT_TYPES.MENTIONS;
+  const hiddenWhileMentioning = isMentioning && styles.away;
   return (
     <FormPage
       foot={
@@ -184,12 +184,12 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
           <RichTextResults
             {...rich.results}
             sourceObjects={HashtagHelper.getSourceObjects({ user: session.user })}
-            style={[styles.results, !isNaming && styles.few]}
+            style={[styles.results, !isMentioning && styles.few]}
           />
         ) : null
       }
     >
-      <View style={others}>
+      <View style={hiddenWhileMentioning}>
         <ProfilePhoto />
         <FormField
           label="Name"
@@ -201,7 +201,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
         <UsernameRow />
       </View>
       <EditBioInput defaultValue={bio.text} rich={rich.input} onChangeText={bio.setText} />
-      <View style={others}>
+      <View style={hiddenWhileMentioning}>
         <ChoiceField
           ref={yearField}
           label="Birth year"

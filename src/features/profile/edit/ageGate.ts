@@ -14,20 +14,20 @@ const REASON =
   'our Terms of Service.';
 const FAILED = 'Your account could not be deleted. Please try again.';
 /** Time until an alert has closed and the next one can open. */
-const CLOSED_MS = 1500;
+const CLOSE_MS = 1500;
 
-function turnAway(title: string, message: string) {
+function announceDeletion(title: string, message: string) {
   if (!session.signedIn) return;
-  const again = () => setTimeout(() => turnAway('Oops', FAILED), CLOSED_MS);
-  const leave = () => AuthManager.deleteAccount((error) => void (error && again()));
+  const retry = () => setTimeout(() => announceDeletion('Oops', FAILED), CLOSE_MS);
+  const leave = () => AuthManager.deleteAccount((error) => void (error && retry()));
   const options = { cancelable: false, type: 'Underage Account Deletion', origin: ORIGIN };
   overlays.alert(title, message, [{ text: 'OK', onPress: leave }], options);
 }
 
 function confirm(birthYear: number) {
   track('Underage Registration', { 'Birth year': String(birthYear), Age: ageOf(birthYear), Location: ORIGIN });
-  const send = session.unlessEnded(() => UserService.updateUser({ birthYear }, () => turnAway(TITLE, REASON)));
-  setTimeout(send, CLOSED_MS);
+  const send = session.unlessEnded(() => UserService.updateUser({ birthYear }, () => announceDeletion(TITLE, REASON)));
+  setTimeout(send, CLOSE_MS);
 }
 
 /** Asks users who enter an age below the limit to confirm it. If they do, their account is deleted. */
@@ -50,8 +50,8 @@ export const remindOfAge = () =>
     (isMain) => {
       const { birthYear } = session.user;
       if (!isMain || !birthYear || !isTooYoung(birthYear)) return;
-      const remind = session.unlessEnded(() => turnAway(TITLE, REASON));
-      setTimeout(remind, CLOSED_MS);
+      const remind = session.unlessEnded(() => announceDeletion(TITLE, REASON));
+      setTimeout(remind, CLOSE_MS);
     },
     { fireImmediately: true },
   );

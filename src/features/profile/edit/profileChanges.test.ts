@@ -1,5 +1,5 @@
 import type { User } from '@/core/types';
-import { changesTo, faultIn, type ProfileForm } from './profileChanges';
+import { changesTo, problemWith, type ProfileForm } from './profileChanges';
 
 const form: ProfileForm = { name: 'Lee', bio: '', birthYear: null, gender: null, phone: '', smsOptIn: true };
 
@@ -38,6 +38,6 @@ test.each([
   ['Lee', 'x'.repeat(501), 'Bio must not exceed 500 characters.'],
   ['Lee', 'x'.repeat(500), null],
 ])('validates the name “%s” (%#)', (name, bio, fault) => {
-  if (fault) expect(faultIn({ name, bio })).toContain(fault);
-  else expect(faultIn({ name, bio })).toBeNull();
+  if (fault) expect(problemWith({ name, bio })).toContain(fault);
+  else expect(problemWith({ name, bio })).toBeNull();
 });

@@ -14,11 +14,11 @@ export interface ProfileForm {
   smsOptIn: boolean;
 }
 
-const WORDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof ProfileText)[];
+const PROFILE_TEXT_FIELDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof ProfileText)[];
 const { BIO_MAX } = Constants.STRING_LENGTHS;
 
 /** Returns why a profile can't be saved, as a message for the user. */
-export function faultIn({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
+export function problemWith({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
   const { length } = name.trim();
   if (bio.length > BIO_MAX) {
     return `Bio entered does not meet the requirements. Bio must not exceed ${BIO_MAX} characters.`;
@@ -29,8 +29,10 @@ export function faultIn({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
 }
 
 /** Picks the fields that the profile's header displays. */
-export const wordsIn = (fields: object) =>
-  Object.fromEntries(Object.entries(fields).filter(([name]) => WORDS.includes(name))) as Partial<ProfileText>;
+export const profileTextIn = (fields: object) =>
+  Object.fromEntries(
+    Object.entries(fields).filter(([name]) => PROFILE_TEXT_FIELDS.includes(name)),
+  ) as Partial<ProfileText>;
 
 /**
  * Returns the fields that the form changes. Never clears a field that was missing, and splits the name into its parts

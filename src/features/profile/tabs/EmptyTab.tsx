@@ -62,7 +62,7 @@ function NoPosts({ title, hint }: { title: string; hint: string[] }) {
   );
 }
 
-function Nothing({ title, logo, children }: { title?: string; logo?: ReactNode; children: ReactNode }) {
+function EmptyMessage({ title, logo, children }: { title?: string; logo?: ReactNode; children: ReactNode }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.nothing}>
@@ -74,14 +74,14 @@ function Nothing({ title, logo, children }: { title?: string; logo?: ReactNode; 
 }
 
 /** Explains how to contact the companion. */
-const NoQuestions = observer(function NoQuestions() {
+const NoChats = observer(function NoChats() {
   const { veskPhoneNumber } = useStores().veskStore;
   return (
-    <Nothing title="No Vesk conversations yet" logo={<VeskLogo />}>
+    <EmptyMessage title="No Vesk conversations yet" logo={<VeskLogo />}>
       <LinkedText texting={{ words: 'Text Vesk', number: veskPhoneNumber }} origin="Profile | Vesk Tab">
         {`When you email Vesk at ${Constants.VESK_EMAIL},\nor Text Vesk, or chat at\n ${Constants.KORVANTA_APP_URL}, your conversation history will show up here.`}
       </LinkedText>
-    </Nothing>
+    </EmptyMessage>
   );
 });
 
@@ -95,7 +95,7 @@ interface Props {
 
 /** The empty state of a tab. */
 export function EmptyTab({ tab, user, isOwn, category }: Props) {
-  if (tab === 'Vesk') return <NoQuestions />;
+  if (tab === 'Vesk') return <NoChats />;
   if (tab === 'Activity' || tab === 'Recs') {
     const [title, hint] = POSTS[tab];
     return (
@@ -107,14 +107,14 @@ export function EmptyTab({ tab, user, isOwn, category }: Props) {
   }
   if (!isOwn) {
     const kind = category === 'All' ? '' : `${category} `;
-    return <Nothing>{`${getShortName(user)} hasn't created any ${kind}${tab.toLowerCase()}`}</Nothing>;
+    return <EmptyMessage>{`${getShortName(user)} hasn't created any ${kind}${tab.toLowerCase()}`}</EmptyMessage>;
   }
   return tab === 'Lists' ? (
-    <Nothing title="Get organized">
+    <EmptyMessage title="Get organized">
       Collect old favorites or craft bucket lists. This space is where all your lists live.
-    </Nothing>
+    </EmptyMessage>
   ) : (
-    <Nothing title="Get to askin'">Score great recommendations from your community!</Nothing>
+    <EmptyMessage title="Get to askin'">Score great recommendations from your community!</EmptyMessage>
   );
 }
 

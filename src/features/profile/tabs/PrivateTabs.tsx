@@ -21,8 +21,8 @@ interface Props {
 export const PrivateTabs = observer(function PrivateTabs({ user, first, header }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const [tab, setTab] = useState(first);
-  const isAsked = !UserService.isFollowing(user._id) && UserService.hasSentFollowRequestToUser(user._id);
-  const takeBack = usePressGuard(() => UserService.unfollow(user._id));
+  const isRequested = !UserService.isFollowing(user._id) && UserService.hasSentFollowRequestToUser(user._id);
+  const cancelRequest = usePressGuard(() => UserService.unfollow(user._id));
   return (
     <ScrollView style={Layout.background} contentContainerStyle={styles.page}>
       {header}
@@ -35,9 +35,9 @@ export const PrivateTabs = observer(function PrivateTabs({ user, first, header }
         <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
           Follow this account to see their Activity, Recommendations, and Lists (once they approve you).
         </Text>
-        {isAsked ? (
+        {isRequested ? (
           <View style={styles.button}>
-            <PillButton quiet text="Take back request" onPress={() => takeBack()} />
+            <PillButton quiet text="Take back request" onPress={() => cancelRequest()} />
           </View>
         ) : null}
       </View>

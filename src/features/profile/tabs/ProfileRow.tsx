@@ -12,8 +12,8 @@ import { CompressedListView } from '@/features/lists/components/CompressedListVi
 import { push } from '@/nav/navigationRef';
 import type { Row } from './profileFeeds';
 
-export const COMPOSE = 'profileComposeEvent';
-export const CLOSE = 'closeProfileComposeEvent';
+export const COMPOSE_EVENT = 'profileComposeEvent';
+export const CLOSE_EVENT = 'closeProfileComposeEvent';
 const origin = 'Profile';
 
 /** A row of a profile's tab. */
@@ -49,7 +49,7 @@ export function ProfileRow({ tab, type, subType, record, isPersonal }: Row) {
         subType={subType}
         record={record}
         origin={tab === 'Recs' ? 'Profile-Recs' : type === 'list' ? origin : 'Profile-Feed'}
-        composeEventName={COMPOSE}
+        composeEventName={COMPOSE_EVENT}
         isPersonal={isPersonal}
         feedStyleCard
       />
@@ -58,7 +58,7 @@ export function ProfileRow({ tab, type, subType, record, isPersonal }: Row) {
 }
 
 /** Reports to analytics that a row was viewed. */
-export function tellSeen({ tab, type, record }: Row, isInView: boolean) {
+export function reportView({ tab, type, record }: Row, isInView: boolean) {
   if (!isInView) return;
   const from = `Profile-${tab === 'Activity' ? 'Feed' : tab}`;
   if (tab === 'Recs' || type === 'item') itemEvents.viewedItemCard({ item: record, origin: from, addTipContext: true });

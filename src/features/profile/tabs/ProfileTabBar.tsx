@@ -31,27 +31,27 @@ interface Props {
 export function ProfileTabBar({ active, isOwn, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const tabs = TABS.filter((tab) => isOwn || !tab.isOwn);
-  const at = tabs.findIndex(({ name }) => name === active);
+  const activeIndex = tabs.findIndex(({ name }) => name === active);
   const [row, setRow] = useState<LayoutRectangle>();
-  const [place] = useState(() => new Animated.Value(Math.max(at, 0)));
+  const [position] = useState(() => new Animated.Value(Math.max(activeIndex, 0)));
   useEffect(() => {
-    Animated.timing(place, {
-      toValue: Math.max(at, 0),
+    Animated.timing(position, {
+      toValue: Math.max(activeIndex, 0),
       duration: SLIDE_MS,
       useNativeDriver: Platform.OS !== 'web',
     }).start();
-  }, [place, at]);
+  }, [position, activeIndex]);
 
   const width = (row?.width ?? 0) / tabs.length;
   return (
     <View style={[styles.bar, { backgroundColor: Colors.WHITE }]}>
       <View role="tablist" style={styles.row} onLayout={({ nativeEvent }) => setRow(nativeEvent.layout)}>
-        {row && at >= 0 ? (
+        {row && activeIndex >= 0 ? (
           <Animated.View
             style={[
               styles.mark,
-              { backgroundColor: Colors.ITEM_SEPARATOR, left: (width - MARK) / 2 },
-              { transform: [{ translateX: Animated.multiply(place, width) }] },
+              { backgroundColor: Colors.ITEM_SEPARATOR, left: (width - MARK_WIDTH) / 2 },
+              { transform: [{ translateX: Animated.multiply(position, width) }] },
             ]}
           />
         ) : null}
@@ -82,11 +82,11 @@ export function ProfileTabBar({ active, isOwn, onChange }: Props) {
   );
 }
 
-const MARK = 80;
+const MARK_WIDTH = 80;
 
 const styles = StyleSheet.create({
   bar: { height: 48, paddingHorizontal: Constants.PAGE_SIDE },
   row: { height: 44, flexDirection: 'row' },
   tab: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  mark: { position: 'absolute', bottom: 2, width: MARK, height: 5 },
+  mark: { position: 'absolute', bottom: 2, width: MARK_WIDTH, height: 5 },
 });

@@ -14,7 +14,7 @@ import type { ScreenProps } from '@/nav/params';
 import { PagedList } from '@/ui/kit/PagedList';
 import { CreateAction, EmptyTab } from './EmptyTab';
 import { profileFeeds, TAB_NAMES, type Category, type Row, type TabName } from './profileFeeds';
-import { CLOSE, COMPOSE, ProfileRow, tellSeen } from './ProfileRow';
+import { CLOSE_EVENT, COMPOSE_EVENT, ProfileRow, reportView } from './ProfileRow';
 import { labelOf, ProfileTabBar, SLIDE_MS } from './ProfileTabBar';
 
 const { EVENTS, ASK_EVENTS } = Constants;
@@ -33,7 +33,7 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
 }
 
 const nothing = () => {};
-const draw = ({ key, ...row }: Row) => <ProfileRow key={key} {...row} />;
+const renderRow = ({ key, ...row }: Row) => <ProfileRow key={key} {...row} />;
 
 /** A user's posts, lists and asks. Each tab loads when it is first opened. */
 export const ProfileTabs = observer(function ProfileTabs(props: Props) {
@@ -41,17 +41,17 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const { veskStore } = useStores();
   const [all] = useState(() => profileFeeds(user, isOwn));
   const [category, setCategory] = useState(props.firstCategory);
-  const [narrowed] = useState(() => (category === 'All' ? all : profileFeeds(user, isOwn, category)));
-  const feeds = category === 'All' ? all : narrowed;
+  const [filtered] = useState(() => (category === 'All' ? all : profileFeeds(user, isOwn, category)));
+  const feeds = category === 'All' ? all : filtered;
   const [tab, setTab] = useState(props.first);
   /** The marked tab. If it has to be loaded, its content follows after the mark's animation. */
   const [marked, setMarked] = useState(tab);
-  const coming = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(coming.current), []);
+  const pendingOpen = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pendingOpen.current), []);
   const list = useRef<FlatList>(null);
 
   const { chats } = veskStore;
-  const questions: Feed<Row> = {
+  const chatFeed: Feed<Row> = {
     ...chats.state,
     rows: tab === 'Vesk' ? chats.rows.map((chat) => ({ key: chat.transactionId, tab: 'Vesk', record: chat })) : [],
     keyOf: ({ key }) => key,
@@ -59,7 +59,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     more: chats.more,
     retry: chats.retry,
   };
-  const feed: Feed<Row> = tab === 'Vesk' ? questions : feeds[tab];
+  const feed: Feed<Row> = tab === 'Vesk' ? chatFeed : feeds[tab];
 
   // Renders only the rows that fit on the screen first, so that the tab opens without delay.
   const [isBrief, setBrief] = useState(true);
@@ -76,15 +76,15 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const outdated = useRef(new Set<TabName>());
   // Posts were added or deleted while another screen was open. A refresh would lose the place of a user who has scrolled.
   const offset = useRef(0);
-  const known = useRef(posts);
-  const renew = useStable(() => {
-    if (known.current !== undefined && known.current !== posts) {
+  const countedPosts = useRef(posts);
+  const refreshIfChanged = useStable(() => {
+    if (countedPosts.current !== undefined && countedPosts.current !== posts) {
       if (tab === 'Activity' && offset.current < height) feeds.Activity.refresh();
       else outdated.current.add('Activity');
     }
-    known.current = posts;
+    countedPosts.current = posts;
   });
-  useEffect(renew, [renew, posts]);
+  useEffect(refreshIfChanged, [refreshIfChanged, posts]);
   const open = (next: TabName) => {
     if (outdated.current.delete(next)) (next === 'Vesk' ? chats : all[next]).refresh();
     setBrief(true);
@@ -92,7 +92,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     setCategory('All');
   };
   const choose = (next: TabName) => {
-    clearTimeout(coming.current);
+    clearTimeout(pendingOpen.current);
     setMarked(next);
     if (next === tab) {
       setCategory('All');
@@ -102,31 +102,31 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     const { rows, ended } = next === 'Vesk' ? chats : all[next];
     // Waits for the animation, so that a tab that the user only passes isn't loaded.
     if (rows.length || ended) open(next);
-    else coming.current = setTimeout(() => open(next), SLIDE_MS);
+    else pendingOpen.current = setTimeout(() => open(next), SLIDE_MS);
   };
 
-  const begin = useStable(() => void (!feed.rows.length && feed.more()));
-  useEffect(begin, [begin, tab, category]);
+  const loadFirst = useStable(() => void (!feed.rows.length && feed.more()));
+  useEffect(loadFirst, [loadFirst, tab, category]);
   useEffect(() => {
-    const hear = EventEmitterManager.addListener;
+    const listen = EventEmitterManager.addListener;
     const subscriptions = [
-      hear(null, EVENTS.UPDATE_LIST_COMPLETE, all.Lists.refresh),
+      listen(null, EVENTS.UPDATE_LIST_COMPLETE, all.Lists.refresh),
       ...(isOwn
         ? [
-            hear(null, EVENTS.TRIGGER_REFRESH_LIST, all.Lists.refresh),
-            hear(null, ASK_EVENTS.ASKS_REFRESH, all.Asks.refresh),
+            listen(null, EVENTS.TRIGGER_REFRESH_LIST, all.Lists.refresh),
+            listen(null, ASK_EVENTS.ASKS_REFRESH, all.Asks.refresh),
           ]
         : []),
     ];
     const stopHearing = hearRemoved((isGone) => {
-      for (const { Activity } of [all, narrowed]) Activity.change((rows) => rows.filter((row) => !isGone(row)));
+      for (const { Activity } of [all, filtered]) Activity.change((rows) => rows.filter((row) => !isGone(row)));
     });
     return () => {
       stopHearing();
       subscriptions.forEach((subscription) => subscription.remove());
-      for (const one of [...Object.values(all), ...Object.values(narrowed)]) one.stop();
+      for (const one of [...Object.values(all), ...Object.values(filtered)]) one.stop();
     };
-  }, [all, narrowed, isOwn]);
+  }, [all, filtered, isOwn]);
   useEffect(() => {
     if (!isOwn) return;
     veskStore.chats.refresh();
@@ -139,7 +139,12 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     outdated.current = new Set(TAB_NAMES.filter((one) => one !== tab));
   };
   return (
-    <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin="ProfileDetail">
+    <CommentScreenWrapper
+      navigation={navigation}
+      composeEventName={COMPOSE_EVENT}
+      closeEvent={CLOSE_EVENT}
+      origin="ProfileDetail"
+    >
       <PagedList
         ref={list}
         feed={{
@@ -153,7 +158,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
           retry: feed.retry,
           refresh,
         }}
-        row={draw}
+        row={renderRow}
         label={labelOf(tab)}
         empty={<EmptyTab {...{ tab, user, isOwn, category }} />}
         placeholder={rowHeight}
@@ -166,10 +171,10 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
         }
         style={feedStyles.list}
         contentContainerStyle={feedStyles.content}
-        onSeen={tellSeen}
+        onSeen={reportView}
         scrollEventThrottle={100}
         onScroll={({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y)}
-        onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
+        onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE_EVENT)}
       />
     </CommentScreenWrapper>
   );

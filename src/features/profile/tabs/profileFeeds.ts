@@ -21,13 +21,13 @@ export type TabName = (typeof TAB_NAMES)[number];
 export const CATEGORIES = ['All', 'TV & Movies', 'Books', 'Podcasts'] as const;
 export type Category = (typeof CATEGORIES)[number];
 
-const PAGE = 10;
+const PAGE_SIZE = 10;
 /** Profiles show only lists of these categories. */
-const SHOWN = ['Shows', 'Movies', 'Books', 'Podcasts'];
+const LIST_CATEGORIES = ['Shows', 'Movies', 'Books', 'Podcasts'];
 /** Other users' lists are hidden if they have fewer titles. */
-const WORTHWHILE = 4;
+const MIN_ITEMS_OF_OTHERS = 4;
 
-const belongs = (category: Category, { categories }: { categories?: string[] | null }) => {
+const isInCategory = (category: Category, { categories }: { categories?: string[] | null }) => {
   const first = categories?.[0] ?? '';
   return category === 'All' || (category === 'TV & Movies' ? ['Shows', 'Movies'].includes(first) : first === category);
 };
@@ -44,7 +44,7 @@ const entryRow =
   };
 
 /** Fetches which followed users like the titles of a page, and adds them to the rows. */
-function nameNetwork(feed: PagedFeed<Row, never>, rows: Row[]) {
+function addRecommenders(feed: PagedFeed<Row, never>, rows: Row[]) {
   const isUnnamed = ({ tab, type, record }: Row) =>
     (tab === 'Recs' || type === 'item' || type === 'post') && !(record as Item).recommendedBy;
   const ids = rows.filter(isUnnamed).flatMap(({ record }) => (record as Item).thirdPartyId ?? []);
@@ -66,7 +66,7 @@ function feedOf<Cursor = string>(load: (cursor: Cursor | undefined, done: Done<P
     load: (cursor, done) =>
       load(cursor, (error, page) => {
         done(error, page);
-        if (page) nameNetwork(feed as PagedFeed<Row, never>, page.rows);
+        if (page) addRecommenders(feed as PagedFeed<Row, never>, page.rows);
       }),
   });
   return feed;
@@ -74,26 +74,31 @@ function feedOf<Cursor = string>(load: (cursor: Cursor | undefined, done: Done<P
 
 /** Creates a paged feed for each tab of a profile. */
 export function profileFeeds({ _id }: User, isOwn: boolean, category: Category = 'All') {
-  const asked = category === 'TV & Movies' ? 'screenplay' : category;
+  const apiCategory = category === 'TV & Movies' ? 'screenplay' : category;
   return {
     Activity: feedOf<Cursors>((from, done) =>
-      FeedService.getPersonalFeed(_id, PAGE, from?.listsBefore as string, from?.itemsBefore as string, (error, reply) =>
-        done(
-          error,
-          reply?.feed && {
-            rows: reply.feed.flatMap(entryRow(!reply.isKVProfile)),
-            next: reply.feed.length ? reply.next : null,
-          },
-        ),
+      FeedService.getPersonalFeed(
+        _id,
+        PAGE_SIZE,
+        from?.listsBefore as string,
+        from?.itemsBefore as string,
+        (error, reply) =>
+          done(
+            error,
+            reply?.feed && {
+              rows: reply.feed.flatMap(entryRow(!reply.isKVProfile)),
+              next: reply.feed.length ? reply.next : null,
+            },
+          ),
       ),
     ),
     Recs: feedOf((from, done) =>
-      FeedService.getRecommendedFeed(_id, from, asked, (error, reply) =>
+      FeedService.getRecommendedFeed(_id, from, apiCategory, (error, reply) =>
         done(
           error,
           reply?.feed && {
             rows: reply.feed
-              .filter((item) => !!item && belongs(category, item))
+              .filter((item) => !!item && isInCategory(category, item))
               // A film and a show can have the same id.
               .map((item) => ({
                 ...rowOf('Recs', item, `${item.categories?.[0]} ${item.thirdPartyId ?? item._id}`),
@@ -105,13 +110,13 @@ export function profileFeeds({ _id }: User, isOwn: boolean, category: Category =
       ),
     ),
     Lists: feedOf((from, done) =>
-      FeedService.getListsFeed(_id, from, asked, (error, reply) => {
+      FeedService.getListsFeed(_id, from, apiCategory, (error, reply) => {
         const isShown = (list: List) =>
           !!list?.items &&
           !!list.owner &&
-          SHOWN.includes(list.categories?.[0] ?? '') &&
-          belongs(category, list) &&
-          (isOwn || list.items.length >= WORTHWHILE);
+          LIST_CATEGORIES.includes(list.categories?.[0] ?? '') &&
+          isInCategory(category, list) &&
+          (isOwn || list.items.length >= MIN_ITEMS_OF_OTHERS);
         const newestFirst = (one: List, other: List) =>
           String(other.lastUpdateDate ?? '').localeCompare(String(one.lastUpdateDate ?? ''));
         done(
@@ -127,8 +132,8 @@ export function profileFeeds({ _id }: User, isOwn: boolean, category: Category =
       }),
     ),
     Asks: feedOf((from, done) =>
-      FeedService.getAsksFeed(_id, from, asked, PAGE, (error, reply) => {
-        const asks = reply?.asks?.filter((ask: Ask | null) => !!ask?.suggestions && belongs(category, ask));
+      FeedService.getAsksFeed(_id, from, apiCategory, PAGE_SIZE, (error, reply) => {
+        const asks = reply?.asks?.filter((ask: Ask | null) => !!ask?.suggestions && isInCategory(category, ask));
         done(
           error,
           asks && {

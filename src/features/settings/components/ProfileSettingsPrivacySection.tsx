@@ -5,11 +5,11 @@ import { dialogs } from '@/platform/dialogs';
 import { ownSettings } from '@/records/ownSettings';
 import { ProfileSettingsToggleSection } from './ProfileSettingsToggleSection';
 
-const MEANING =
+const DESCRIPTION =
   'When your account is private, only people you approve can see your activity, recommendations, and lists. ' +
   "Your existing followers won't be affected.";
 
-function choose(isPrivate: boolean) {
+function setPrivate(isPrivate: boolean) {
   const send = isPrivate ? UserService.markProfilePrivate : UserService.unmarkProfilePrivate;
   ownSettings.change(
     {
@@ -28,9 +28,9 @@ export const ProfileSettingsPrivacySection = observer(function ProfileSettingsPr
   return (
     <ProfileSettingsToggleSection
       title="Private account"
-      description={MEANING}
+      description={DESCRIPTION}
       active={!!ownSettings.shown.isPrivate}
-      onPress={choose}
+      onPress={setPrivate}
     />
   );
 });

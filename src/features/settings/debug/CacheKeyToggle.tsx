@@ -14,13 +14,13 @@ interface Props {
 }
 
 /** Masks tokens, so that screenshots of this page are safe to share. */
-const withoutSecrets = (name: string, value: unknown) => (/token$/i.test(name) && value ? '***' : value);
+const maskSecrets = (name: string, value: unknown) => (/token$/i.test(name) && value ? '***' : value);
 
-const LONGEST = 200;
+const MAX_LENGTH = 200;
 
-function inWords(value: unknown, isExpanded: boolean) {
-  const text = typeof value === 'string' ? value : (JSON.stringify(value, withoutSecrets) ?? '-');
-  return isExpanded || text.length <= LONGEST ? text : `${text.slice(0, LONGEST)}…`;
+function textOf(value: unknown, isExpanded: boolean) {
+  const text = typeof value === 'string' ? value : (JSON.stringify(value, maskSecrets) ?? '-');
+  return isExpanded || text.length <= MAX_LENGTH ? text : `${text.slice(0, MAX_LENGTH)}…`;
 }
 
 /** Displays a stored value. Pressing it twice removes it. */
@@ -35,7 +35,7 @@ export function CacheKeyToggle({ cacheKey, highlighted, resetting, onReset, expa
 
   return (
     <DebugRow
-      text={isSecret ? cacheKey : `${cacheKey}: ${inWords(read?.value, expandValue)}`}
+      text={isSecret ? cacheKey : `${cacheKey}: ${textOf(read?.value, expandValue)}`}
       highlighted={highlighted}
       isBusy={resetting || read?.key !== cacheKey}
       onPress={() => onReset(cacheKey)}

@@ -28,7 +28,7 @@ const RESETTABLE = /onboarding\.|type|variant|ab\./i;
 
 type Values = Record<string, unknown>;
 
-function write(value: unknown) {
+function textOf(value: unknown) {
   if (value === null || value === undefined) return '-';
   return typeof value === 'object' ? JSON.stringify(value, null, 2) : String(value);
 }
@@ -48,7 +48,7 @@ function sorted(keys: string[]) {
 }
 
 /** Returns the push token, the last notification, how it was handled, and the action of the last silent one. */
-function useNotes() {
+function useNotificationData() {
   const [notes, setNotes] = useState<unknown[]>([]);
   useEffect(() => {
     let isOpen = true;
@@ -80,20 +80,20 @@ function Section({ label, children }: { label: string; children: ReactNode }) {
 /** Shows testers the stored state and lets them reset it: the first press selects a row, the second runs its action. */
 export function DebugView() {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [token, notification, handling, action] = useNotes();
+  const [token, notification, handling, action] = useNotificationData();
   const [cacheKeys, setKeys] = useState<string[]>([]);
   const [selected, select] = useState<string>();
   const [busy, setBusy] = useState<string>();
   const [ageIsSet, setAge] = useReducer(() => true, false);
 
-  const build = useStable(() => {
+  const reload = useStable(() => {
     void CacheManager.getAllCacheKeys().then((keys) => {
       setKeys(sorted(keys));
       select(undefined);
       setBusy(undefined);
     });
   });
-  useEffect(build, [build]);
+  useEffect(reload, [reload]);
 
   /** A row that runs `act` when pressed a second time. */
   const row = (id: string, text: string, act: () => void) => (
@@ -107,23 +107,23 @@ export function DebugView() {
   );
   const variants = (values: object) =>
     variantsIn(values).map((name) =>
-      row(name, `${name}: ${write((values as Values)[name])}`, () => {
+      row(name, `${name}: ${textOf((values as Values)[name])}`, () => {
         setBusy(name);
-        ABTestingManager.resetVariantsForTest('', () => void setTimeout(build, STAGE_MS));
+        ABTestingManager.resetVariantsForTest('', () => void setTimeout(reload, STAGE_MS));
       }),
     );
   const resetStage = (id: string) => {
     setBusy(id);
     OnboardingManager.resetStatusCompleteFor(id);
-    setTimeout(build, STAGE_MS);
+    setTimeout(reload, STAGE_MS);
   };
   const clearSoon = () => void setTimeout(() => select(undefined), CLEAR_MS);
-  const setBackAge = () => {
+  const resetAge = () => {
     processState.accountAge = ageIsSet ? Number(processState.accountAge) + 1 : 0;
     setAge();
     clearSoon();
   };
-  const tryFeed = () => {
+  const enableTestFeed = () => {
     processState.useTodayFeedTest = true;
     EventEmitterManager.emit(null, Constants.APP_REFRESH);
     clearSoon();
@@ -132,7 +132,7 @@ export function DebugView() {
     if (selected !== key || !RESETTABLE.test(key)) return select(key);
     setBusy(key);
     CacheManager.removeItem(key);
-    setTimeout(build, CACHE_MS);
+    setTimeout(reload, CACHE_MS);
   };
   const forKey = (key: string) => ({
     cacheKey: key,
@@ -143,12 +143,12 @@ export function DebugView() {
 
   return (
     <SettingsPage>
-      <Section label="TOKEN:">{write(token)}</Section>
-      <Section label="LAST NOTIFICATION:">{write(notification)}</Section>
-      <Section label="LAST NOTIFICATION DEBUG:">{write(handling)}</Section>
-      <Section label=">LAST ACTION DEBUG:">{write(action)}</Section>
-      <Section label="ACCOUNT AGE:">{write(processState.accountAge)}</Section>
-      <Section label="FEED SESSION NUMBER:">{write(processState.feedSessionNumber)}</Section>
+      <Section label="TOKEN:">{textOf(token)}</Section>
+      <Section label="LAST NOTIFICATION:">{textOf(notification)}</Section>
+      <Section label="LAST NOTIFICATION DEBUG:">{textOf(handling)}</Section>
+      <Section label=">LAST ACTION DEBUG:">{textOf(action)}</Section>
+      <Section label="ACCOUNT AGE:">{textOf(processState.accountAge)}</Section>
+      <Section label="FEED SESSION NUMBER:">{textOf(processState.feedSessionNumber)}</Section>
       <Section label="LONG LIST:">
         <TextLink
           style={[TextStyles.regular, styles.value, { color: Colors.PRIMARY_BLUE }]}
@@ -160,8 +160,8 @@ export function DebugView() {
       <Section label="ABTestingManager variants:">{variants(ABTestingManager)}</Section>
       <Section label="Global variants:">{variants(processState)}</Section>
       <Section label="Onboarding settings:">
-        {row('AccountAge', `Account Age: ${write(processState.accountAge)}`, setBackAge)}
-        {row('TodayReset', `Today Feed Test: ${processState.useTodayFeedTest}`, tryFeed)}
+        {row('AccountAge', `Account Age: ${textOf(processState.accountAge)}`, resetAge)}
+        {row('TodayReset', `Today Feed Test: ${processState.useTodayFeedTest}`, enableTestFeed)}
         {stageList.all.map(({ id, complete }) => row(id, `${id}: ${complete}`, () => resetStage(id)))}
       </Section>
       <Section label="Cache:">

@@ -22,7 +22,7 @@ const FEEDS = [
 ];
 /** Time until the cached cards are removed, after which they can be requested again. */
 const REMOVAL_MS = 2000;
-const SOON_MS = 10_000;
+const NOTIFICATION_DELAY_MS = 10_000;
 
 function resetTodayWalkthroughs() {
   OnboardingManager.resetStatusCompleteFor(STAGES.STAGE_TODAY_CARD_WALKTHROUGH);
@@ -36,7 +36,7 @@ function testNotification() {
   push.schedule({
     title,
     message: body,
-    date: new Date(Math.floor((Date.now() + SOON_MS) / 1000) * 1000),
+    date: new Date(Math.floor((Date.now() + NOTIFICATION_DELAY_MS) / 1000) * 1000),
     userInfo: { id: Constants.REMINDERS.GENERAL, app_link: 'saves/Books', isLocal: true, message: { title, body } },
   });
 }

@@ -28,7 +28,7 @@ const FIELD = {
   keyboardType: 'email-address',
 } as const;
 
-const IN_WORDS: Record<string, string> = {
+const MESSAGES: Record<string, string> = {
   taken: 'This email address is already registered to a different account. Please use a different email address.',
   invalid: 'Please enter a valid email.',
 };
@@ -50,7 +50,7 @@ export function EditEmail(screen: ScreenProps<'EditEmail'>) {
 
   const save = useSaveAction('Edit email', screen, (end) => {
     if (status === 'unchanged') return end('Please enter an email different from your current one.');
-    if (status === 'invalid') return end(IN_WORDS.invalid);
+    if (status === 'invalid') return end(MESSAGES.invalid);
     if (status === 'taken') return end(isTaken);
     if (!session.user.email?.trim()) track('Added Email', userPropsWithPrefix(session.user, 'User'));
     UserService.updateEmail(email, (error) => {
@@ -76,7 +76,7 @@ export function EditEmail(screen: ScreenProps<'EditEmail'>) {
         {...FIELD}
         value={email}
         end={isFocused ? email && clear : status !== 'unchanged' && <FieldMark isRight={status === 'valid'} />}
-        error={isFocused ? null : IN_WORDS[status]}
+        error={isFocused ? null : MESSAGES[status]}
         onChangeText={setEmail}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}

@@ -10,28 +10,28 @@ import { FieldMark } from './FieldMark';
 import { FAILED, useSaveAction } from './useSaveAction';
 
 /** The server's error code for a wrong current password. */
-const WRONG = 1031;
-const SHORTEST = 8;
+const WRONG_PASSWORD = 1031;
+const MIN_LENGTH = 8;
 
 const secret = { secureTextEntry: true, selectTextOnFocus: true, autoCapitalize: 'none' } as const;
-const first = { autoFocus: true };
+const autoFocused = { autoFocus: true };
 
 /** Changes the password. The server then signs out all other devices. */
 export function EditPassword(screen: ScreenProps<'EditPassword'>) {
-  const [old, setOld] = useState('');
-  const [fresh, setFresh] = useState('');
-  const [again, setAgain] = useState('');
-  const freshField = useRef<TextInput>(null);
-  const againField = useRef<TextInput>(null);
-  const isSame = fresh === again;
+  const [oldPassword, setOldPassword] = useState('');
+  const [newPassword, setNewPassword] = useState('');
+  const [repeated, setRepeated] = useState('');
+  const newPasswordField = useRef<TextInput>(null);
+  const repeatedField = useRef<TextInput>(null);
+  const isSame = newPassword === repeated;
 
   const save = useSaveAction('Edit password', screen, (end) => {
-    if (!old || !fresh || !again) return end('A password is required.');
+    if (!oldPassword || !newPassword || !repeated) return end('A password is required.');
     if (!isSame) return end("The new passwords don't match.");
-    if (old === fresh) return end('The new password must be different from the old password.');
-    UserService.updatePassword(old, fresh, (error) => {
+    if (oldPassword === newPassword) return end('The new password must be different from the old password.');
+    UserService.updatePassword(oldPassword, newPassword, (error) => {
       if (!error) end();
-      else end(codeOf(error) === WRONG ? 'Invalid password. Please try again.' : messageOf(error, FAILED));
+      else end(codeOf(error) === WRONG_PASSWORD ? 'Invalid password. Please try again.' : messageOf(error, FAILED));
     });
   });
 
@@ -39,34 +39,34 @@ export function EditPassword(screen: ScreenProps<'EditPassword'>) {
     <FormPage>
       <FormField
         {...secret}
-        {...first}
+        {...autoFocused}
         label="CURRENT PASSWORD"
         placeholder="Type current password"
         autoComplete="current-password"
-        value={old}
-        onChangeText={setOld}
-        onNext={() => freshField.current?.focus()}
+        value={oldPassword}
+        onChangeText={setOldPassword}
+        onNext={() => newPasswordField.current?.focus()}
       />
       <FormField
         {...secret}
-        ref={freshField}
+        ref={newPasswordField}
         label="NEW PASSWORD"
         hint="Min. 8 characters or more"
         autoComplete="new-password"
-        value={fresh}
-        end={fresh ? <FieldMark isRight={fresh.length >= SHORTEST} /> : null}
-        onChangeText={setFresh}
-        onNext={() => againField.current?.focus()}
+        value={newPassword}
+        end={newPassword ? <FieldMark isRight={newPassword.length >= MIN_LENGTH} /> : null}
+        onChangeText={setNewPassword}
+        onNext={() => repeatedField.current?.focus()}
       />
       <FormField
         {...secret}
-        ref={againField}
+        ref={repeatedField}
         label="RETYPE PASSWORD"
         autoComplete="new-password"
-        value={again}
-        end={again ? <FieldMark isRight={isSame} /> : null}
-        error={again && !isSame ? "The password doesn't match." : null}
-        onChangeText={setAgain}
+        value={repeated}
+        end={repeated ? <FieldMark isRight={isSame} /> : null}
+        error={repeated && !isSame ? "The password doesn't match." : null}
+        onChangeText={setRepeated}
         onDone={save}
       />
     </FormPage>

@@ -19,7 +19,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { EditButton } from '../components/EditButton';
 import { FieldMark } from './FieldMark';
 
-const REFUSED =
+const REJECTED =
   'There was a problem updating your information. Make sure there are no profane words in your user handle and try again.';
 
 const FIELD = {
@@ -30,7 +30,7 @@ const FIELD = {
 } as const;
 
 /** Returns why a username is invalid, or null. */
-function faultOf(handle: string) {
+function problemWith(handle: string) {
   if (!handle) return 'No username entered';
   if (handle.length < 2) return 'Username must be at least 2 characters long and can not contain symbols or spaces.';
   if (/korvanta/i.test(handle)) return 'Username cannot contain the word Korvanta.';
@@ -59,10 +59,10 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
   const [isSaving, setSaving] = useState(false);
   useEffect(() => track('Edit Username Loaded', { location: 'EditProfile' }), []);
 
-  const fault = faultOf(handle);
+  const problem = problemWith(handle);
   const isNew = handle !== own;
-  const isFree = useAvailability(handle, isNew && !fault);
-  const canSave = isNew && !fault && isFree === true && !isSaving;
+  const isFree = useAvailability(handle, isNew && !problem);
+  const canSave = isNew && !problem && isFree === true && !isSaving;
 
   const save = () => {
     setSaving(true);
@@ -73,18 +73,20 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
         if (isSessionError(error)) return;
         // The username may have been changed on another device. Then another attempt is pointless.
         AuthManager.refreshCurrentUser();
-        return dialogs.alert('', REFUSED, [{ text: 'OK', onPress: () => void (session.user.handleLocked && leave()) }]);
+        return dialogs.alert('', REJECTED, [
+          { text: 'OK', onPress: () => void (session.user.handleLocked && leave()) },
+        ]);
       }
       route.params?.onComplete?.(null, user);
       leave();
     });
   };
-  const ask = () => {
+  const confirm = () => {
     if (canSave) overlays.open('editUsername', { handleIsValid: true, confirmAction: save });
   };
 
   const isTaken = isNew && isFree === false;
-  const isChecking = isNew && !fault && isFree === undefined;
+  const isChecking = isNew && !problem && isFree === undefined;
   return (
     <FormPage>
       <Text style={[TextStyles.h5, styles.once]}>
@@ -95,15 +97,15 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
         {...FIELD}
         maxLength={Constants.MAX_LENGTH_USERNAME_FIELD}
         value={`@${handle}`}
-        end={isChecking ? null : <FieldMark isRight={!fault && !isTaken} />}
-        error={fault ?? (isTaken ? 'This username is not available.' : null)}
+        end={isChecking ? null : <FieldMark isRight={!problem && !isTaken} />}
+        error={problem ?? (isTaken ? 'This username is not available.' : null)}
         hint={isChecking ? 'Checking whether it is available…' : 'This username is available. Touch to edit.'}
         // Phone keyboards add a blank after a suggested word.
         onChangeText={(text) => setHandle(text.replace('@', '').trim())}
-        onDone={ask}
+        onDone={confirm}
       />
       <View style={styles.buttons}>
-        <EditButton text="Save Name" disabled={!canSave} isBusy={isSaving} onPress={ask} />
+        <EditButton text="Save Name" disabled={!canSave} isBusy={isSaving} onPress={confirm} />
         <EditButton textOnly text="Cancel" onPress={() => closeSelf({ navigation, route })} />
       </View>
     </FormPage>

@@ -20,7 +20,7 @@ export function useSaveAction(
   save: (end: (problem?: string) => void) => void,
 ) {
   const [isBusy, setBusy] = useState(false);
-  const isHeld = useRef(false);
+  const isBlocked = useRef(false);
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
@@ -29,14 +29,14 @@ export function useSaveAction(
 
   const run = useStable(() => {
     Keyboard.dismiss();
-    if (isHeld.current) return;
-    isHeld.current = true;
+    if (isBlocked.current) return;
+    isBlocked.current = true;
     setBusy(true);
     save((problem) => {
       if (!isOpen.current) return;
       setBusy(false);
       if (!problem) return closeSelf({ navigation, route });
-      const free = () => void (isHeld.current = false);
+      const free = () => void (isBlocked.current = false);
       // The keyboard must close first.
       setTimeout(() => dialogs.alert('Oops!', problem, [{ text: 'OK', onPress: free }], { cancelable: false }));
     });

@@ -37,13 +37,13 @@ function flip(name: string, value: boolean) {
 /** Returns whether the system allows notifications, or undefined until it has answered. */
 function usePermission(onGranted: () => void) {
   const [isGranted, setGranted] = useState<boolean>();
-  const tell = useStable((granted: boolean) => {
+  const update = useStable((granted: boolean) => {
     setGranted(granted);
     if (granted) onGranted();
   });
   useEffect(() => {
     let isOpen = true;
-    const check = () => permissionFlows.isAuthorized((granted) => isOpen && tell(granted));
+    const check = () => permissionFlows.isAuthorized((granted) => isOpen && update(granted));
     check();
     if (Device.isIOS()) void permissionFlows.requestPermissions().then(check);
     const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, check);
@@ -51,7 +51,7 @@ function usePermission(onGranted: () => void) {
       isOpen = false;
       subscription.remove();
     };
-  }, [tell]);
+  }, [update]);
   return isGranted;
 }
 

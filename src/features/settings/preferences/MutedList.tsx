@@ -28,8 +28,8 @@ interface Props {
   empty: string;
 }
 
-const CARD = 74;
-const PITCH = CARD + 8;
+const CARD_HEIGHT = 74;
+const ROW_HEIGHT = CARD_HEIGHT + 8;
 
 /** Returns the user's preferences, and fetches them if no other screen has. */
 function usePreferences() {
@@ -54,10 +54,10 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
   const rows = read(preferences);
   const isFlat = rows.every((row) => !('heading' in row));
 
-  let instead: ReactNode = <Notice text={empty} />;
-  if (state === 'failed') instead = <Notice text="Error loading preferences" action="Try again" onPress={retry} />;
+  let emptyState: ReactNode = <Notice text={empty} />;
+  if (state === 'failed') emptyState = <Notice text="Error loading preferences" action="Try again" onPress={retry} />;
   if (state === 'loading')
-    instead = <ActivityIndicator aria-label="Loading" color={Colors.BLACK} style={styles.busy} />;
+    emptyState = <ActivityIndicator aria-label="Loading" color={Colors.BLACK} style={styles.busy} />;
   return (
     <FlatList
       role="list"
@@ -69,8 +69,8 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
           <Row row={item} />
         </ErrorBoundary>
       )}
-      getItemLayout={isFlat ? (_, index) => ({ length: PITCH, offset: PITCH * index, index }) : undefined}
-      ListEmptyComponent={<>{instead}</>}
+      getItemLayout={isFlat ? (_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index }) : undefined}
+      ListEmptyComponent={<>{emptyState}</>}
       style={{ backgroundColor: Colors.F6F6F6 }}
       contentContainerStyle={[styles.page, { paddingBottom: bottom + 24 }]}
     />
@@ -114,8 +114,8 @@ const styles = StyleSheet.create({
   busy: { marginTop: 48 },
   heading: { paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 16, paddingBottom: 12, lineHeight: 22 },
   card: {
-    height: CARD,
-    marginBottom: PITCH - CARD,
+    height: CARD_HEIGHT,
+    marginBottom: ROW_HEIGHT - CARD_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: 20,
