@@ -5,7 +5,7 @@ afterEach(stopAll);
 interface Entry {
   _id: string;
   type: string;
-  source?: { users?: object[]; sourceUser?: { handle: string } };
+  source?: { users?: object[]; sourceUser?: { handle: string }; likeOn?: { _id: string } };
 }
 
 /** Loads all pages, like a user who scrolls to the end. */
@@ -41,8 +41,14 @@ test('the friends feed contains entries of every kind, each once, and ends', asy
   expect([...new Set(entries.map(({ type }) => type))]).toEqual(expect.arrayContaining(kinds));
   expect(pages.length).toBeLessThan(100);
 
+  // A hidden post also disappears from what friends do with it, even if it's the user's own.
+  const isAbout = (id: string) => (entry: Entry) => entry.source?.likeOn?._id === id;
+  const [hidden, like] = entries.filter(({ type }) => type === 'like') as [Entry, Entry];
+  const hiddenId = hidden.source!.likeOn!._id;
+  await ann.put(`/api/preferences/hide/post/${hiddenId}`);
+  expect((await scroll(ann)).flat().filter(isAbout(hiddenId))).toEqual([]);
+
   // Entries of a blocked user disappear.
-  const like = entries.find(({ type }) => type === 'like')!;
   const liker = ann.service.world.users.first(({ handle }) => handle === like.source?.sourceUser?.handle)!;
   await ann.get(`/api/users/block/${liker._id}/by/${ann.id}`);
   expect((await scroll(ann)).flat().map(({ _id }) => _id)).not.toContain(like._id);

@@ -9,6 +9,7 @@ import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { hasReview, itemsOf } from '../records/items';
 import { listInFeed } from '../records/lists';
+import { preferencesOf, wants } from '../records/preferences';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 import { type Entry, isPost, itemEntry, itemSource, merged, posts } from './activity';
@@ -17,6 +18,12 @@ const BUNDLE_DAYS = 7;
 const MIN_BUNDLE_SIZE = 2;
 const DAY_MS = 86_400_000;
 const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
+
+type Subject = Parameters<typeof wants>[2];
+
+/** Whether to show what friends do with a record. It may be hidden, or its owner muted. */
+const wantsSubject = (world: VisibleWorld, user: UserRecord, subject: Subject) =>
+  !preferencesOf(user).hiddenPosts.includes(subject._id) && wants(world, user, subject);
 
 function grouped<T>(all: T[], keyOf: (one: T) => string) {
   const groups = new Map<string, T[]>();
@@ -68,7 +75,7 @@ function* rated(world: VisibleWorld, before: string, friends: Set<string>): Gene
  * Yields suggestions for asks; several by one user for one ask become one entry. Suggestions for a friend's ask are
  * left out on the day of the ask, which is in the feed itself.
  */
-function* suggested(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
+function* suggested(world: VisibleWorld, user: UserRecord, before: string, friends: Set<string>): Generator<Entry> {
   const source = (one: SuggestionRecord): Suggestion => {
     const ask = world.asks.get(one.parentAsk);
     return { ...suggestionView(world, one), parentAsk: ask && askView(world, ask) };
@@ -78,7 +85,7 @@ function* suggested(world: VisibleWorld, before: string, friends: Set<string>): 
   for (const latest of world.newestSuggestions(before, (one) => friends.has(one.suggestedBy))) {
     const { parentAsk, suggestedBy: owner, createDate: date } = latest;
     const ask = world.asks.get(parentAsk);
-    if (!ask || !isNews(latest, ask)) continue;
+    if (!ask || !isNews(latest, ask) || !wantsSubject(world, user, ask)) continue;
     const all = world.suggestionsByAsk.get(parentAsk).filter((one) => one.suggestedBy === owner && isNews(one, ask));
     if (all.at(-1)?._id !== latest._id) continue;
     const shared = { date, owner, categories: ask.categories };
@@ -93,6 +100,16 @@ function* suggested(world: VisibleWorld, before: string, friends: Set<string>): 
           show: bundle,
         };
   }
+}
+
+/** Returns what preferences need to know about the record that was liked or commented on. */
+function subjectOf(world: VisibleWorld, id: string): Subject | undefined {
+  const item = world.items.get(id);
+  if (item) return { _id: id, owner: item.userId, categories: item.categories };
+  const post = world.posts.get(id);
+  if (post) return { _id: id, owner: post.owner, categories: world.titleIn(post.item)?.categories ?? [] };
+  const discussion = world.discussions.get(id);
+  return discussion ? { _id: id, owner: discussion.owner, categories: [discussion.category] } : world.lists.get(id);
 }
 
 /** Returns the record that was liked or commented on. */
@@ -120,31 +137,35 @@ function commented(world: VisibleWorld, comment: CommentRecord): FeedComment {
 }
 
 /** Yields likes. They have no date of their own, so the date of their inbox message is used. */
-function* liked(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
+function* liked(world: VisibleWorld, user: UserRecord, before: string, friends: Set<string>): Generator<Entry> {
   for (const message of world.newestLikes(before, ({ sourceUser }) => friends.has(sourceUser))) {
     const [kind = '', id = ''] = String(message.about).split('/');
     const record = world.items.get(id) ?? world.posts.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
-    if (!record?.likes.includes(message.sourceUser)) continue;
+    const about = subjectOf(world, id);
+    if (!about || !record?.likes.includes(message.sourceUser) || !wantsSubject(world, user, about)) continue;
     const show = () => ({
       likeType: kind,
       likeOn: subject(world, kind, id),
       sourceUser: card(world, message.sourceUser),
     });
-    const categories =
-      'categories' in record
-        ? record.categories
-        : 'category' in record
-          ? [record.category]
-          : (world.titleIn(record.item)?.categories ?? []);
+    const { categories } = about;
     yield { _id: message._id, type: 'like', date: message.createDate, owner: message.sourceUser, categories, show };
   }
 }
 
 const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
 
-function* commentEntries(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
+function* commentEntries(
+  world: VisibleWorld,
+  user: UserRecord,
+  before: string,
+  friends: Set<string>,
+): Generator<Entry> {
   const isShown = (one: CommentRecord) => friends.has(one.author) && SHOWN_COMMENTS.includes(one.commentType);
   for (const one of world.newestComments(before, isShown)) {
+    const parent = one.commentType === 'reply' ? world.comments.get(one.on) : undefined;
+    const about = subjectOf(world, (parent ?? one).on);
+    if (!about || !wantsSubject(world, user, about)) continue;
     const show = () => ({ ...commented(world, one), club: clubOf(world, one) });
     yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories: [], show };
   }
@@ -157,8 +178,8 @@ export function friendsActivity(world: VisibleWorld, user: UserRecord, before: s
   const friends = new Set(user.following);
   return merged([
     posts(world, before, friends, rated(world, before, friends)),
-    suggested(world, before, friends),
-    liked(world, before, friends),
-    commentEntries(world, before, friends),
+    suggested(world, user, before, friends),
+    liked(world, user, before, friends),
+    commentEntries(world, user, before, friends),
   ]);
 }
