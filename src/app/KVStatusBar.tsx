@@ -20,8 +20,8 @@ class KVBar extends Component<StatusBarProps> {
 
   /** During a call the bar stays hidden under the call's own line, except on the event's screen. */
   setHidden(hidden: boolean) {
-    const live = rest.here?.globalRootStore.liveEventStore;
-    statusBar.setHidden(hidden || !!(live?.isOnCall && !live.viewingEventDetail));
+    const call = rest.here?.globalRootStore.liveEventStore.call;
+    statusBar.setHidden(hidden || !!(call?.isOnCall && !call.viewingEventDetail));
   }
 
   setBarStyle(style: BarStyle) {

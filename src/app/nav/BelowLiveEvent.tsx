@@ -6,7 +6,7 @@ import { useStores } from '@/features/stores/StoreContext';
 
 /** Keeps the screens clear of a running event's line, also where the system has no bar of its own at the top. */
 export const BelowLiveEvent = observer(function BelowLiveEvent({ children }: PropsWithChildren) {
-  const { isOnCall, showLiveEventStatus } = useStores().liveEventStore;
+  const { isOnCall, showLiveEventStatus } = useStores().liveEventStore.call;
   const edges = useSafeAreaInsets();
   const top = isOnCall && showLiveEventStatus ? Constants.STATUS_BAR_HEIGHT : edges.top;
   const insets = useMemo(() => ({ ...edges, top }), [edges, top]);

@@ -15,7 +15,7 @@ import { connectRefetch } from './connectRefetch';
 /** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
 export function connectRest() {
   Object.assign(aboveSession, {
-    leaveLiveEvent: () => void globalRootStore.liveEventStore.leaveEvent(),
+    leaveLiveEvent: () => void globalRootStore.liveEventStore.call.leaveEvent(),
     checkInterests: () => TodayManager.setupWithInterestCheck(),
     resetToday: () => TodayManager.reset(),
   } satisfies Partial<typeof aboveSession>);

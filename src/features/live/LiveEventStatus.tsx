@@ -14,14 +14,14 @@ const HALF_MS = 2000;
 
 /** The way back to a running call, in place of the system's status bar: it says whether the microphone is on. */
 export const LiveEventStatus = observer(function LiveEventStatus() {
-  const { liveEventStore: store } = useStores();
-  const isShown = store.isOnCall && store.showLiveEventStatus;
+  const { current, call, stage } = useStores().liveEventStore;
+  const isShown = call.isOnCall && call.showLiveEventStatus;
   useEffect(() => overlays.setStatusBarHidden(isShown), [isShown]);
   const open = usePressGuard(() => {
-    const { clubEvent, club } = store;
+    const { clubEvent, club } = current;
     if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined });
   }, 2000);
-  return isShown ? <Line isMuted={store.isMuted} onPress={() => open()} /> : null;
+  return isShown ? <Line isMuted={stage.isMuted} onPress={() => open()} /> : null;
 });
 
 function Line({ isMuted, onPress }: { isMuted: boolean; onPress(): void }) {

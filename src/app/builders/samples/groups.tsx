@@ -154,8 +154,8 @@ export const groups: Samples = {
   LiveEventStatus: () => (
     <Openers
       of={{
-        'A call runs': () => globalRootStore.liveEventStore.setCallState('Connected'),
-        'It ends': () => globalRootStore.liveEventStore.setCallState('Disconnected'),
+        'A call runs': () => globalRootStore.liveEventStore.call.setCallState('Connected'),
+        'It ends': () => globalRootStore.liveEventStore.call.setCallState('Disconnected'),
       }}
     />
   ),

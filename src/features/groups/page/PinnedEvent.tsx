@@ -89,7 +89,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
       <View style={styles.row}>
         {isOwn ? button('Cancel event', cancel) : null}
         {live && canJoin
-          ? button(liveEventStore.isIn(event._id) ? 'Back to event' : 'Join', () =>
+          ? button(liveEventStore.current.isIn(event._id) ? 'Back to event' : 'Join', () =>
               screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }),
             )
           : null}

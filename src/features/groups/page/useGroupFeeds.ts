@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ClubsService } from '@/api/ClubsService';
 import { EVENTS } from '@/core/constants/appEvents';
+import { CLUB_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { PagedFeed } from '@/core/PagedFeed';
+import { idOf } from '@/core/refs';
 import type { Cursors, FeedEntry } from '@/core/types';
 import { hearHidden } from '@/features/discover/components/useHidden';
 import { lists } from '@/records/tables';
@@ -45,12 +47,18 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );
+    // The service has made a list of the titles that were shown in the event.
+    const ended = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([{ clubEvent }]) => {
+      if (idOf(clubEvent.club) !== clubId || clubEvent.archived) return;
+      for (const kind of ['global', 'lists'] as const) feeds.get(kind)?.refresh();
+    });
     return () => {
       stop();
       changed.remove();
+      ended.remove();
       feeds.forEach((feed) => feed.stop());
     };
-  }, [feeds]);
+  }, [feeds, clubId]);
 
   const feedOf = (kind: FeedKind) => {
     let feed = feeds.get(kind);

@@ -148,7 +148,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   useEffect(() => {
     if (!given) return;
     const about = { club, onClubEventUpdate: (event: ClubEvent) => void events.upsert(event) };
-    const current = liveEventStore.clubEvent;
+    const current = liveEventStore.current.clubEvent;
     // Don't take the user out of another event.
     const mayEnter = current ? current._id === given._id : isLive(given);
     if (mayEnter) screens.gotoClubEventDetail({ clubEvent: given, ...about });

@@ -12,6 +12,7 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { wholePicture } from '@/ui/theme/wholePicture';
+import { testForEventJoin } from '../store/doors';
 
 interface Props {
   /** The cover: the category's picture, a person or an item. */
@@ -106,7 +107,7 @@ const LONG_TITLE = 40;
 /** What the card says, which differs from place to place. */
 const EventWords = observer(function EventWords(props: Props) {
   const { presentationStyle, eventId, title = '', category = '', date, endDate, attachment, openEventDetails } = props;
-  const { liveEventStore } = useStores();
+  const { current, people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   const colour = { color: DefaultColors.colorForCategory(category) };
   const { semiBold, regular } = TextStyles;
@@ -123,8 +124,8 @@ const EventWords = observer(function EventWords(props: Props) {
     );
   }
   if (presentationStyle === 'band') {
-    const isLive = liveEventStore.testForEventJoin(date, endDate);
-    const offer = liveEventStore.isIn(eventId) ? 'Back to event' : isLive ? 'Join' : 'See Details';
+    const isLive = testForEventJoin(date, endDate);
+    const offer = current.isIn(eventId) ? 'Back to event' : isLive ? 'Join' : 'See Details';
     return (
       <View style={styles.words}>
         {isLive ? (
@@ -162,9 +163,7 @@ const EventWords = observer(function EventWords(props: Props) {
         <BuyNowBooksButton origin="Event Preview" item={book} mode="light" thirdPartyId={book.thirdPartyId} />
       ) : null}
       <View style={[styles.row, styles.foot]}>
-        <Text style={[regular, styles.white, styles.italic, styles.tiny]}>
-          {liveEventStore.totalCount || 1} attendees
-        </Text>
+        <Text style={[regular, styles.white, styles.italic, styles.tiny]}>{people.totalCount || 1} attendees</Text>
         <TouchableButton hitSlop={8} style={styles.row} onPress={openEventDetails}>
           <Text style={[TextStyles.weightMedium, styles.white, styles.tiny]}>Event Details</Text>
           <Image source={ZephrinImages.CaretRight} alt="" tintColor={DefaultColors.WHITE} style={styles.caret} />

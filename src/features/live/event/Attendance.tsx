@@ -26,7 +26,7 @@ const LEAVE_MS = 200;
 /** The way into an event that runs; before that, whether the user comes. */
 export const Attendance = observer(function Attendance(props: Props) {
   const { event, club, isFullScreen, isLive, startingSoon, onClubEventUpdate, toggleModal } = props;
-  const { liveEventStore: store } = useStores();
+  const { call, people } = useStores().liveEventStore;
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = ownership.isOwner(idOf(event.owner));
   const comes = isComing(event);
@@ -41,10 +41,10 @@ export const Attendance = observer(function Attendance(props: Props) {
   const words = [TextStyles.regular, TextStyles.semiBold];
   const dark = [styles.pill, { backgroundColor: Colors.BLACK, borderColor: Colors.BLACK }];
 
-  if (isLive && store.isOnCallWithEvent(event)) {
+  if (isLive && call.isOnCallWithEvent(event)) {
     return (
       <Text style={[TextStyles.regular, TextStyles.italic, { color: Colors.BLACK_50 }]}>
-        {store.totalCount || 1} attendees
+        {people.totalCount || 1} attendees
       </Text>
     );
   }

@@ -15,10 +15,10 @@ const WORDS: Record<string, { text: string; canRetry?: boolean }> = {
 
 /** Says why nobody is heard. One can read and chat all the same. */
 export const ConnectionLine = observer(function ConnectionLine() {
-  const { liveEventStore: store } = useStores();
+  const { call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  const retry = usePressGuard(store.joinVoice);
-  const words = store.isSettled && WORDS[store.callState];
+  const retry = usePressGuard(call.joinVoice);
+  const words = call.isSettled && WORDS[call.callState];
   if (!words) return null;
   return (
     <View role="status" style={styles.line}>

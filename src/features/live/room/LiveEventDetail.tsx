@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
 import { Columns } from '@/ui/theme/columns';
@@ -28,13 +29,14 @@ const groundFor = (category?: string) =>
 /** The room of a live event: who is there, what is said and shared, and the way onto the stage. */
 export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenProps<'LiveEventDetail'>) {
   const room = useRoom(props);
-  const { store, event, club, isIn, isLoading } = room;
+  const { event, club, isIn, isLoading } = room;
+  const { current, call, chat } = useStores().liveEventStore;
   const window = useWindowDimensions();
   const [scrollY] = useState(() => new Animated.Value(0));
   const [headerHeight, setHeaderHeight] = useState(160);
   const top = Constants.STATUS_BAR_HEIGHT + BAR;
 
-  const isWaiting = store.isInWaitingRoom && !store.isEventOwner;
+  const isWaiting = current.isInWaitingRoom && !current.isEventOwner;
   const list = {
     onScroll: Animated.event([{ nativeEvent: { contentOffset: { y: scrollY } } }], { useNativeDriver: false }),
     scrollEventThrottle: 10,
@@ -46,8 +48,8 @@ export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenPr
     },
   };
   const pane = () => {
-    if (store.activeTab === 'ATTACHMENTS') return <AttachmentsPane top={headerHeight} />;
-    return store.isHost ? <HostList {...list} /> : <ParticipantGrid {...list} />;
+    if (chat.activeTab === 'ATTACHMENTS') return <AttachmentsPane top={headerHeight} />;
+    return current.isHost ? <HostList {...list} /> : <ParticipantGrid {...list} />;
   };
 
   return (
@@ -58,14 +60,14 @@ export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenPr
         <View style={styles.column}>
           <RoomHeader scrollY={scrollY} height={headerHeight} onHeight={setHeaderHeight} />
           {pane()}
-          {isWaiting && !isLoading && store.activeTab === 'CHAT' ? <WaitingRoom top={headerHeight} /> : null}
+          {isWaiting && !isLoading && chat.activeTab === 'CHAT' ? <WaitingRoom top={headerHeight} /> : null}
         </View>
       ) : (
         <ClosedDoor event={event} />
       )}
-      {isIn && !isLoading && store.isOnStage && store.activeTab === 'ATTACHMENTS' ? <MicrophoneBar /> : null}
+      {isIn && !isLoading && call.isOnStage && chat.activeTab === 'ATTACHMENTS' ? <MicrophoneBar /> : null}
       {isLoading ? <LoadingCover /> : null}
-      {isIn && !isLoading && !isWaiting && store.activeTab === 'CHAT' ? <ChatSheet {...props} room={room} /> : null}
+      {isIn && !isLoading && !isWaiting && chat.activeTab === 'CHAT' ? <ChatSheet {...props} room={room} /> : null}
     </Gradient>
   );
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
@@ -16,11 +17,12 @@ const { WHITE } = DefaultColors;
 
 /** The way back, what the event is about, and a switch that silences the whole room. */
 export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }: { room: Room }) {
-  const { store, event, club, isIn, leaveScreen } = room;
+  const { event, club, isIn, leaveScreen } = room;
+  const { current, stage } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   const openShareOptions = () =>
-    screens.gotoClubEventTray({ event: event && { ...event }, club: club && { ...club }, isLive: store.isEventLive });
-  const isHeard = store.usingSpeakerOutput;
+    screens.gotoClubEventTray({ event: event && { ...event }, club: club && { ...club }, isLive: current.isEventLive });
+  const isHeard = stage.usingSpeakerOutput;
   return (
     <View style={styles.bar}>
       <Text role="heading" aria-level={1} style={[TextStyles.h5, TextStyles.bold, styles.title]}>
@@ -34,7 +36,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
           <TouchableButton
             aria-label={isHeard ? 'Silence the room' : 'Hear the room'}
             style={styles.sound}
-            onPress={store.toggleSpeakerOutput}
+            onPress={stage.toggleSpeakerOutput}
           >
             <Glyph name={isHeard ? 'sound' : 'soundOff'} size={28} color={WHITE} />
           </TouchableButton>

@@ -26,15 +26,15 @@ interface Props {
 
 /** The event's card and the tabs. It moves up with the list until only the tabs are left. */
 export const RoomHeader = observer(function RoomHeader({ scrollY, height, onHeight }: Props) {
-  const { liveEventStore: store } = useStores();
-  const { clubEvent, club, attachments } = store;
+  const { current, chat } = useStores().liveEventStore;
+  const { clubEvent, club, attachments } = current;
   const rest = Constants.STATUS_BAR_HEIGHT + BAR + TAB_ROW;
   const way = Math.max(1, height - rest);
   const measure = ({ nativeEvent }: LayoutChangeEvent) =>
     onHeight(Math.max(LEAST, Math.ceil(nativeEvent.layout.height)));
   const change = (tab: Tab) => {
     if (tab === TABS.ATTACHMENTS) scrollY.setValue(0);
-    store.setActiveTab(tab);
+    chat.setActiveTab(tab);
   };
   const translateY = scrollY.interpolate({ inputRange: [0, way], outputRange: [0, -way], extrapolate: 'clamp' });
   const scale = scrollY.interpolate({ inputRange: [-140, 0], outputRange: [1.2, 1], extrapolate: 'clamp' });
@@ -57,7 +57,7 @@ export const RoomHeader = observer(function RoomHeader({ scrollY, height, onHeig
             push('EventDetailScreen', {
               event: { ...clubEvent },
               club: club && { ...club },
-              isLive: store.isEventLive,
+              isLive: current.isEventLive,
               isFullScreen: true,
             })
           }
@@ -69,11 +69,11 @@ export const RoomHeader = observer(function RoomHeader({ scrollY, height, onHeig
 });
 
 const Tabs = observer(function Tabs({ onChange }: { onChange(tab: Tab): void }) {
-  const { liveEventStore: store } = useStores();
+  const { current, chat } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  const count = store.attachments.length + store.liveChatItems.length;
+  const count = current.attachments.length + current.liveChatItems.length;
   const tab = (name: Tab, label: string, isNew: boolean) => {
-    const isActive = store.activeTab === name;
+    const isActive = chat.activeTab === name;
     const colour = name === TABS.CHAT ? DefaultColors.EVENT_GREEN : DefaultColors.WHITE;
     return (
       <TouchableButton role="tab" aria-selected={isActive} style={styles.tab} onPress={() => onChange(name)}>
@@ -90,7 +90,7 @@ const Tabs = observer(function Tabs({ onChange }: { onChange(tab: Tab): void }) 
     <View role="tablist" style={styles.tabs}>
       {tab(TABS.CHAT, 'Live Chat', false)}
       <WalkthroughAnchor id="community.event.attachments" style={styles.half}>
-        {tab(TABS.ATTACHMENTS, `${count} Attachment${count === 1 ? '' : 's'}`, store.showPip)}
+        {tab(TABS.ATTACHMENTS, `${count} Attachment${count === 1 ? '' : 's'}`, chat.showPip)}
       </WalkthroughAnchor>
     </View>
   );

@@ -11,16 +11,16 @@ import { RecordingNotice } from './LoadingCover';
 
 /** Lies over the audience's places until a host has come. */
 export const WaitingRoom = observer(function WaitingRoom({ top }: { top: number }) {
-  const { liveEventStore: store } = useStores();
+  const { current, call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  const owner = store.clubEvent?.owner;
+  const owner = current.clubEvent?.owner;
   const leave = () =>
     dialogs.alert(
       'Leave Event?',
       'Are you sure?',
       [
         { text: 'No', style: 'cancel' },
-        { text: 'Yes', onPress: () => void store.leaveEvent() },
+        { text: 'Yes', onPress: () => void call.leaveEvent() },
       ],
       { cancelable: false },
     );

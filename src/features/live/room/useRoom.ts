@@ -16,17 +16,19 @@ const DOOR_MS = 10_000;
 const TIP_MS = 5000;
 
 /** Explains the room to whoever has come in: first what is shared there, then the microphone. */
-function useTips(store: LiveEventStore, isOpen: boolean, navigation: ScreenProps['navigation']) {
-  const { hasSeenFeaturedAttachmentsWalkthrough: hasSeen, isOnCall, isMuted, role } = store;
+function useTips({ current, stage, call }: LiveEventStore, isOpen: boolean, navigation: ScreenProps['navigation']) {
+  const { hasSeenFeaturedAttachmentsWalkthrough: hasSeen, isOnCall } = call;
+  const { isMuted } = stage;
+  const { role } = current;
   useEffect(() => {
     if (!isOpen || hasSeen) return undefined;
     const timer = setTimeout(() => {
       if (!navigation.isFocused()) return;
       walkthroughs.triggerEventAttachmentsWalkthrough();
-      store.setHasSeenFeaturedAttachmentsWalkthrough(true);
+      call.setHasSeenFeaturedAttachmentsWalkthrough(true);
     }, TIP_MS);
     return () => clearTimeout(timer);
-  }, [isOpen, hasSeen, navigation, store]);
+  }, [isOpen, hasSeen, navigation, call]);
   useEffect(() => {
     if (!isOpen || !hasSeen || !isOnCall || !isMuted || role !== 'speaker') return undefined;
     const timer = setTimeout(() => navigation.isFocused() && walkthroughs.checkEventWalkthroughStatus(), SETTLE_MS);
@@ -36,20 +38,21 @@ function useTips(store: LiveEventStore, isOpen: boolean, navigation: ScreenProps
 
 /** Enters the event of the screen, and closes the screen once the user is no longer in that event. */
 export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
-  const { liveEventStore: store } = useStores();
+  const { liveEventStore } = useStores();
+  const { current, stage, call, chat } = liveEventStore;
   const { clubEvent, club } = route.params ?? {};
   const id = clubEvent?._id;
-  const isIn = !!id && store.clubEvent?._id === id;
+  const isIn = current.isIn(id);
   const [isChatOpen, setChatOpen] = useState(false);
 
-  const join = useStable(() => void (clubEvent && store.joinEvent({ clubEvent, club })));
+  const join = useStable(() => void (clubEvent && call.joinEvent({ clubEvent, club })));
   useEffect(() => {
-    store.setActiveTab('CHAT');
+    chat.setActiveTab('CHAT');
     join();
     // Whoever is early stands before the door until it opens.
     const timer = setInterval(join, DOOR_MS);
     return () => clearInterval(timer);
-  }, [id, join, store]);
+  }, [id, join, chat]);
 
   const wasIn = useRef<string>(undefined);
   useEffect(() => {
@@ -74,35 +77,34 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   }, [navigation, route]);
 
   useEffect(() => {
-    const look = (isViewing: boolean) => () => store.setViewingEventDetail(isViewing);
+    const look = (isViewing: boolean) => () => call.setViewingEventDetail(isViewing);
     if (navigation.isFocused()) look(true)();
     const subscriptions = [navigation.addListener('focus', look(true)), navigation.addListener('blur', look(false))];
     return () => {
       subscriptions.forEach((unsubscribe) => unsubscribe());
       look(false)();
     };
-  }, [navigation, store]);
+  }, [navigation, call]);
 
   useEffect(() => {
-    if (!isIn || !store.isOnCall) return undefined;
-    const timer = setTimeout(() => store.hasSilencedRoom || store.setOutputToSpeaker(), SETTLE_MS);
+    if (!isIn || !call.isOnCall) return undefined;
+    const timer = setTimeout(() => stage.hasSilencedRoom || stage.setOutputToSpeaker(), SETTLE_MS);
     return () => clearTimeout(timer);
-  }, [isIn, store, store.isOnCall]);
+  }, [isIn, stage, call.isOnCall]);
   useEffect(() => {
-    if (!isIn || !store.joiningMessage) return undefined;
-    const timer = setTimeout(() => store.setJoiningMessage(false), SETTLE_MS);
+    if (!isIn || !call.joiningMessage) return undefined;
+    const timer = setTimeout(() => call.setJoiningMessage(false), SETTLE_MS);
     return () => clearTimeout(timer);
-  }, [isIn, store, store.joiningMessage]);
+  }, [isIn, call, call.joiningMessage]);
 
-  const isLoading = isIn && (!store.isSettled || (store.isEventLive && store.joiningMessage));
+  const isLoading = isIn && (!call.isSettled || (current.isEventLive && call.joiningMessage));
   // A tip takes the keyboard, which whoever writes needs.
-  useTips(store, isIn && !isLoading && !store.isInWaitingRoom && !isChatOpen, navigation);
+  useTips(liveEventStore, isIn && !isLoading && !current.isInWaitingRoom && !isChatOpen, navigation);
 
   return {
-    store,
-    /** As the store has it while the user is in, else as it was handed over. */
-    event: isIn ? store.clubEvent : clubEvent,
-    club: isIn ? store.club : club,
+    /** The current event if the user is in it, otherwise the copy from the route. */
+    event: isIn ? current.clubEvent : clubEvent,
+    club: isIn ? current.club : club,
     isIn,
     isLoading,
     isChatOpen,

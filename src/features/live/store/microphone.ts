@@ -1,12 +1,11 @@
 import { overlays } from '@/nav/overlays';
 import { permissions } from '@/platform/permissions';
-import type { LiveEventStore } from '../LiveEventStore';
-import { report } from './reports';
+import type { CurrentEvent } from './CurrentEvent';
 
-/** Asks for the microphone. Whoever refuses is told where to change that. */
-export async function verifyMicPermissions(store: LiveEventStore): Promise<{ accepted: boolean; cancelled: boolean }> {
+/** Asks for access to the microphone. After a refusal, an alert offers to open the settings. */
+export async function verifyMicPermissions(current: CurrentEvent): Promise<{ accepted: boolean; cancelled: boolean }> {
   if ((await permissions.request('microphone')) === 'granted') return { accepted: true, cancelled: false };
-  report(store, 'Declined mic permissions');
+  current.report('Declined mic permissions');
   return new Promise((resolve) => {
     const refuse = () => resolve({ accepted: false, cancelled: true });
     const openSettings = () => {

@@ -18,12 +18,12 @@ export const AttachmentCard = observer(function AttachmentCard(props: {
   type: 'featured' | 'chat';
 }) {
   const { attachment, type } = props;
-  const { liveEventStore: store } = useStores();
+  const { chat } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   if (!attachment || typeof attachment === 'string') return null;
   const [category = ''] = attachment.categories ?? [];
   const scale = (Constants.ITEM_IMAGE_SCALING as Record<string, number>)[category] ?? 1;
-  const isNew = type === 'chat' && store.newAttachmentIds.includes(attachment._id ?? '');
+  const isNew = type === 'chat' && chat.newAttachmentIds.includes(attachment._id ?? '');
   return (
     <View style={styles.card}>
       <TouchableButton

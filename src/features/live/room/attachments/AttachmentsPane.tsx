@@ -10,9 +10,10 @@ import { AttachmentCard } from './AttachmentCard';
 
 /** What the event is about, and what was shared in its chat. */
 export const AttachmentsPane = observer(function AttachmentsPane({ top }: { top: number }) {
-  const { liveEventStore: store } = useStores();
+  const { current, chat } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  const { attachments, liveChatItems, newAttachmentIds } = store;
+  const { attachments, liveChatItems } = current;
+  const { newAttachmentIds } = chat;
   const heading = (text: string) => (
     <Text
       role="heading"

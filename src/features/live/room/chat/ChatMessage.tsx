@@ -19,11 +19,11 @@ const POSTER = 44.85;
 
 /** What somebody has written in the room, and what he shared with it. */
 export const ChatMessage = observer(function ChatMessage({ message }: { message: ThreadMessage }) {
-  const { liveEventStore: store } = useStores();
+  const { current, people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   const { text, senderDisplayName, liveChatItem } = message;
-  const sender = message.author ?? (store.participants.get(senderDisplayName ?? '')?.user as User | undefined);
-  const origin = `Group Event Details - Chat | ${store.clubEvent?.name ?? ''}`;
+  const sender = message.author ?? (people.participants.get(senderDisplayName ?? '')?.user as User | undefined);
+  const origin = `Group Event Details - Chat | ${current.clubEvent?.name ?? ''}`;
   return (
     <View style={styles.row}>
       <View style={styles.sender}>

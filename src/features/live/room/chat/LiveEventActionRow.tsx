@@ -14,23 +14,23 @@ type Props = Pick<ScreenProps<'LiveEventDetail'>, 'route'>;
 
 /** The microphone, or the way to one, and the way out. */
 export const LiveEventActionRow = observer(function LiveEventActionRow({ route }: Props) {
-  const { liveEventStore: store } = useStores();
+  const { current, call } = useStores().liveEventStore;
   return (
     <View style={styles.row}>
-      {store.isOnStage ? <Microphone /> : store.isEventLive && store.isOnCall ? <AskToSpeak /> : <View />}
+      {call.isOnStage ? <Microphone /> : current.isEventLive && call.isOnCall ? <AskToSpeak /> : <View />}
       <LeaveEventButton route={route} />
     </View>
   );
 });
 
 const AskToSpeak = observer(function AskToSpeak() {
-  const { liveEventStore: store } = useStores();
+  const { stage } = useStores().liveEventStore;
   const { Colors, TextStyles } = useTheme().Theme;
-  const ask = usePressGuard(store.askToSpeak);
+  const ask = usePressGuard(stage.askToSpeak);
   return (
     <ZephrinButton
       text="Ask to Speak"
-      disabled={store.askedToSpeak}
+      disabled={stage.askedToSpeak}
       rightIcon={<Glyph name="microphoneOff" size={20} color={Colors['8E8E93']} />}
       rightIconStyle={styles.icon}
       backgroundStyle={[styles.ask, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }]}
@@ -41,13 +41,13 @@ const AskToSpeak = observer(function AskToSpeak() {
 });
 
 const LeaveEventButton = observer(function LeaveEventButton({ route }: Props) {
-  const { liveEventStore: store } = useStores();
+  const { current, call } = useStores().liveEventStore;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { isHost } = store;
+  const { isHost } = current;
   const text = isHost ? 'End Event' : 'Leave';
   const leave = async () => {
     Keyboard.dismiss();
-    const event = await store.leaveEvent(isHost);
+    const event = await call.leaveEvent(isHost);
     if (isHost && event) route.params?.onClubEventUpdate?.(event);
   };
   const ask = () =>

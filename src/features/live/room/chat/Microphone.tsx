@@ -12,10 +12,10 @@ const explainSoon = () => void setTimeout(walkthroughs.checkEventMicLiveWalkthro
 
 /** The user's own microphone, in words too, with the switch for it. */
 export const Microphone = observer(function Microphone() {
-  const { liveEventStore: store } = useStores();
+  const { stage } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  const { isMuted } = store;
-  const toggle = usePressGuard(() => store.toggleMute(explainSoon));
+  const { isMuted } = stage;
+  const toggle = usePressGuard(() => stage.toggleMute(explainSoon));
   return (
     <View style={styles.microphone}>
       <WalkthroughAnchor id="community.event">

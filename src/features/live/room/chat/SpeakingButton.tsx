@@ -10,8 +10,8 @@ const { BLACK, E5E5EA, EVENT_GREEN, WHITE } = DefaultColors;
 /** The user's microphone. Its ring lights up while he is heard. */
 export const SpeakingButton = observer(function SpeakingButton(props: { isMuted: boolean; onPress(): void }) {
   const { isMuted, onPress } = props;
-  const { liveEventStore: store } = useStores();
-  const isHeard = !isMuted && store.localIsSpeaking;
+  const { people } = useStores().liveEventStore;
+  const isHeard = !isMuted && people.localIsSpeaking;
   return (
     <TouchableButton aria-label="Microphone" role="switch" aria-checked={!isMuted} onPress={onPress}>
       <View style={[styles.face, { borderColor: isHeard ? EVENT_GREEN : E5E5EA }]}>

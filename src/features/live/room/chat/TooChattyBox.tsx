@@ -58,13 +58,13 @@ const drawMessage = ({ item }: { item: ThreadMessage }) => (
 
 /** Drawn by itself: the field below must not be, each time somebody writes. */
 const Messages = observer(function Messages() {
-  const { liveEventStore: store } = useStores();
+  const { chat } = useStores().liveEventStore;
   return (
     <FlatList
       inverted
       role="log"
       aria-label="Chat"
-      data={store.chatInfo.messages}
+      data={chat.chatInfo.messages}
       keyExtractor={({ _id }) => _id}
       renderItem={drawMessage}
       ItemSeparatorComponent={Separator}
@@ -86,9 +86,9 @@ function withoutLink(text: string) {
 
 /** What the room writes, and the field to write in. */
 export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref }: Props) {
-  const { liveEventStore: store } = useStores();
+  const { current, chat } = useStores().liveEventStore;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { clubEvent, club, isInWaitingRoom, role } = store;
+  const { clubEvent, club, isInWaitingRoom, role } = current;
   const { text, setText } = useDraft(`live ${clubEvent?._id ?? ''}`);
   const topic = useTopic();
   const [isActive, setActive] = useState(false);
@@ -135,7 +135,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     isSending.current = true;
     setProblem('');
     const waiting = setTimeout(() => setSlow(true), SLOW_MS);
-    const sent = await store.sendChatMessage(message, itemInfoId);
+    const sent = await chat.sendChatMessage(message, itemInfoId);
     clearTimeout(waiting);
     setSlow(false);
     isSending.current = false;

@@ -3,7 +3,7 @@ import { StarIcon } from '@/ui/icons/StarIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Participant } from '../../store/types';
+import type { Participant } from '../../store/People';
 import { nameOf } from './nameOf';
 import { VoiceRing } from './VoiceRing';
 

@@ -5,7 +5,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Participant, Section } from '../../store/types';
+import type { Participant, Section } from '../../store/People';
 import { LoadMore } from './LoadMore';
 import { ParticipantView } from './ParticipantView';
 
@@ -17,8 +17,8 @@ const keyOf = ({ role, user }: Row, index: number) => (user ? `${role}_${user._i
 
 /** Who wants to speak, who may, and who listens: for the hosts. */
 export const HostList = observer(function HostList(props: Listed) {
-  const { liveEventStore: store } = useStores();
-  const sections = store.showAllParticipants ? store.allParticipantsForHost : store.participantsForHost;
+  const { people } = useStores().liveEventStore;
+  const sections = people.showAllParticipants ? people.allParticipantsForHost : people.participantsForHost;
   return (
     <AnimatedList
       {...(props as object)}
@@ -49,11 +49,11 @@ const Title = ({ section: { title, data } }: { section: Section }) => {
 };
 
 const HostParticipantItem = observer(function HostParticipantItem({ participant }: { participant: Row }) {
-  const { liveEventStore: store } = useStores();
+  const { current, people } = useStores().liveEventStore;
   const id = participant.user?._id;
-  if (!store.isHost || !id) return null;
+  if (!current.isHost || !id) return null;
   return (
-    <ParticipantView participant={participant} speakingRequest={store.speakingRequestsMap.get(id)} avatarSize={32} />
+    <ParticipantView participant={participant} speakingRequest={people.speakingRequestsMap.get(id)} avatarSize={32} />
   );
 });
 

@@ -4,15 +4,15 @@ import { useStores } from '@/features/stores/StoreContext';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { MOST_SHOWN } from '../../store/people';
+import { MAX_LISTED } from '../../store/People';
 
 /** Leads from some of the audience to all of it, a page at a time. */
 export const LoadMore = observer(function LoadMore() {
-  const { liveEventStore: store } = useStores();
+  const { people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  if (store.activeParticipantsCount < MOST_SHOWN) return null;
+  if (people.activeParticipantsCount < MAX_LISTED) return null;
   return (
-    <TouchableButton style={styles.more} onPress={store.loadMoreParticipants}>
+    <TouchableButton style={styles.more} onPress={people.loadMoreParticipants}>
       <Text style={[TextStyles.regular, styles.text]}>Load More</Text>
     </TouchableButton>
   );

@@ -5,8 +5,8 @@ import { useStores } from '@/features/stores/StoreContext';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
-import type { LiveEventStore } from '../../LiveEventStore';
-import type { Participant } from '../../store/types';
+import type { CurrentEvent } from '../../store/CurrentEvent';
+import type { Participant } from '../../store/People';
 import { ClubEventParticipant } from './ClubEventParticipant';
 import { LoadMore } from './LoadMore';
 import { openProfile, reportUser } from './participantMenu';
@@ -18,12 +18,12 @@ const keyOf = (row: Participant[], index: number) =>
 
 /** Hosts, speakers and some of the audience, four in a row: for everybody but the hosts. */
 export const ParticipantGrid = observer(function ParticipantGrid(props: Listed) {
-  const { liveEventStore: store } = useStores();
+  const { people } = useStores().liveEventStore;
   return (
     <Animated.FlatList
       {...(props as object)}
       aria-label="People in the event"
-      data={store.showAllParticipants ? store.allParticipantsForMemberChunked : store.participantsForMemberChunked}
+      data={people.showAllParticipants ? people.allParticipantsForMemberChunked : people.participantsForMemberChunked}
       keyExtractor={keyOf}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
@@ -45,27 +45,27 @@ const MemberParticipantRow = ({ row }: { row: Participant[] }) => (
 
 /** Drawn anew only when that person changes, not whenever somebody comes or goes. */
 const Tile = observer(function Tile({ participant }: { participant: Participant }) {
-  const { liveEventStore: store } = useStores();
+  const { current } = useStores().liveEventStore;
   const id = participant.user?._id ?? '';
   return (
     <ClubEventParticipant
       participant={participant}
       size={48}
-      isFeatured={isMember(store.clubEvent?.featuredSpeakers, id)}
+      isFeatured={isMember(current.clubEvent?.featuredSpeakers, id)}
       style={styles.tile}
-      onPress={() => showMemberOptions(store, id)}
+      onPress={() => showMemberOptions(current, id)}
     />
   );
 });
 
-function showMemberOptions(store: LiveEventStore, userId: string) {
+function showMemberOptions(current: CurrentEvent, userId: string) {
   /** Once the form has closed: the room again, if the user is still in one. */
   const comeBack = () => {
-    const { clubEvent, club } = store;
-    const isIn = () => store.clubEvent?._id === clubEvent?._id;
+    const { clubEvent, club } = current;
+    const isIn = () => current.isIn(clubEvent?._id);
     if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined }, isIn);
   };
-  const actions = [() => openProfile(store, userId), () => reportUser(userId, comeBack)];
+  const actions = [() => openProfile(current, userId), () => reportUser(userId, comeBack)];
   overlays.showActionSheet({ options: ['View Profile', 'Report', 'Cancel'], cancelButtonIndex: 2 }, (index) =>
     actions[index]?.(),
   );

@@ -9,7 +9,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Participant } from '../../store/types';
+import type { Participant } from '../../store/People';
 import { nameOf } from './nameOf';
 import { openProfile, showOptions } from './participantMenu';
 import { VoiceRing } from './VoiceRing';
@@ -25,14 +25,14 @@ interface Props {
 /** Somebody in the room, as the hosts see him: with what they can do. */
 export const ParticipantView = observer(function ParticipantView(props: Props) {
   const { participant, speakingRequest, avatarSize, style } = props;
-  const { liveEventStore: store } = useStores();
+  const { current, people, stage } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   const { role } = participant;
   const user = participant.user as User;
   const name = nameOf(participant);
-  const isMuted = store.activeSpeakersMuted.get(user._id) ?? true;
-  const accept = usePressGuard(() => store.acceptSpeakerRequest(speakingRequest!));
-  const mute = usePressGuard(() => store.muteSpeaker(user, !isMuted));
+  const isMuted = people.activeSpeakersMuted.get(user._id) ?? true;
+  const accept = usePressGuard(() => stage.acceptSpeakerRequest(speakingRequest!));
+  const mute = usePressGuard(() => stage.muteSpeaker(user, !isMuted));
   const white = [TextStyles.regular, styles.white];
 
   const controls = () => {
@@ -46,7 +46,7 @@ export const ParticipantView = observer(function ParticipantView(props: Props) {
             aria-label={`Decline ${name}`}
             hitSlop={6}
             style={styles.decline}
-            onPress={() => store.declineSpeakerRequest(speakingRequest)}
+            onPress={() => stage.declineSpeakerRequest(speakingRequest)}
           >
             <Glyph name="close" size={14} color={DefaultColors.BLACK} />
           </TouchableButton>
@@ -65,7 +65,11 @@ export const ParticipantView = observer(function ParticipantView(props: Props) {
             <Text style={white}>{isMuted ? 'Unmute' : 'Mute'}</Text>
           </TouchableButton>
         ) : null}
-        <TouchableButton aria-label={`Options for ${name}`} hitSlop={10} onPress={() => showOptions(store, user, role)}>
+        <TouchableButton
+          aria-label={`Options for ${name}`}
+          hitSlop={10}
+          onPress={() => showOptions({ current, stage }, user, role)}
+        >
           <Image
             source={ZephrinImages.OverflowMenuIcon}
             alt=""
@@ -81,7 +85,7 @@ export const ParticipantView = observer(function ParticipantView(props: Props) {
   return (
     <View role="group" aria-label={name} style={[styles.row, style]}>
       <View>
-        <VoiceRing participant={participant} size={avatarSize} onPress={() => openProfile(store, user._id)} />
+        <VoiceRing participant={participant} size={avatarSize} onPress={() => openProfile(current, user._id)} />
         {speakingRequest ? <Text style={[TextStyles.h3, styles.hand]}>✋</Text> : null}
       </View>
       <View style={styles.words}>

@@ -5,7 +5,7 @@ import type { User } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { Avatar } from '@/ui/kit/Avatar';
 import { DefaultColors } from '@/ui/theme/palettes';
-import type { Participant } from '../../store/types';
+import type { Participant } from '../../store/People';
 
 interface Props {
   participant: Participant;
@@ -15,10 +15,10 @@ interface Props {
 
 /** Somebody's picture, with a ring that lights up while he talks. Only this is drawn anew when that changes. */
 export const VoiceRing = observer(function VoiceRing({ participant, size, onPress }: Props) {
-  const { liveEventStore: store } = useStores();
+  const { current, people } = useStores().liveEventStore;
   const { user, role } = participant;
-  const speaks = role !== 'member' && !!store.activeSpeakersMap.get(user?._id ?? '');
-  const green = store.club?.category === 'Screenplay' ? DefaultColors['32D74B'] : DefaultColors.EVENT_GREEN;
+  const speaks = role !== 'member' && !!people.activeSpeakersMap.get(user?._id ?? '');
+  const green = current.club?.category === 'Screenplay' ? DefaultColors['32D74B'] : DefaultColors.EVENT_GREEN;
   const side = size + 8;
   return (
     <View

@@ -3,6 +3,8 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import type { LiveEventStore } from '../../LiveEventStore';
+import type { CurrentEvent } from '../../store/CurrentEvent';
+import type { Stage } from '../../store/Stage';
 
 /** What a host can do with somebody; only the event's owner changes roles and sends people out. */
 function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner: boolean) {
@@ -13,32 +15,36 @@ function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner:
   return { options, cancelIndex: options.length - 1 };
 }
 
-export const openProfile = (store: LiveEventStore, userId: string) =>
-  push('ProfileDetail', { userId, origin: `Group Event Details | ${store.clubEvent?.name ?? ''}` });
+export const openProfile = (current: CurrentEvent, userId: string) =>
+  push('ProfileDetail', { userId, origin: `Group Event Details | ${current.clubEvent?.name ?? ''}` });
 
 /** `callback` runs when the form has closed. */
 export const reportUser = (userId: string, callback?: () => void) =>
   overlays.open('reportContent', { reportedUser: userId, reportType: 'user', callback });
 
-const blockUser = (store: LiveEventStore, userId: string) =>
+const blockUser = (stage: Stage, userId: string) =>
   dialogs.alert(
     'Remove user',
     'Are you sure?',
     [
       { text: 'No', style: 'cancel' },
-      { text: 'Yes', style: 'destructive', onPress: () => void store.blockUserFromCall(userId) },
+      { text: 'Yes', style: 'destructive', onPress: () => void stage.blockUserFromCall(userId) },
     ],
     { cancelable: false },
   );
 
 /** The hosts' menu for a speaker or a listener. */
-export function showOptions(store: LiveEventStore, { _id }: Pick<User, '_id'>, role?: string) {
-  const { options, cancelIndex } = getOptionsAndCancelIndexForRole(role, store.isEventOwner);
+export function showOptions(
+  { current, stage }: Pick<LiveEventStore, 'current' | 'stage'>,
+  { _id }: Pick<User, '_id'>,
+  role?: string,
+) {
+  const { options, cancelIndex } = getOptionsAndCancelIndexForRole(role, current.isEventOwner);
   const actions: Record<string, () => void> = {
-    'View Profile': () => openProfile(store, _id),
-    'Make Listener': () => void store.makeListener(_id),
-    'Make Speaker': () => void store.promoteToSpeaker(_id),
-    Block: () => blockUser(store, _id),
+    'View Profile': () => openProfile(current, _id),
+    'Make Listener': () => void stage.makeListener(_id),
+    'Make Speaker': () => void stage.promoteToSpeaker(_id),
+    Block: () => blockUser(stage, _id),
     Report: () => reportUser(_id),
   };
   overlays.showActionSheet({ options, cancelButtonIndex: cancelIndex }, (index) => actions[options[index] ?? '']?.());

@@ -1,0 +1,389 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { liveEvents } from '@/analytics/events/liveEvents';
+import { ChatService } from '@/api/ChatService';
+import { ClubsService } from '@/api/ClubsService';
+import type { Pushes, PushListeners } from '@/api/pushes';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { TraceHelper } from '@/core/traces/TraceHelper';
+import type { Club, ClubEvent, Failure } from '@/core/types';
+import { overlays } from '@/nav/overlays';
+import { promptQueue } from '@/nav/promptQueue';
+import { dialogs } from '@/platform/dialogs';
+import { haptics } from '@/platform/haptics';
+import { session } from '@/session/session';
+import { CALL_STATE, type CallState } from '../rtc/ClubEventConstants';
+import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';
+import type { Chat } from './Chat';
+import type { CurrentEvent } from './CurrentEvent';
+import { canJoinEvent } from './doors';
+import { announceEnd, showEnd, type LeftEvent } from './endings';
+import { verifyMicPermissions } from './microphone';
+import type { People } from './People';
+import type { Stage } from './Stage';
+
+const { CLUB_EVENTS } = Constants;
+const BLOCKED = 4012;
+const ENDED = 4013;
+const NO_HUB = 'SIG_CONNECT_ERROR';
+const RETRY_DELAY_MS = 5000;
+
+/** Finds the code in an error of the service. */
+const codeOf = (failure: unknown) => {
+  const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
+  return error?.code ?? code;
+};
+
+/** Messages in the inbox link to an event without its group. */
+const groupOf = ({ club }: ClubEvent) =>
+  new Promise<Club | null>((resolve) => {
+    if (typeof club === 'string') ClubsService.getById(club, (_error, found) => resolve(found ?? null));
+    else resolve(club ?? null);
+  });
+
+type Entrance = Awaited<ReturnType<typeof enterService>>;
+
+/** Adds the user to the event's members and to its chat. */
+async function enterService(event: ClubEvent) {
+  const [{ role, isMuted, clubEvent }, { thread }] = await Promise.all([
+    ClubsService.joinEvent(event),
+    ChatService.joinChatThreadByBelongsTo(event._id),
+  ]);
+  if (!role || !thread) throw new Error('joinEvent returned invalid response');
+  return { role, isMuted, clubEvent: clubEvent ?? event, thread };
+}
+
+/** Returns the service's record of the event, or null if the request failed. */
+const leaveService = (event: ClubEvent, endEvent: boolean) =>
+  ClubsService.leaveEvent(event, endEvent).then(
+    (left) => left,
+    () => null,
+  );
+
+/** Joins and leaves live events, and follows the connection. */
+export class Call {
+  callState: CallState = CALL_STATE.DISCONNECTED;
+  /** Whether joining is complete, with or without sound. */
+  isSettled = false;
+  joinedCallTime = undefined as number | undefined;
+  /** Whether the room shows that it is loading. */
+  joiningMessage = true;
+  hasAlertedLive = false;
+  hasSeenFeaturedAttachmentsWalkthrough = false;
+  /** Whether the room is the screen in front. */
+  viewingEventDetail = false;
+  /** The latest leave request, until the service responds. */
+  private leaving?: Promise<ClubEvent | null>;
+
+  constructor(
+    private readonly current: CurrentEvent,
+    private readonly people: People,
+    private readonly stage: Stage,
+    private readonly chat: Chat,
+  ) {
+    makeAutoObservable<this, 'current' | 'people' | 'stage' | 'chat' | 'leaving'>(
+      this,
+      { current: false, people: false, stage: false, chat: false, leaving: false },
+      { deep: false, autoBind: true },
+    );
+  }
+
+  /** Forgets the event. `viewingEventDetail` stays: the room is in front until it has closed itself. */
+  reset() {
+    for (const part of [this.current, this.people, this.stage, this.chat]) part.reset();
+    this.callState = CALL_STATE.DISCONNECTED;
+    this.isSettled = false;
+    this.joinedCallTime = undefined;
+    this.joiningMessage = true;
+    this.hasAlertedLive = false;
+    this.hasSeenFeaturedAttachmentsWalkthrough = false;
+  }
+
+  get showLiveEventStatus() {
+    return !this.viewingEventDetail;
+  }
+  get isOnCall() {
+    return this.callState === CALL_STATE.CONNECTED;
+  }
+  /** Whether the user may speak. During a short loss of connection the microphone's switch stays in place. */
+  get isOnStage() {
+    const { DISCONNECTED, CONNECTING, WAITING } = CALL_STATE;
+    const isCut = [DISCONNECTED, CONNECTING, WAITING].some((state) => state === this.callState);
+    return this.current.isEventLive && this.current.role !== 'member' && !isCut;
+  }
+  isOnCallWithEvent(event: ClubEvent) {
+    return this.isOnCall && this.current.isIn(event._id);
+  }
+
+  setCallState(state: CallState) {
+    this.callState = state;
+    if (state !== 'Connecting' && state !== 'Disconnected') this.isSettled = true;
+    if (state !== 'Connected') this.people.silence();
+  }
+  setViewingEventDetail(isViewing: boolean) {
+    this.viewingEventDetail = isViewing;
+  }
+  setJoiningMessage(isShown: boolean) {
+    this.joiningMessage = isShown;
+  }
+  setHasSeenFeaturedAttachmentsWalkthrough(hasSeen: boolean) {
+    this.hasSeenFeaturedAttachmentsWalkthrough = hasSeen;
+  }
+
+  // Joining
+
+  async joinEvent(given: { clubEvent: ClubEvent; club?: Club | null }) {
+    const { clubEvent } = given;
+    // The user may be in this event already, still joining or without sound.
+    if (!canJoinEvent(clubEvent) || this.current.isIn(clubEvent._id)) return;
+    const trace = TraceHelper.startTrace('clubEvent.connection');
+    void this.leaveEvent();
+    const isSameVisit = this.current.beginVisit();
+    const club = given.club ?? (await groupOf(clubEvent));
+    if (!isSameVisit()) return;
+    this.current.set(clubEvent, club);
+    this.current.report('Try to Join Event');
+    try {
+      const [, entrance] = await Promise.all([this.connectEvent(), enterService(clubEvent)]);
+      if (!isSameVisit()) return;
+      this.enter(entrance);
+      void RtcCommManager.loadMembers();
+      await this.joinVoice();
+      if (!isSameVisit()) return;
+      liveEvents.joinedLiveEvent({ clubEvent, club, origin: `Group Details | ${club?.name ?? ''}` });
+      void trace.then((one) => TraceHelper.stopTrace(one));
+    } catch (error) {
+      if (isSameVisit()) this.fail(error);
+    }
+  }
+
+  /** Opens the hub, over which the service reports what happens in the event. */
+  async connectEvent() {
+    const { clubEvent } = this.current;
+    const isSameVisit = this.current.createCheck();
+    const reply =
+      clubEvent && (await RtcCommManager.connectEvent(clubEvent, this.hubHandlers(), () => void this.comeBack()));
+    if (!reply) throw Object.assign(new Error(NO_HUB), { code: NO_HUB });
+    if (!isSameVisit()) return reply;
+    const known = Object.entries(reply.clubEvent ?? {}).filter(([, value]) => value !== undefined && value !== null);
+    this.current.setConnection(reply.chattyThread, reply.config);
+    this.current.updateClubEventData(Object.fromEntries(known));
+    return reply;
+  }
+
+  private hubHandlers(): PushListeners {
+    const { current, people, stage, chat } = this;
+    const isSameVisit = current.createCheck();
+    const during =
+      <T>(handle: (message: T) => void) =>
+      (message: T) => {
+        if (isSameVisit() && message) handle(message);
+      };
+    return {
+      eventState: during(this.onEventState),
+      memberJoined: during(people.onMemberJoined),
+      memberLeft: during(people.onMemberLeft),
+      requestSpeaking: during(people.addSpeakingRequest),
+      roleUpdated: during((update) => {
+        if (update.isBlocked && update.user === session.userId) this.blockUserAlert();
+        else stage.onRoleUpdated(update);
+      }),
+      micChanged: during(people.onMicChanged),
+      newMessage: during(({ message }) => chat.addMessage(message)),
+      youAreBlocked: during(({ userId, isOwnChoice }) => {
+        if (userId !== session.userId) return;
+        // Users who leave a private group also leave its event, and know why.
+        if (isOwnChoice) void this.leaveEvent();
+        else this.blockUserAlert();
+      }),
+    };
+  }
+
+  private enter({ role, isMuted, clubEvent, thread }: Entrance) {
+    const { featuredSpeakers, owner, attachments, liveChatItems } = this.current.clubEvent ?? {};
+    const shown = { featuredSpeakers, owner, attachments, liveChatItems };
+    const known = Object.entries(shown).filter(([, value]) => value !== undefined);
+    this.current.setRole(role);
+    const updated = { ...clubEvent, ...Object.fromEntries(known), ...(role === 'host' && { live: true }) };
+    this.current.set(updated, this.current.club);
+    this.hasSeenFeaturedAttachmentsWalkthrough = role !== 'member' || !this.current.attachments.length;
+    this.stage.enter(role, isMuted);
+    this.chat.setThread(thread);
+  }
+
+  /** Joins the voice channel. If that fails, or a presenter refuses the microphone, the user can still read and chat. */
+  async joinVoice() {
+    const { clubEvent, role } = this.current;
+    const isSameVisit = this.current.createCheck();
+    if (!clubEvent) return;
+    if (role !== 'member' && !(await verifyMicPermissions(this.current)).accepted) {
+      if (isSameVisit()) this.setCallState('Waiting');
+      return;
+    }
+    if (!isSameVisit()) return;
+    this.stage.unsilenceRoom();
+    const notice = { title: 'Group Call In Progress', text: clubEvent.name ?? '' };
+    try {
+      await RtcCommManager.joinCall(clubEvent, notice, this.stage.isMuted);
+      if (isSameVisit()) runInAction(() => void (this.joinedCallTime ??= Date.now()));
+    } catch {
+      if (isSameVisit()) this.setCallState('Failed');
+    }
+  }
+
+  /** After a lost connection, fetches the role, the people and the messages that the user missed. */
+  private async comeBack() {
+    const { clubEvent } = this.current;
+    const isSameVisit = this.current.createCheck();
+    if (!clubEvent) return;
+    try {
+      const { role, isMuted, clubEvent: updated, thread } = await enterService(clubEvent);
+      if (!isSameVisit()) return;
+      runInAction(() => {
+        this.current.updateClubEventData(updated);
+        this.chat.setThread(thread);
+        this.people.forgetParticipants();
+      });
+      this.stage.comeBack(role, isMuted);
+      await RtcCommManager.loadMembers();
+      if (this.callState === 'Failed') await this.joinVoice();
+    } catch (error) {
+      if (!isSameVisit()) return;
+      if (codeOf(error) === ENDED) this.conclude(clubEvent);
+      else if (codeOf(error) === BLOCKED) this.blockUserAlert();
+      else setTimeout(() => isSameVisit() && void this.comeBack(), RETRY_DELAY_MS);
+    }
+  }
+
+  /** Tells why the user couldn't join, then closes the room. */
+  private fail(failure: unknown) {
+    const code = codeOf(failure);
+    const { clubEvent } = this.current;
+    const { message, error } = (failure ?? {}) as { message?: string; error?: Failure };
+    this.current.report('Failed to Join Event', { exception: message ?? JSON.stringify(error ?? {}) });
+    if (clubEvent && (code === ENDED || code === BLOCKED)) {
+      void this.leaveEvent();
+      announceEnd({ ...clubEvent, ended: true });
+    }
+    const reason = {
+      [ENDED]: 'Event has ended.',
+      [BLOCKED]: 'You have been blocked from joining this event.',
+      [NO_HUB]: 'Could not connect to event',
+    }[String(code)];
+    const closeRoom = () => {
+      void this.leaveEvent();
+      EventEmitterManager.emit(null, CLUB_EVENTS.TOGGLE_CLUB_EVENT);
+    };
+    overlays.alert(
+      'Error Joining Event',
+      reason ?? 'The event is currently full. Please try again in a few minutes.',
+      [{ text: 'OK', onPress: closeRoom }],
+      { cancelable: false, type: 'Join Event Failure', origin: 'Club Event' },
+    );
+  }
+
+  // Leaving
+
+  /**
+   * Ends voice and hub on this device at once, even if the service can't be reached. Returns the service's record of the
+   * event.
+   */
+  async leaveEvent(endEvent = false): Promise<ClubEvent | null | undefined> {
+    const { clubEvent, club } = this.current;
+    if (!clubEvent) return this.leaving;
+    liveEvents.leftLiveEvent({
+      clubEvent,
+      club,
+      origin: `Group Details | ${club?.name ?? ''}`,
+      'Call Duration': this.joinedCallTime ? (Date.now() - this.joinedCallTime) / 1000 : 0,
+    });
+    const event = { clubEvent, club, itemCount: this.itemCount };
+    RtcCommManager.endCall();
+    this.reset();
+    const leaving = leaveService(clubEvent, endEvent);
+    this.leaving = leaving;
+    void RtcCommManager.disconnectEvent();
+    const left = await leaving;
+    if (this.leaving === leaving) this.leaving = undefined;
+    if (endEvent) this.finish(event, left);
+    return left;
+  }
+
+  /** Requests don't call back after sign-out, and the next user must not wait for them. */
+  leaveForSignOut() {
+    void this.leaveEvent();
+    this.leaving = undefined;
+    this.stage.forgetRequests();
+  }
+
+  private get itemCount() {
+    return this.current.attachments.length + this.current.liveChatItems.length;
+  }
+
+  /** Shows the host the end of the event, or that it goes on for the others because the request failed. */
+  private finish(event: LeftEvent, left: ClubEvent | null) {
+    if (left) return showEnd({ ...event, clubEvent: { ...event.clubEvent, ...left, ended: true } });
+    const tryAgain = async () => this.finish(event, await leaveService(event.clubEvent, true));
+    dialogs.alert('The event still runs', 'You have left, but it could not be ended for the others.', [
+      { text: 'Not now', style: 'cancel' },
+      { text: 'Try again', onPress: () => void tryAgain() },
+    ]);
+  }
+
+  async cancelEvent() {
+    const { clubEvent, club } = this.current;
+    if (!clubEvent) return { cancelled: false };
+    const cancelled = await new Promise<ClubEvent | null>((resolve) => {
+      ClubsService.cancelEvent(clubEvent._id, (error, event) => resolve((!error && event?.archived && event) || null));
+    });
+    if (!cancelled) return { cancelled: false };
+    announceEnd({ ...clubEvent, ...cancelled });
+    liveEvents.canceledEvent({ clubEvent, club, origin: `Group Event Details | ${clubEvent.name}` });
+    return { cancelled: true };
+  }
+
+  private onEventState({ isLive, clubEvent }: Pushes['eventState']) {
+    if (!isLive) return this.conclude(clubEvent);
+    this.current.updateClubEventData({ live: true });
+    if (this.hasAlertedLive || this.callState === 'Disconnected') return;
+    this.hasAlertedLive = true;
+    if (!this.current.isHost) promptQueue.alert('Event is live', 'Event is live');
+  }
+
+  /** Leaves an event that has ended for everyone. */
+  private conclude(ended?: ClubEvent) {
+    const { clubEvent, club } = this.current;
+    if (!clubEvent) return;
+    const { itemCount } = this;
+    void this.leaveEvent();
+    showEnd({ clubEvent: { ...clubEvent, ...ended, ended: true }, club, itemCount });
+  }
+
+  /** Leaves the event after a host has removed the user. */
+  blockUserAlert() {
+    const { clubEvent } = this.current;
+    if (!clubEvent) return;
+    haptics.impact('heavy');
+    void this.leaveEvent();
+    announceEnd({ ...clubEvent, ended: true });
+    overlays.alert('You Have Been Blocked', 'The host has blocked/removed you from this event', [{ text: 'OK' }], {
+      cancelable: false,
+      type: 'Blocked User',
+      origin: 'Club Event',
+    });
+  }
+
+  // The connection
+
+  onCallStateUpdated({ state, reason, uid }: CallReports['callStateUpdated']) {
+    if (!this.current.clubEvent) return;
+    this.setCallState(state ?? 'Disconnected');
+    if (state === 'Connected' && uid !== undefined) {
+      this.people.checkCurrentUserParticipation(uid);
+      this.stage.setOutputToSpeaker();
+    }
+    if (state === 'Disconnected') this.people.removeCurrentUserParticipation();
+    EventEmitterManager.emit(null, CLUB_EVENTS.EVENT_STATUS_UPDATED);
+    this.current.report('Call State Updated', { state, reason });
+  }
+}

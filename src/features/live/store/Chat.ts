@@ -1,0 +1,70 @@
+import { makeAutoObservable } from 'mobx';
+import { ChatService } from '@/api/ChatService';
+import type { ChatThread, ThreadMessage } from '@/api/routes/liveEvents';
+import { ProfanityUtil } from '../room/chat/ProfanityUtil';
+import { TABS, type Tab } from '../rtc/ClubEventConstants';
+import type { CurrentEvent } from './CurrentEvent';
+
+/** A full room writes more in an evening than a phone can hold. */
+const MAX_MESSAGES = 1000;
+
+/** The event's chat, and which of the shared items are new to the user. */
+export class Chat {
+  /** `messages` begins with the newest. */
+  chatInfo: { threadId?: string; messages: ThreadMessage[] } = { messages: [] };
+  activeTab: Tab = TABS.CHAT;
+  /** Whether an item was shared while the chat tab was open. */
+  showPip = false;
+  newAttachmentIds: string[] = [];
+
+  constructor(private readonly current: CurrentEvent) {
+    makeAutoObservable<this, 'current'>(this, { current: false }, { deep: false, autoBind: true });
+  }
+
+  reset() {
+    this.chatInfo = { messages: [] };
+    this.activeTab = TABS.CHAT;
+    this.showPip = false;
+    this.newAttachmentIds = [];
+  }
+
+  /** Shows the service's thread, and messages that arrived since the service sent it. */
+  setThread(thread: Pick<ChatThread, '_id' | 'messages'>) {
+    const old = [...thread.messages].reverse();
+    const known = new Set(old.map(({ _id }) => _id));
+    const isSame = this.chatInfo.threadId === thread._id || !this.chatInfo.threadId;
+    const newer = isSame ? this.chatInfo.messages.filter(({ _id }) => !known.has(_id)) : [];
+    this.chatInfo = { threadId: thread._id, messages: [...newer, ...old] };
+  }
+
+  addMessage(message?: ThreadMessage) {
+    const { messages } = this.chatInfo;
+    const { clubEvent } = this.current;
+    if (!message || !clubEvent || messages.some(({ _id }) => _id === message._id)) return;
+    const item = message.liveChatItem;
+    const { liveChatItems = [] } = clubEvent;
+    if (item?._id && !liveChatItems.some(({ _id }) => _id === item._id)) {
+      this.current.updateClubEventData({ liveChatItems: [...liveChatItems, item] });
+      this.showPip = this.activeTab === TABS.CHAT;
+      if (this.showPip) this.newAttachmentIds = [...this.newAttachmentIds, item._id];
+    }
+    this.chatInfo = { ...this.chatInfo, messages: [message, ...messages.slice(0, MAX_MESSAGES - 1)] };
+  }
+
+  /** New items stay marked on the attachments tab until the user returns to the chat. */
+  setActiveTab(tab: Tab) {
+    if (tab === TABS.ATTACHMENTS) this.showPip = false;
+    else this.newAttachmentIds = [];
+    this.activeTab = tab;
+  }
+
+  /** Returns the response, or nothing on failure. The message is shown once the hub sends it back. */
+  async sendChatMessage(text: string, itemInfoId?: string) {
+    const { cleanText } = await ProfanityUtil.replaceProfaneWords(text);
+    try {
+      return await ChatService.postMessageV2(this.chatInfo.threadId, cleanText, itemInfoId);
+    } catch {
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,264 @@
+import { compareShallow, computed, makeAutoObservable, observable } from 'mobx';
+import type { SpeakingRequest } from '@/api/pushes';
+import type { EventMember } from '@/api/routes/clubs';
+import { haptics } from '@/platform/haptics';
+import { session } from '@/session/session';
+import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';
+import type { CurrentEvent } from './CurrentEvent';
+
+/** Somebody in a live event. People who have left are kept as `removed`. */
+export interface Participant extends EventMember {
+  removed?: boolean;
+}
+
+/** A part of the hosts' list. */
+export interface Section {
+  title: 'requests' | 'speakers' | 'listeners';
+  data: (Participant | SpeakingRequest)[];
+}
+
+/** With this many people listed, further listeners are only counted. */
+export const MAX_LISTED = 50;
+const MAX_SAMPLED = 40;
+const PER_ROW = 4;
+
+const inRows = <T>(all: T[]) =>
+  Array.from({ length: Math.ceil(all.length / PER_ROW) }, (_, row) => all.slice(row * PER_ROW, (row + 1) * PER_ROW));
+
+/** Returns a random sample in which everyone from `before` keeps their place, so that the tiles don't jump. */
+function sample(all: Participant[], before: Participant[]) {
+  const left = new Map(all.map((one) => [one.user?._id, one]));
+  const places = before.map(({ user }) => {
+    const one = left.get(user?._id);
+    left.delete(user?._id);
+    return one;
+  });
+  const others = [...left.values()];
+  const next = () => others.splice(Math.floor(Math.random() * others.length), 1)[0];
+  return Array.from({ length: Math.min(MAX_SAMPLED, all.length) + places.length }, (_, at) => places[at] ?? next())
+    .filter((one) => one !== undefined)
+    .slice(0, MAX_SAMPLED);
+}
+
+/** Who is in the event, who asks to speak, and who is heard. */
+export class People {
+  /** By user id. */
+  readonly participants = observable.map<string, Participant>({}, { deep: false });
+  /** User ids by the number that the voice engine gives each user. */
+  readonly participantUIDMap = observable.map<number, string>();
+  /** By user id. */
+  readonly speakingRequestsMap = observable.map<string, SpeakingRequest>({}, { deep: false });
+  readonly activeSpeakersMap = observable.map<string, boolean>();
+  /** Whether a speaker's microphone is off, by user id. */
+  readonly activeSpeakersMutedMap = observable.map<string, boolean>();
+  localIsSpeaking = false;
+  showAllParticipants = false;
+  totalCount = 0;
+  hasInitialCount = false;
+  private sampled: Participant[] = [];
+
+  constructor(private readonly current: CurrentEvent) {
+    // Most joins and leaves change only one of these lists; the others must not re-render.
+    const list = computed({ equals: compareShallow });
+    makeAutoObservable<this, 'sampled' | 'current'>(
+      this,
+      { sampled: false, current: false, activeHosts: list, activeSpeakers: list, activeListeners: list },
+      { deep: false, autoBind: true },
+    );
+  }
+
+  reset() {
+    this.forgetParticipants();
+    this.participantUIDMap.clear();
+    this.speakingRequestsMap.clear();
+    this.activeSpeakersMutedMap.clear();
+    this.silence();
+    this.showAllParticipants = false;
+  }
+
+  /** Call before the first page of members is loaded again. */
+  forgetParticipants() {
+    this.participants.clear();
+    this.totalCount = 0;
+    this.hasInitialCount = false;
+  }
+
+  /** Without a connection nobody is heard, including the user. */
+  silence() {
+    this.localIsSpeaking = false;
+    this.activeSpeakersMap.clear();
+  }
+
+  // Lists
+
+  get activeParticipants() {
+    const since = ({ createDate }: Participant) => (createDate ? new Date(createDate).getTime() : Infinity);
+    const order = (one: number, other: number) => (one === other ? 0 : one - other);
+    return [...this.participants.values()].sort((one, other) => order(since(one), since(other)));
+  }
+  get activeHosts() {
+    return this.activeParticipants.filter(({ role }) => role === 'host');
+  }
+  get activeSpeakers() {
+    return this.activeParticipants.filter(({ role, removed }) => role === 'speaker' && !removed);
+  }
+  get activeListeners() {
+    return this.activeParticipants.filter(
+      ({ role, removed, user }) => role === 'member' && !removed && !this.speakingRequestsMap.has(user?._id ?? ''),
+    );
+  }
+  get allParticipantsForMember() {
+    return [...this.activeHosts, ...this.activeSpeakers, ...this.activeListeners];
+  }
+  get activeParticipantsCount() {
+    return this.allParticipantsForMember.length;
+  }
+  get sampleListeners() {
+    this.sampled = sample(this.activeListeners, this.sampled);
+    return this.sampled;
+  }
+  get participantsForMember() {
+    return [...this.activeHosts, ...this.activeSpeakers, ...this.sampleListeners];
+  }
+  get participantsForMemberChunked() {
+    return inRows(this.participantsForMember);
+  }
+  get allParticipantsForMemberChunked() {
+    return inRows(this.allParticipantsForMember);
+  }
+  get speakingRequests() {
+    return [...this.speakingRequestsMap.values()];
+  }
+  get participantsForHost() {
+    return this.sections([...this.activeHosts, ...this.activeSpeakers], this.sampleListeners);
+  }
+  get allParticipantsForHost() {
+    return this.sections(this.activeSpeakers, this.activeListeners);
+  }
+  get activeSpeakersMuted() {
+    return this.activeSpeakersMutedMap;
+  }
+  private sections(speakers: Participant[], listeners: Participant[]): Section[] {
+    return [
+      { title: 'requests', data: this.speakingRequests },
+      { title: 'speakers', data: speakers },
+      { title: 'listeners', data: listeners },
+    ];
+  }
+
+  loadMoreParticipants() {
+    this.showAllParticipants = true;
+    void RtcCommManager.loadMoreMembers();
+  }
+
+  // Joining and leaving
+
+  onMemberJoined(member: EventMember) {
+    this.totalCount += 1;
+    const isListener = member.role !== 'host' && member.role !== 'speaker';
+    if (!isListener || this.activeParticipantsCount < MAX_LISTED) this.merge(member, false);
+  }
+
+  onMemberLeft(member: EventMember) {
+    const id = member.user?._id ?? '';
+    this.totalCount = Math.max(0, this.totalCount - 1);
+    if (member.role !== 'member' || this.participants.has(id)) this.merge(member, true);
+    this.speakingRequestsMap.delete(id);
+  }
+
+  /** Handles a page of members, or users who have left the voice channel. */
+  onCallParticipantsUpdated(report: CallReports['callParticipantsUpdated']) {
+    const { members = [], metadata, removedParticipants } = report;
+    if (removedParticipants?.length) {
+      for (const { uid } of removedParticipants) this.setRemoved(this.participantUIDMap.get(uid), true);
+      return;
+    }
+    const total = metadata?.total ?? 0;
+    if (total > this.totalCount && !this.hasInitialCount) {
+      this.hasInitialCount = true;
+      this.totalCount = total;
+    }
+    for (const member of members) {
+      this.merge(member);
+      if (member.role === 'host' && member.isJoined) this.current.updateClubEventData({ live: true });
+      if (member.role === 'speaker') this.setMuted(member.user?._id, member.isMuted);
+    }
+  }
+
+  /** Adds the user to the list if the service hasn't yet. */
+  checkCurrentUserParticipation(uid: number) {
+    const { user, userId } = session;
+    const known = this.participants.get(userId) ?? { role: this.current.role, _id: userId, user, isJoined: true };
+    this.participants.set(userId, { ...known, removed: false });
+    this.participantUIDMap.set(uid, userId);
+  }
+  removeCurrentUserParticipation() {
+    this.setRemoved(session.userId, true);
+  }
+
+  onAgoraUserUpdated({ uid, userId }: CallReports['agoraUserInfoUpdated']) {
+    this.participantUIDMap.set(uid, userId);
+  }
+  /** Handles a user who has returned to the voice channel. */
+  reconnectCheck({ uid }: CallReports['agoraUserJoined']) {
+    this.setRemoved(this.participantUIDMap.get(uid), false);
+  }
+
+  private merge(member: EventMember, removed?: boolean) {
+    const id = member.user?._id;
+    if (!id) return;
+    const known = this.participants.get(id);
+    this.participants.set(id, { ...known, ...member, removed: removed ?? known?.removed ?? false });
+  }
+  private setRemoved(userId: string | undefined, removed: boolean) {
+    const known = this.participants.get(userId ?? '');
+    if (known && known.removed !== removed) this.participants.set(userId!, { ...known, removed });
+  }
+
+  // Speaking
+
+  addSpeakingRequest(request: SpeakingRequest) {
+    const { requestorId, role, user } = request;
+    if (!requestorId) return;
+    if (role && user) this.participants.set(requestorId, { role, user, removed: false });
+    if (this.speakingRequestsMap.has(requestorId)) return;
+    this.speakingRequestsMap.set(requestorId, request);
+    haptics.impact('heavy');
+  }
+  removeSpeakingRequest(userId: string) {
+    this.speakingRequestsMap.delete(userId);
+  }
+
+  updateRole(userId: string, role?: string, isMuted?: boolean) {
+    const known = this.participants.get(userId);
+    if (known) this.participants.set(userId, { ...known, role: role ?? known.role, isMuted });
+    // Another host may have answered the request.
+    this.removeSpeakingRequest(userId);
+    this.setMuted(userId, isMuted);
+  }
+
+  /** Only hosts see who is muted. */
+  private setMuted(userId: string | undefined, isMuted = true) {
+    if (userId && this.current.isHost) this.activeSpeakersMutedMap.set(userId, isMuted);
+  }
+  onMicChanged({ user, isMuted }: { user?: { _id: string }; isMuted?: boolean }) {
+    if (user) this.activeSpeakersMutedMap.set(user._id, isMuted !== false);
+  }
+
+  /** The voice engine reports the user separately, as number 0. */
+  handleActiveSpeakers({ speakers }: CallReports['activeSpeakers']) {
+    const [first] = speakers;
+    if (speakers.length === 1 && first?.uid === 0) {
+      this.localIsSpeaking = first.vad === 1;
+      return;
+    }
+    const heard = new Set(speakers.flatMap(({ uid }) => this.participantUIDMap.get(uid) ?? []));
+    // Change only what differs, so that only those tiles re-render.
+    for (const id of Array.from(this.activeSpeakersMap.keys())) if (!heard.has(id)) this.activeSpeakersMap.delete(id);
+    for (const id of heard) {
+      this.activeSpeakersMap.set(id, true);
+      // Speech from before a mute may be reported after it.
+      if (!this.activeSpeakersMutedMap.has(id)) this.activeSpeakersMutedMap.set(id, false);
+    }
+  }
+}

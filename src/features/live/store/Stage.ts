@@ -1,0 +1,225 @@
+import { makeAutoObservable } from 'mobx';
+import { ClubsService } from '@/api/ClubsService';
+import type { SpeakingRequest } from '@/api/pushes';
+import type { EventMember, MemberUpdate } from '@/api/routes/clubs';
+import type { User } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
+import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';
+import type { CurrentEvent } from './CurrentEvent';
+import { verifyMicPermissions } from './microphone';
+import type { People } from './People';
+
+/** How long hosts have to respond before the user can ask to speak again. */
+const ASK_AGAIN_MS = 30_000;
+
+/** The user's microphone and loudspeaker, and who may speak. */
+export class Stage {
+  /** Whether the microphone is off, as the voice engine reports it. */
+  isMuted = true;
+  /** Whether the user has just asked to speak and can't ask again yet. */
+  askedToSpeak = false;
+  /** Whether the user has asked to speak and no host has accepted yet. */
+  private wantsToSpeak = false;
+  usingSpeakerOutput = false;
+  /** Whether the user has turned off the sound of the room. */
+  hasSilencedRoom = false;
+  /** How often a host has muted the user. A mute cancels a switch-on that is still in progress. */
+  private timesMuted = 0;
+  /** The latest microphone request. The next one waits for it. */
+  private microphoneTold: Promise<unknown> = Promise.resolve();
+  private askTimer?: ReturnType<typeof setTimeout>;
+
+  constructor(
+    private readonly current: CurrentEvent,
+    private readonly people: People,
+  ) {
+    makeAutoObservable<this, 'current' | 'people' | 'timesMuted' | 'microphoneTold' | 'askTimer'>(
+      this,
+      { current: false, people: false, timesMuted: false, microphoneTold: false, askTimer: false },
+      { deep: false, autoBind: true },
+    );
+  }
+
+  reset() {
+    clearTimeout(this.askTimer);
+    this.isMuted = true;
+    this.askedToSpeak = false;
+    this.wantsToSpeak = false;
+    this.usingSpeakerOutput = false;
+    this.hasSilencedRoom = false;
+  }
+
+  /** Requests don't call back after sign-out, and the next user must not wait for them. */
+  forgetRequests() {
+    this.microphoneTold = Promise.resolve();
+  }
+
+  /** Only the event's owner begins with the microphone on, unless the service knows of a mute from before a reload. */
+  enter(role: string, isMuted?: boolean) {
+    this.isMuted = !(role === 'host' && this.current.isEventOwner) || isMuted === true;
+    if (role !== 'member' && this.isMuted && isMuted === false) void this.tellMicrophone(true).catch(() => {});
+  }
+
+  /** Applies what a host changed while the user had no connection. */
+  comeBack(role: string, isMuted?: boolean) {
+    const isSilenced = role === 'speaker' && isMuted && !this.isMuted;
+    if (role !== this.current.role || isSilenced) this.onRoleUpdated({ user: session.userId, role });
+    else if (!this.isMuted) void this.tellMicrophone(false).catch(() => {});
+  }
+
+  // The user's microphone
+
+  async toggleMute(onUnmuted?: () => void) {
+    if (!this.isMuted) {
+      void RtcCommManager.mute();
+      this.current.report('Event Muted');
+      await this.tellMicrophone(true).catch(() => {});
+      return;
+    }
+    const isSameVisit = this.current.createCheck();
+    const { accepted } = await verifyMicPermissions(this.current);
+    if (!accepted || !isSameVisit()) return;
+    const { timesMuted } = this;
+    const isWanted = () => isSameVisit() && this.timesMuted === timesMuted;
+    const isOn = await this.tellMicrophone(false).then(
+      () => isWanted() && RtcCommManager.unmute(),
+      () => false,
+    );
+    if (!isWanted()) return;
+    if (!isOn) return dialogs.alert('Oops', 'Your microphone could not be switched on. Please try again.');
+    onUnmuted?.();
+    this.current.report('Event Unmuted');
+  }
+
+  /** Tells the service before the microphone is switched on, so that hosts can see who is on air. */
+  private async tellMicrophone(isMuted: boolean) {
+    const { clubEvent } = this.current;
+    if (!clubEvent) return;
+    const told = this.microphoneTold.then(() =>
+      ClubsService.updateMember(clubEvent, { isMuted, user: { _id: session.userId } }),
+    );
+    this.microphoneTold = told.catch(() => {});
+    await told;
+  }
+
+  onParticipantMutedChanged({ participant, muted }: CallReports['isMutedChanged']) {
+    if (participant === session.userId) this.isMuted = muted;
+  }
+
+  // The sound of the room
+
+  setOutputToSpeaker() {
+    this.usingSpeakerOutput = true;
+    RtcCommManager.setEnableSpeakerPhone(true);
+  }
+  toggleSpeakerOutput() {
+    this.usingSpeakerOutput = !this.usingSpeakerOutput;
+    this.hasSilencedRoom = !this.usingSpeakerOutput;
+    if (this.hasSilencedRoom) RtcCommManager.muteRemoteAudio();
+    else RtcCommManager.unmuteRemoteAudio();
+  }
+  /** Call before joining the voice channel. */
+  unsilenceRoom() {
+    this.hasSilencedRoom = false;
+    RtcCommManager.unmuteRemoteAudio();
+  }
+
+  // Asking to speak
+
+  async askToSpeak() {
+    const { clubEvent, role } = this.current;
+    if (!clubEvent || this.askedToSpeak) return;
+    const isSameVisit = this.current.createCheck();
+    this.setAsked(true);
+    const { accepted } = await verifyMicPermissions(this.current);
+    if (!isSameVisit()) return;
+    if (!accepted) return this.setAsked(false);
+    // A host can accept before the response arrives.
+    this.setAsked(true, true);
+    try {
+      await ClubsService.requestSpeak({ clubEvent, role });
+      this.current.report('Asked to speak');
+      clearTimeout(this.askTimer);
+      this.askTimer = setTimeout(() => this.setAsked(false), ASK_AGAIN_MS);
+    } catch {
+      this.setAsked(false, false);
+    }
+  }
+  private setAsked(askedToSpeak: boolean, wantsToSpeak = this.wantsToSpeak) {
+    this.askedToSpeak = askedToSpeak;
+    this.wantsToSpeak = wantsToSpeak;
+  }
+
+  // Decisions of a host
+
+  acceptSpeakerRequest({ requestorId }: SpeakingRequest) {
+    return this.decide(requestorId, { role: 'speaker', isMuted: false }, 'Accepted speaker request');
+  }
+  declineSpeakerRequest({ requestorId }: SpeakingRequest) {
+    this.current.report('Declined speaker request', { 'Target User Id': requestorId });
+    this.people.removeSpeakingRequest(requestorId);
+  }
+  promoteToSpeaker(userId: string) {
+    return this.decide(userId, { role: 'speaker' }, 'User is picked as speaker');
+  }
+  makeListener(userId: string) {
+    return this.decide(userId, { role: 'member', isMuted: true }, 'User is picked as listener');
+  }
+  muteSpeaker({ _id }: User, isMuted: boolean) {
+    const eventName = isMuted ? 'User is muted by host as speaker' : 'User is unmuted by host as speaker';
+    return this.decide(_id, { role: 'speaker', isMuted }, eventName);
+  }
+  blockUserFromCall(userId: string) {
+    return this.decide(userId, { isBlocked: true }, 'Blocked user from event');
+  }
+
+  /** Applies a decision once the service has accepted it. After a failure the host can try again. */
+  private async decide(userId: string, member: EventMember, eventName: string) {
+    const { clubEvent } = this.current;
+    if (!clubEvent) return;
+    try {
+      const reply = await ClubsService.updateMember(clubEvent, { ...member, user: { _id: userId } });
+      if (!this.current.isIn(clubEvent._id)) return;
+      this.current.report(eventName, { 'Target User Id': userId });
+      this.updateParticipant(reply.member);
+    } catch {}
+  }
+
+  onRoleUpdated(update: MemberUpdate) {
+    const isPromoted = this.current.role === 'member' && update.role === 'speaker' && update.user === session.userId;
+    const isOnAir = update.isMuted === false;
+    // A user who hasn't asked to speak is asked by `offerToUnmute` instead.
+    if (isPromoted && (this.wantsToSpeak || !isOnAir)) {
+      const microphone = isOnAir ? 'Your microphone is on.' : 'Remember to unmute yourself.';
+      dialogs.alert("You're a speaker!", `You can speak now. ${microphone} This event may be recorded.`);
+    }
+    this.updateParticipant(update);
+  }
+
+  updateParticipant({ user: userId = '', role, isMuted }: MemberUpdate = {}) {
+    const isUser = userId === session.userId;
+    if (isUser && role) this.current.setRole(role);
+    this.people.updateRole(userId, role, isMuted);
+    if (isUser && role) this.followRole(role, isMuted);
+  }
+
+  /** Switches the user's microphone as the new role wants it. */
+  private followRole(role: string, isMuted?: boolean) {
+    const { wantsToSpeak } = this;
+    this.setAsked(role !== 'member' && this.askedToSpeak, false);
+    if (role === 'member' || (role === 'speaker' && isMuted !== false)) {
+      this.timesMuted++;
+      void RtcCommManager.mute();
+    } else if (role === 'speaker' && wantsToSpeak) void RtcCommManager.unmute();
+    else if (role === 'speaker' && this.isMuted) this.offerToUnmute();
+  }
+
+  /** A host can mute a speaker, but never put them on air without their consent. */
+  private offerToUnmute() {
+    dialogs.alert('The host asks you to speak', 'Your microphone is still off.', [
+      { text: 'Stay muted', style: 'cancel', onPress: () => void this.tellMicrophone(true).catch(() => {}) },
+      { text: 'Unmute', onPress: () => void RtcCommManager.unmute() },
+    ]);
+  }
+}

@@ -1,0 +1,22 @@
+import { isMember } from '@/core/members';
+import { idOf } from '@/core/refs';
+import type { ClubEvent } from '@/core/types';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
+
+const MINUTE_MS = 60_000;
+const EARLY_MS = 2 * MINUTE_MS;
+const PRESENTERS_EARLY_MS = 6 * MINUTE_MS;
+
+/** Whether an event can be joined now: from shortly before its start until its end. Presenters can join earlier. */
+export function testForEventJoin(start?: string | Date, end?: string | Date, isPresenter = false) {
+  const now = Date.now();
+  const early = isPresenter ? PRESENTERS_EARLY_MS : EARLY_MS;
+  return now <= new Date(end ?? NaN).getTime() && now + early >= new Date(start ?? NaN).getTime();
+}
+
+export function canJoinEvent({ owner, featuredSpeakers, hosts, startTime, endTime }: ClubEvent) {
+  const isPresenter =
+    ownership.isOwner(idOf(owner)) || isMember(featuredSpeakers, session.userId) || isMember(hosts, session.userId);
+  return testForEventJoin(startTime, endTime, isPresenter);
+}
