@@ -76,6 +76,8 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
     // Cards of events know only the event.
     eventId && !clubId ? at('ClubDetailDeeplink', { eventId }) : at('ClubDetail', { tab, clubId, userId, invitation }),
   ClubMembers: ({ clubId }) => at('ClubMembers', { clubId }),
+  ClubDetailDeeplink: ({ eventId, clubId }) =>
+    clubId ? at('ClubDetail', { tab: 'all', clubId }) : at('ClubDetailDeeplink', { eventId }),
   EventDetailScreen: event,
   EventDetailTray: event,
   LiveEventDetail: ({ clubEvent }) => event({ event: clubEvent }),

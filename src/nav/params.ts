@@ -172,7 +172,8 @@ export interface RouteParams {
     /** What the way back does, instead of leading back at once. */
     actionForBack?: (goBack: () => void) => void;
   };
-  ClubDetailDeeplink: { eventId?: string };
+  /** `clubId` is added when the user returns from the event. */
+  ClubDetailDeeplink: { eventId?: string; clubId?: string };
   ClubDiscussion: RouteParams['Comments'];
   ClubEventModal: {
     title?: string;

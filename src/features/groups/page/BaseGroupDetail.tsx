@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { messageOf } from '@/core/messageOf';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -14,6 +15,12 @@ export const BaseGroupDetail = observer(function BaseGroupDetail(
   const { navigation, route } = props;
   const close = () => closeSelf({ navigation, route });
   const { found, failure, retry } = useGroup(props, close);
+  const clubId = found?.event && found.club._id;
+  // The event opens by itself. After the user has returned from it, a reload must not enter it again.
+  useEffect(() => {
+    if (!clubId) return undefined;
+    return navigation.addListener('focus', () => navigation.setParams({ clubId }));
+  }, [clubId, navigation]);
   if (!found) {
     const trouble = failure ? messageOf(failure, 'It could not be loaded.') : undefined;
     const subject = route.params && 'eventId' in route.params ? 'event' : 'group';
