@@ -111,7 +111,7 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
           item={ask}
           type="ask"
           {...{ composeEventName, origin }}
-          onAddAttachment={addItem}
+          onAddAttachment={ask.open === false ? undefined : addItem}
           onPress={open}
         />
       </View>
