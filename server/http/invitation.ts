@@ -10,6 +10,7 @@ export function answerInvitation({ world }: Pick<Service, 'world'>, response: Se
   const club = name ? world.clubs.first(({ shareName }) => shareName === name) : undefined;
   const inviter = world.users.first((user) => user.handle === handle);
   const parts = [club?._id, inviter?._id, club?.isPrivate && name].filter(Boolean);
-  const place = club ? `/club/all/${parts.join('/')}` : '/';
+  // The app says so when there is no such group.
+  const place = `/club/all/${club ? parts.join('/') : 'unknown'}`;
   response.writeHead(302, { location: place, 'cache-control': 'no-store' }).end();
 }
