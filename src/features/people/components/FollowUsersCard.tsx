@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { FollowRecommendedInterstitialTracking as tracking } from '@/analytics/events/FollowRecommendedInterstitialTracking';
@@ -34,7 +35,12 @@ export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Prop
 const MAX_AVATARS = 6;
 const MAX_CARD_WIDTH = 480;
 
-function UsersToFollow({ title, subtitle, users, origin }: FollowCard & { users: User[]; origin: string }) {
+const UsersToFollow = observer(function UsersToFollow({
+  title,
+  subtitle,
+  users,
+  origin,
+}: FollowCard & { users: User[]; origin: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
   const [isFollowed, setFollowed] = useState(false);
@@ -46,7 +52,9 @@ function UsersToFollow({ title, subtitle, users, origin }: FollowCard & { users:
       if (!error) setFollowed(true);
     });
   });
-  const text = isFollowed ? 'Following' : users.length > 1 ? 'Follow All' : 'Follow';
+  // People with a private profile have to accept first.
+  const isRequested = isFollowed && ids.every(UserService.hasSentFollowRequestToUser);
+  const text = isRequested ? 'Request sent' : isFollowed ? 'Following' : users.length > 1 ? 'Follow All' : 'Follow';
   const open = () => {
     tracking.didClickListOfUsers(origin, users);
     push('FollowRecommendedUsers', { users, origin, fromFollowAll: true });
@@ -76,7 +84,7 @@ function UsersToFollow({ title, subtitle, users, origin }: FollowCard & { users:
       </View>
     </View>
   );
-}
+});
 
 function GroupToJoin({ club, origin }: { club: NonNullable<FollowCard['club']>; origin: string }) {
   const { TextStyles } = useTheme().Theme;
