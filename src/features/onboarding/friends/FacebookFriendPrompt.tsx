@@ -60,9 +60,11 @@ export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
 /** The list's header, with a button that follows all remaining friends. */
 const FollowAll = observer(function FollowAll({ friends }: { friends: User[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const isDone = followed(friends).length === friends.length;
+  // Friends with a private profile get a request, which they have to accept.
+  const left = friends.filter(
+    ({ _id }) => !UserService.isFollowing(_id) && !UserService.hasSentFollowRequestToUser(_id),
+  );
   const followAll = usePressGuard(() => {
-    const left = friends.filter(({ _id }) => !UserService.isFollowing(_id));
     const ids = left.map(({ _id }) => _id);
     return new Promise<void>((answered) => UserService.followAll(ids, false, () => answered()));
   });
@@ -72,7 +74,7 @@ const FollowAll = observer(function FollowAll({ friends }: { friends: User[] }) 
         <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
           Connect with your Facebook friends on Korvanta
         </Text>
-        {isDone ? (
+        {left.length === 0 ? (
           <Text style={[TextStyles.h5, styles.all, { color: Colors.BLACK_50 }]}>Following all</Text>
         ) : (
           <TouchableButton hitSlop={8} style={styles.all} onPress={() => followAll()}>
