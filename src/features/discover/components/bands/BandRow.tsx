@@ -80,7 +80,8 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   const step = itemWidth + (isFocusing ? 0 : margin);
   const row = useRef<ScrollView>(null);
   const place = props.place ?? props.bandLayout;
-  const [start] = useState(() => offsets.get(place) ?? 0);
+  // The row may have become shorter.
+  const [start] = useState(() => Math.min(offsets.get(place) ?? 0, Math.max(0, entries.length - 1) * step));
   const isPlaced = useRef(start === 0);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     setWidth(nativeEvent.layout.width);
