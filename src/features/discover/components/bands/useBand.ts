@@ -61,6 +61,7 @@ function fetchBand(layout: BandLayout, done: Done<Band>) {
   FeedService.getDataForBand(layout, done);
 }
 
+const { DISCOVER_BANDS } = Constants;
 const failed = new Set<() => void>();
 
 /** Reloads the bands that failed to load. Call it when the user retries the surrounding page. */
@@ -76,7 +77,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
 
   const show = useStable((found: Band) => {
     const data = Array.isArray(found.data) ? found.data.filter(Boolean) : [];
-    if (layout.key === Constants.DISCOVER_BANDS.RECENT_ASKS_V2) askStore?.updateAsks(data as Ask[]);
+    if (layout.key === DISCOVER_BANDS.RECENT_ASKS_V2) askStore?.updateAsks(data as Ask[]);
     const ordered = found.enableShuffle === false ? data : shuffledFor(layout, data, idOf);
     const shown = { ...found, data: withoutDismissed(layout, ordered) };
     previous.current = configure?.(shown) ?? shown;
@@ -113,6 +114,8 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
   useEffect(() => {
     // Bands whose data another module fetches receive it in an event named after their id.
     const names = new Set([key, subscriptionId].filter((name) => name !== undefined));
+    // These discussions are from the user's groups, so they change together.
+    if (key === DISCOVER_BANDS.COMMUNITY_DISCUSSIONS) names.add(DISCOVER_BANDS.MY_CLUBS);
     const subscriptions = Array.from(names, (name) =>
       EventEmitterManager.addListener(null, keyEvent(name), ([delivered]) => {
         if (delivered) show(delivered as Band);
