@@ -10,13 +10,13 @@ import { safely } from '../safely';
 export const CHAT_PATH = '/api/chat/websocket';
 const LARGEST = 100_000;
 
-/** What the app says there; everything else is passed over. */
+/** Frames that the app sends. All others are ignored. */
 const FRAMES = {
   'auth.attempt': v.object({ authToken: words(1000) }),
   'chat.typing': v.object({ chatThread: id }),
 };
 
-/** Tells people about new messages in their chats, on every device on which they are signed in. */
+/** Notifies users of new messages in their chats, on every device where they are signed in. */
 export class ChatSocket {
   private io?: Server;
   private readonly tokens = new WeakMap<Socket, string>();
@@ -31,7 +31,7 @@ export class ChatSocket {
     this.io = new Server(server, {
       path: CHAT_PATH,
       serveClient: false,
-      // Connections for others must be left alone: they are not ours to end.
+      // Other WebSockets of this server must stay open.
       destroyUpgrade: false,
       maxHttpBufferSize: LARGEST,
       cors: { origin: true },
@@ -40,7 +40,7 @@ export class ChatSocket {
     this.io.on('connection', (socket) => this.greet(socket));
   }
 
-  /** Tells these people, once what it is about is on disk. */
+  /** Notifies these users once the change is on disk. */
   push(userIds: string[], event: string, payload: object) {
     if (!userIds.length) return;
     const text = JSON.stringify(payload);
@@ -63,7 +63,7 @@ export class ChatSocket {
     this.io?.engine.close();
   }
 
-  /** Who listens there. A line does not outlive the session that opened it. */
+  /** Returns the user of a socket, or disconnects it if the session has ended. */
   private userAt(socket: Socket) {
     const token = this.tokens.get(socket);
     const user = token === undefined ? null : this.whose(token);

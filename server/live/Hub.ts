@@ -14,36 +14,36 @@ import { refuse } from './upgrade';
 interface Ticket {
   userId: string;
   room: string;
-  /** The token of the session that got the ticket. The ticket is valid no longer than that. */
+  /** Token of the session that requested the ticket. The ticket expires with it. */
   token: string;
 }
 
-/** One person's line to a room. */
+/** A user's connection to a room. */
 export interface Line extends Ticket {
   push<Name extends keyof Pushes>(name: Name, message: Pushes[Name]): void;
   close(): void;
 }
 
-/** What goes on in the rooms of one kind, for whoever looks after them. */
+/** Handles what happens in all rooms of one kind. */
 export interface Keeper {
   enter?(line: Line): void;
-  /** What the app sends over the line. */
+  /** Called for each message from the app. */
   hear?(line: Line, target: string, payload: unknown): void;
-  /** `byChoice`: the app closed the line, or its page was closed; else the connection broke. */
+  /** `byChoice` is true if the app or its page was closed, false if the connection was lost. */
   leave?(line: Line, byChoice: boolean): void;
 }
 
-/** What ends each JSON text. One message of the socket can hold several. */
+/** Ends each JSON text. A socket message can contain several. */
 const END = '\u001e';
 const PING_MS = 5000;
-/** After so long without an answer to a ping the network is gone. */
+/** After this time without a response to a ping, the connection counts as lost. */
 const SILENT_MS = 35_000;
-/** What follows so soon after the last message to a room goes out together with the next ones. */
+/** Messages to a room within this time after the last one are sent together. */
 const BATCH_MS = 100;
 const LARGEST = 100_000;
 const MOST_TICKETS = 10_000;
 const HANDSHAKE = '{}';
-/** How a browser or the app ends a line on purpose. */
+/** Codes with which a browser or the app closes a socket on purpose. */
 const CLOSED_BY_CHOICE = [1000, 1001, 1005];
 enum Type {
   Invocation = 1,
@@ -60,14 +60,14 @@ const frameOf = (target: string, payload: unknown) =>
   JSON.stringify({ type: Type.Invocation, target, arguments: [payload] }) + END;
 
 /**
- * Rooms of people to whom the service pushes what happens: in an ask, in a live event, in its voice channel. Whoever
- * has a ticket for a room may listen. A room's name begins with its kind, "event/…".
+ * Rooms whose users get messages from the service: of an ask, a live event or a voice channel. A ticket lets a user
+ * listen. The name of a room starts with its kind, such as "event/…".
  */
 export class Hub {
   private readonly tickets = new Map<string, Ticket>();
   private readonly rooms = new Map<string, Map<WebSocket, Line>>();
   private readonly heardAt = new WeakMap<WebSocket, number>();
-  /** The address under which each of them reaches the service. */
+  /** The origin under which each client reaches the service. */
   private readonly origins = new WeakMap<WebSocket, string>();
   private readonly batches = new Map<string, string[]>();
   private readonly keepers = new Map<string, Keeper>();
@@ -79,16 +79,16 @@ export class Hub {
 
   constructor(
     private readonly isSignedIn: (token: string) => boolean,
-    /** Calls back once the changes that led to a message are on disk. */
+    /** Calls back once the current changes are on disk. */
     private readonly onceSaved: Storage['onceSaved'],
   ) {}
 
-  /** Lets somebody look after all rooms of a kind. */
+  /** Registers the handler for all rooms of a kind. */
   keep(kind: string, keeper: Keeper) {
     this.keepers.set(kind, keeper);
   }
 
-  /** Where a room is and the ticket that opens it, for the user of a request. */
+  /** Returns the URL of a room and a ticket for the user of the request. */
   admit(call: Call, room: string) {
     const accessToken = randomBytes(18).toString('hex');
     if (this.tickets.size >= MOST_TICKETS) this.tickets.delete([...this.tickets.keys()][0] ?? '');
@@ -96,7 +96,7 @@ export class Hub {
     return { url: '/hub/', accessToken };
   }
 
-  /** Tells everybody in the room, or only these people there. */
+  /** Sends a message to everyone in the room, or only to these users. */
   push<Name extends keyof Pushes>(room: string, name: Name, message: Pushes[Name], to?: string[]) {
     const frame = frameOf(name, message);
     this.onceSaved(() => this.deliver(room, frame, to));
@@ -114,7 +114,7 @@ export class Hub {
     );
   }
 
-  /** Records name pictures without a host. A browser completes such an address, a phone can't. */
+  /** Adds the host to picture URLs in records. Browsers can complete relative URLs, phones can't. */
   private send(frame: string, sockets: Iterable<WebSocket>) {
     const frames = new Map<string, string>();
     for (const socket of sockets) {
@@ -125,7 +125,7 @@ export class Hub {
     }
   }
 
-  /** From now on what is said to the whole room is gathered for a moment: a full room would choke on single messages. */
+  /** Collects messages to the room for a moment, because a full room can't handle them one at a time. */
   private holdBack(room: string) {
     this.batches.set(room, []);
     const release = () => {
@@ -143,23 +143,23 @@ export class Hub {
 
   present = (room: string) => [...(this.rooms.get(room)?.values() ?? [])].map(({ userId }) => userId);
 
-  /** Takes a person's tickets for a room back and cuts the lines; without a person, everybody's. */
+  /** Revokes a user's tickets for a room and closes their connections, or everyone's if no user is given. */
   expel(room: string, userId?: string) {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
     const lines = [...(this.rooms.get(room)?.values() ?? [])].filter(fits);
-    // They may still have to hear why.
+    // The users may still have to receive the reason.
     if (lines.length) this.onceSaved(() => lines.forEach((line) => line.close()));
   }
 
-  /** Takes back the tickets of ended sessions and cuts their lines. */
+  /** Revokes the tickets of ended sessions and closes their connections. */
   closeEnded() {
     for (const [id, { token }] of this.tickets) if (!this.isSignedIn(token)) this.tickets.delete(id);
     for (const lines of this.rooms.values())
       for (const line of lines.values()) if (!this.isSignedIn(line.token)) line.close();
   }
 
-  /** Opens a line for whoever brings a ticket. */
+  /** Opens a connection if the ticket is valid. */
   open(request: IncomingMessage, socket: Duplex, head: Buffer, accessToken: string | null) {
     const ticket = this.tickets.get(accessToken ?? '');
     if (!ticket) refuse(socket, '401 Unauthorized');
@@ -178,10 +178,10 @@ export class Hub {
   }
 
   private greet(socket: WebSocket, ticket: Ticket, isValid: () => boolean) {
-    // A frame that is too large ends its line, not the service.
+    // A frame that is too large closes its socket, not the service.
     socket.on('error', () => socket.terminate());
     const welcome = () => {
-      // Taken back while the app kept silent.
+      // The ticket was revoked before the app responded.
       if (!isValid()) return socket.terminate();
       socket.send(HANDSHAKE + END);
       this.enter(socket, ticket);
@@ -195,7 +195,7 @@ export class Hub {
     const line: Line = {
       ...ticket,
       push: (name, message) => this.send(frameOf(name, message), [socket]),
-      // Gone at once: an app could take its time to answer, and listen on.
+      // Removes the client at once, because it could delay the closing handshake and keep listening.
       close() {
         socket.close();
         leave(CLOSED_BY_CHOICE[0]!);
@@ -228,7 +228,7 @@ export class Hub {
     for (const lines of this.rooms.values())
       for (const socket of lines.keys()) {
         if (Date.now() - (this.heardAt.get(socket) ?? 0) > SILENT_MS) socket.terminate();
-        // The first is for the app, the second the system answers by itself, however busy the app is.
+        // The app needs the first one. The system responds to the second even if the app is busy.
         socket.send(frame);
         socket.ping();
       }

@@ -6,20 +6,23 @@ import type { LanDoor } from '../lan/LanDoor';
 import { CHAT_PATH } from './ChatSocket';
 import type { Hub } from './Hub';
 
-/** Ends a request for a WebSocket with a status, such as "401 Unauthorized". */
+/** Rejects a request for a WebSocket with a status, such as "401 Unauthorized". */
 export function refuse(socket: Duplex, status: string) {
   socket.end(`HTTP/1.1 ${status}\r\nconnection: close\r\n\r\n`, () => socket.destroy());
 }
 
-/** Leads requests for a WebSocket to the hub or to the door to the local network. Those for chats are taken by a listener of their own; nobody else's page gets one. */
+/**
+ * Routes WebSocket requests to the hub or to the proxy for the local network. `ChatSocket` handles its own. Pages of
+ * other origins are rejected.
+ */
 export function openSockets(server: Server, hub: Hub, lan: LanDoor) {
   server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
-    // Whoever hangs up early must not take the service along.
+    // A client that disconnects early must not crash the service.
     socket.on('error', () => socket.destroy());
     const [path = '', query] = (request.url ?? '').split('?');
     if (path.startsWith(CHAT_PATH)) return;
     if (!isOwnPage(request)) refuse(socket, '403 Forbidden');
-    // Phones bring their ticket in a header, browsers can't.
+    // Phones send the ticket in a header, browsers can't.
     else if (/^\/hub(\/|$)/.test(path))
       hub.open(request, socket, head, bearer(request) ?? new URLSearchParams(query).get('access_token'));
     else if (path === '/lan') lan.open(request, socket, head);

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const HALF_MS = 2000;
 
-/** The way back to a running call, in place of the system's status bar: it says whether the microphone is on. */
+/** Replaces the system's status bar during a call: shows whether the microphone is on, and links back to the room. */
 export const LiveEventStatus = observer(function LiveEventStatus() {
   const { current, call, stage } = useStores().liveEventStore;
   const isShown = call.isOnCall && call.showLiveEventStatus;

@@ -26,7 +26,7 @@ const event = (_id: string, more: Partial<ClubEvent> = {}): ClubEvent => ({
   ...more,
 });
 
-/** What the service answers, by the end of the path. */
+/** Responses by a part of the path. */
 let answers: Record<string, object | Promise<object>>;
 let asked: string[];
 const open = jest.spyOn(hub, 'openHub');
@@ -79,11 +79,11 @@ test.each([
   ['a host by id 6 min before', 5.99, { hosts: ['me'] }, true],
   ['the owner 7 min before', 7, { owner: me }, false],
   ['anybody after the end', -10, { endTime: at(-1) }, false],
-])('the doors: %s', (_who, minutes, more, isOpen) => {
+])('tells who can join: %s', (_who, minutes, more, isOpen) => {
   expect(store.canJoinEvent(event('a', { startTime: at(minutes), ...more }))).toBe(isOpen);
 });
 
-test('who goes on to another event is in that one only, however late the first one answers', async () => {
+test('stays only in the second event when the first one responds late', async () => {
   let answer!: (reply: object) => void;
   answers = { '/a/members/me/join': new Promise((resolve) => (answer = resolve)), ...answers };
   const first = store.joinEvent({ clubEvent: event('a') });
@@ -95,7 +95,7 @@ test('who goes on to another event is in that one only, however late the first o
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('leaving ends the call at once, also when the service never answers', async () => {
+test('ends the call at once even if the service never responds', async () => {
   await enter();
   answers['/leave'] = new Promise(() => {});
   void store.leaveEvent();
@@ -103,7 +103,7 @@ test('leaving ends the call at once, also when the service never answers', async
   expect([store.clubEvent, store.callState]).toEqual([null, 'Disconnected']);
 });
 
-test('a host whose end was refused is told that the others are still there, and can end it after all', async () => {
+test('offers a host to retry when ending the event has failed', async () => {
   await enter('host');
   answers['/leave'] = { error: { code: 1000 } };
   await store.leaveEvent(true);
@@ -120,7 +120,7 @@ test.each([
   [4013, 'Event has ended.'],
   [4012, 'You have been blocked from joining this event.'],
   [1000, 'The event is currently full. Please try again in a few minutes.'],
-])('a refusal with code %p says: %s', async (code, words) => {
+])('explains error %p: %s', async (code, words) => {
   answers['/me/join'] = { error: { code } };
   await store.joinEvent({ clubEvent: event('a') });
   expect(alert.mock.lastCall!.slice(0, 2)).toEqual(['Error Joining Event', words]);
@@ -128,11 +128,23 @@ test.each([
 });
 
 test.each([
-  ['a listener who asked is let up', true, { role: 'speaker', isMuted: false }, [[true]], "You're a speaker!"],
-  ['a listener who never asked is let up', false, { role: 'speaker' }, [[false]], "You're a speaker!"],
-  ['a listener who never asked is put on air', false, { role: 'speaker', isMuted: false }, [], 'The host asks you to'],
-  ['a listener who asked stays one', true, { role: 'member', isMuted: true }, [[false]], undefined],
-])('%s', async (_what, hasAsked, update, switched, words) => {
+  [
+    'a listener who asked to speak is accepted',
+    true,
+    { role: 'speaker', isMuted: false },
+    [[true]],
+    "You're a speaker!",
+  ],
+  ['a listener who never asked becomes a speaker', false, { role: 'speaker' }, [[false]], "You're a speaker!"],
+  [
+    'a listener who never asked becomes a speaker with the microphone on',
+    false,
+    { role: 'speaker', isMuted: false },
+    [],
+    'The host asks you to',
+  ],
+  ['a listener who asked is not accepted', true, { role: 'member', isMuted: true }, [[false]], undefined],
+])('follows a change of the role: %s', async (_what, hasAsked, update, switched, words) => {
   await enter();
   if (hasAsked) await store.askToSpeak();
   microphone.mockClear();
@@ -144,7 +156,7 @@ test.each([
   expect(store.role).toBe(update.role);
 });
 
-test('a microphone that a host takes away while it is being switched on stays off', async () => {
+test('keeps the microphone off when a host mutes the user while it is being switched on', async () => {
   await enter('speaker');
   let answer!: (reply: object) => void;
   answers = { '/members': new Promise((resolve) => (answer = resolve)), ...answers };
@@ -178,9 +190,9 @@ test("doesn't wait for the previous user's microphone request", async () => {
 });
 
 test.each([
-  ['the owner comes in', false, true],
-  ['the owner, who had muted himself, has loaded the page again', true, false],
-])('%s: his microphone', async (_what, isMuted, isOn) => {
+  ['the owner joins', false, true],
+  ['the owner reloads the page while muted', true, false],
+])('sets the microphone when %s', async (_what, isMuted, isOn) => {
   microphone.mockClear();
   const given = event('a', { owner: me });
   answers['/me/join'] = { role: 'host', isMuted, clubEvent: given };
@@ -188,7 +200,7 @@ test.each([
   expect(microphone.mock.calls).toEqual([[isOn]]);
 });
 
-test('a speaker whom a host has muted during a break comes back muted', async () => {
+test('mutes a speaker whom a host muted while the connection was lost', async () => {
   await enter('speaker');
   store.isMuted = false;
   answers['/me/join'] = { role: 'speaker', isMuted: true, clubEvent: event('a') };
@@ -199,7 +211,7 @@ test('a speaker whom a host has muted during a break comes back muted', async ()
   expect(microphone.mock.calls).toEqual([[false]]);
 });
 
-test('a host who lifts a mute only asks: the microphone goes on when the speaker wants it', async () => {
+test('only asks a speaker to unmute when a host lifts a mute', async () => {
   await enter('speaker');
   microphone.mockClear();
   say('roleUpdated', { user: 'me', role: 'speaker', isMuted: false });
@@ -211,9 +223,9 @@ test('a host who lifts a mute only asks: the microphone goes on when the speaker
 });
 
 test.each([
-  ['the host has sent out is told so', false, ['You Have Been Blocked']],
-  ['has left its private group is told nothing', true, []],
-])('the room closes: whoever %s', async (_who, isOwnChoice, told) => {
+  ['is blocked, and explains it', false, ['You Have Been Blocked']],
+  ['has left its private group, without an alert', true, []],
+])('leaves the event when the user %s', async (_who, isOwnChoice, told) => {
   await enter();
   say('youAreBlocked', { userId: 'me', isOwnChoice });
   expect(store.clubEvent).toBeNull();
@@ -221,9 +233,9 @@ test.each([
 });
 
 test.each([
-  ['has left', 'memberLeft', { user: { _id: 'ben' }, role: 'member' }],
-  ['was let up by another host', 'roleUpdated', { user: 'ben', role: 'speaker' }],
-])('a hand goes down once its owner %s', async (_what, name, message) => {
+  ['leaves', 'memberLeft', { user: { _id: 'ben' }, role: 'member' }],
+  ['is accepted by another host', 'roleUpdated', { user: 'ben', role: 'speaker' }],
+])('drops a speaking request when its user %s', async (_what, name, message) => {
   await enter('host');
   say('requestSpeaking', { requestorId: 'ben', role: 'member', user: { _id: 'ben' } });
   expect(store.speakingRequests).toHaveLength(1);
@@ -231,7 +243,7 @@ test.each([
   expect(store.speakingRequests).toEqual([]);
 });
 
-test('a full room counts its audience and lists those on the stage', async () => {
+test('counts the listeners of a full room, but lists everyone on stage', async () => {
   await enter();
   for (let n = 0; n < 60; n += 1) say('memberJoined', { user: { _id: `l${n}` }, role: 'member' });
   say('memberJoined', { user: { _id: 's' }, role: 'speaker' });
@@ -242,7 +254,7 @@ test('a full room counts its audience and lists those on the stage', async () =>
   expect([store.totalCount, store.activeSpeakers.length]).toEqual([60, 0]);
 });
 
-test('a message comes once, and what it shares is marked until the chat is in front again', async () => {
+test('shows a message once, and marks its item as new until the user returns to the chat', async () => {
   await enter();
   const item = { _id: 'i', title: 'Dune' };
   for (const _id of ['m3', 'm3', 'm1']) say('newMessage', { message: { _id, liveChatItem: item } });
@@ -254,7 +266,7 @@ test('a message comes once, and what it shares is marked until the chat is in fr
   expect(store.newAttachmentIds).toEqual([]);
 });
 
-test('after a break the missed messages are there, and the end that came meanwhile is told', async () => {
+test('shows missed messages and a missed end after a lost connection', async () => {
   await enter();
   say('newMessage', { message: { _id: 'm4' } });
   answers['/belongsTo/'] = { thread: { _id: 'th', messages: [{ _id: 'm1' }, { _id: 'm2' }, { _id: 'm3' }] } };

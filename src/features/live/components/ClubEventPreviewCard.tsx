@@ -15,19 +15,18 @@ import { wholePicture } from '@/ui/theme/wholePicture';
 import { testForEventJoin } from '../store/doors';
 
 interface Props {
-  /** The cover: the category's picture, a person or an item. */
+  /** Kind of cover: the category's picture, a person or an item. */
   type?: 'default' | 'profile' | 'iteminfo' | string;
-  /** Where the card stands; it says more in one place than in another. */
+  /** Where the card is shown. The text depends on it. */
   presentationStyle: 'preview' | 'tray' | 'band' | 'event';
-  /** The event's id. */
   eventId?: string;
   title?: string;
-  /** The group's. */
+  /** Category of the group. */
   category?: string;
   date?: string | Date;
   endDate?: string | Date;
   image?: ImageSourcePropType | { uri?: unknown };
-  /** What the event is about. */
+  /** An item that the event is about. */
   attachment?: Item;
   height?: number;
   openEventDetails?: () => void;
@@ -40,12 +39,12 @@ const TINTS: Record<string, string> = {
   Podcasts: '#0090AE',
 };
 
-/** Keeps the words readable where the picture is cut to a strip. */
+/** Keeps the text readable on a cropped picture. */
 const SHADE = ['rgba(0, 0, 0, 0.85)', 'rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.1)'] as const;
 const LEFT = { x: 0.2, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 
-/** The invitation to a group's live event. It is dark in every theme, as its pictures are. */
+/** Shows the invitation to a group's live event. Dark in every theme, like its pictures. */
 export function ClubEventPreviewCard(props: Props) {
   const { type, presentationStyle, category = '', image, height } = props;
   const [size, setSize] = useState({ width: 0, height: 0 });
@@ -104,7 +103,6 @@ export function ClubEventPreviewCard(props: Props) {
 
 const LONG_TITLE = 40;
 
-/** What the card says, which differs from place to place. */
 const EventWords = observer(function EventWords(props: Props) {
   const { presentationStyle, eventId, title = '', category = '', date, endDate, attachment, openEventDetails } = props;
   const { current, people } = useStores().liveEventStore;
@@ -131,7 +129,7 @@ const EventWords = observer(function EventWords(props: Props) {
         {isLive ? (
           <View style={styles.row}>
             <Image source={ZephrinImages.LiveIndicator} alt="" style={styles.signal} />
-            {/* Beside a poster it needs a second line, where the time stays whole. */}
+            {/* Takes a second line beside a poster, so that the time isn't truncated. */}
             <Text style={[semiBold, styles.small, styles.start, { color: DefaultColors.EVENT_GREEN }]}>
               Live
               <Text style={[regular, styles.small, styles.white, styles.italic]}>

@@ -14,19 +14,18 @@ interface Props {
   title: string;
   description?: string;
   attachButtonText: string;
-  /** The dashed box: round for people, square for items. */
+  /** Size of the dashed box, which is round for people and square for items. */
   size: number;
   buttonBorderRadius: number;
   handleAttachmentAction(): void;
   hideAttachButton?: boolean;
   attachments?: readonly Attachment<Item>[];
   handleClearAttachment?(index: number): void;
-  /** Of the event that is being prepared. */
   featuredSpeakers?: readonly User[];
   origin?: string;
 }
 
-/** What or who belongs to an event, and the way to add more. */
+/** Lists the speakers or items of an event, with a button to add more. */
 export function AddEventAttachment(props: Props) {
   const { title, description, attachButtonText, size, buttonBorderRadius, handleAttachmentAction, hideAttachButton } =
     props;

@@ -7,20 +7,20 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   placeholder: string;
-  /** The text with which the field begins. */
+  /** Initial text. */
   name: string;
   onChangeText(text: string): void;
   maxLength: number;
   hasBottomBorder?: boolean;
   hasTextCounter?: boolean;
-  /** Takes the focus when the page has arrived. */
+  /** Whether the field gets the focus when the page opens. */
   isFirst?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 const ARRIVAL_MS = 400;
 
-/** A field without lines round it, which counts what is typed. The whole section can be touched. */
+/** A borderless text field with a character counter. A tap anywhere in the section focuses it. */
 export function ClubEventTitleTextSection(props: Props) {
   const { placeholder, name, onChangeText, maxLength, hasBottomBorder, hasTextCounter, isFirst, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -33,7 +33,7 @@ export function ClubEventTitleTextSection(props: Props) {
   }, [isFirst]);
 
   return (
-    // For the keyboard and screen readers there is only the field.
+    // Only the field itself is in the tab order and visible to screen readers.
     <TouchableButton
       accessible={false}
       role="none"

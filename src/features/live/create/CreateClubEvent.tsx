@@ -24,7 +24,7 @@ type Props = ScreenProps<'CreateClubEvent' | 'CreateClubEventModal'>;
 const MOST_ITEMS = 10;
 const BOX = 44;
 
-/** The page on which a member plans a live event of the group, or changes one. */
+/** Lets a member schedule or edit a live event of the group. */
 export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const form = useEventForm(props);
   const { editing, category, attachments, speakers, canGoOn, isBusy, goOn, origin } = form;

@@ -21,8 +21,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { MOST_SPEAKERS } from './speakers';
 
 /**
- * Adds people to the event that is being prepared: those whom the user follows, and whoever is found by name. To an event
- * of a private group only its members can come.
+ * Adds featured speakers to the event form: people whom the user follows, or search results. In a private group only
+ * its members are offered, since nobody else can join.
  */
 export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
   route,
@@ -30,7 +30,7 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
   const group = route.params?.club?.isPrivate ? route.params.club : undefined;
   const { clubsState } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  /** The text whose answer is there. */
+  /** The query of the results that are shown. */
   const [sought, setSought] = useState('');
   const newest = useNewestOnly();
   const known = usePagedFeed<User>({

@@ -29,7 +29,7 @@ function openForm(params: RouteParams['CreateClubEvent'] = {}) {
   render(<Page />, { wrapper: StoreProvider });
   return held;
 }
-/** What the picker hands back. */
+/** Simulates a choice on the item page. */
 const choose = async (items: Item[], held: ReturnType<typeof openForm>) => {
   held.current.form.attachItems();
   const { onItemSelectionFinished } = push.mock.lastCall![1] as RouteParams['ItemSelection'];
@@ -47,7 +47,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('a new event needs a title, begins without the speakers of the last one, and ends three hours after its start', () => {
+test("requires a title, starts without the previous event's speakers, and ends three hours after the start", () => {
   const held = openForm();
   act(() => held.current.clubs.handleFeaturedSpeakers(iris));
   const next = openForm();
@@ -70,7 +70,7 @@ test('a new event needs a title, begins without the speakers of the last one, an
   expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('items that the service does not know are stored first, and one that it refuses is taken off again', async () => {
+test('stores unknown items first and removes those that the service rejects', async () => {
   const held = openForm();
   act(() => held.current.form.setName('Dune'));
   const asked = fakeServer({ item: { ...book('new'), _id: 'i' } }, { error: { code: 1000, message: 'No.' } });
@@ -81,7 +81,7 @@ test('items that the service does not know are stored first, and one that it ref
   expect(sentOn()).toMatchObject({ attachments: ['known', 'new'], attachmentType: 'iteminfo' });
 });
 
-test('a changed event brings what it has, and can be saved once something is different', () => {
+test('fills in an edited event and can continue once something has changed', () => {
   const event = { _id: 'e', name: 'Tea', startTime: tomorrow.toISOString(), featuredSpeakers: [iris] };
   const held = openForm({ clubEvent: event });
   expect([held.current.form.speakers.map(({ _id }) => _id), held.current.form.canGoOn]).toEqual([['iris'], false]);
@@ -90,7 +90,7 @@ test('a changed event brings what it has, and can be saved once something is dif
 
   const stored = { ...book(), id: 'info' };
   const other = openForm({ clubEvent: { ...event, attachments: [stored] } });
-  expect(other.current.form.canGoOn).toBe(true); // it has covers to choose from
+  expect(other.current.form.canGoOn).toBe(true); // The next page offers covers.
   other.current.form.goOn();
   expect(sentOn()).toMatchObject({ _id: 'e', startTime: tomorrow, attachments: ['info'], featuredSpeakers: ['iris'] });
 });

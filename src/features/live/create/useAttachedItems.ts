@@ -11,13 +11,13 @@ type Stored = readonly [item: Item, stored: Item | null];
 const store = (item: Item) =>
   new Promise<Stored>((resolve) => storeForAttaching(item, (_error, stored) => resolve([item, stored ?? null])));
 
-/** Events name their items by ids of their own, and some records hold nothing but that id. */
+/** Events refer to items by their catalog ID, and some records contain nothing else. */
 const attachedTo = (event?: ClubEvent): Item[] =>
   ((event?.attachments ?? []) as (Item | string)[]).map((item) =>
     typeof item === 'string' ? { itemInfoId: item } : { ...item, itemInfoId: item.id ?? item.itemInfoId },
   );
 
-/** The items that an event is about. The service has to know each of them before the event can be sent. */
+/** Items that the event is about. Each one must be stored on the service before the event is sent. */
 export function useAttachedItems(event?: ClubEvent) {
   const [items, setItems] = useState(() => attachedTo(event));
   const [isBusy, setBusy] = useState(false);
@@ -29,7 +29,7 @@ export function useAttachedItems(event?: ClubEvent) {
     setBusy(unknown.length > 0);
     const take = newest((answers: Stored[]) => {
       const answered = new Map(answers);
-      // One may have been taken off meanwhile.
+      // The user may have removed one since.
       setItems((before) => before.flatMap((item) => (answered.has(item) ? (answered.get(item) ?? []) : item)));
       setBusy(false);
       const refused = answers.filter(([, stored]) => !stored).map(([item]) => nameOf(item, 'A title'));

@@ -20,7 +20,7 @@ const endOf = (start: Date) => {
   return end;
 };
 
-/** What the form of an event holds, and the way on to its preview. Whoever uses it observes. */
+/** State of the event form. Components that call this must be observers. */
 export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent' | 'CreateClubEventModal'>) {
   const { club, clubEvent, category: kind, origin, onEventCreated, onClubEventUpdate } = route.params ?? {};
   const { clubsState } = useStores();
@@ -36,7 +36,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   const speakers = clubsState.eventFeaturedSpeakers;
   const [before] = useState(() => (clubEvent?.featuredSpeakers ?? []).flatMap((speaker) => personOf(speaker) ?? []));
   const { setFeaturedSpeakers } = clubsState;
-  // What another event left behind is not this one's.
+  // The speakers are shared state, which may still contain those of another event.
   useLayoutEffect(() => setFeaturedSpeakers(before), [setFeaturedSpeakers, before]);
 
   const idsOf = (people: typeof speakers) => people.map(({ _id }) => _id).join();
@@ -47,7 +47,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     date.getTime() !== Date.parse(clubEvent.startTime ?? '') ||
     attached.items.length !== (clubEvent.attachments?.length ?? 0) ||
     idsOf(speakers) !== idsOf(before);
-  // Where there are items, the next page has covers to choose from.
+  // With items attached, the next page offers covers.
   const canGoOn = !!name.trim() && !attached.isBusy && (hasChanged || attached.items.length > 0);
 
   const attachments = attached.items.map((data) => new Attachment({ type: AttachmentType.ITEM_INFO, data }));
@@ -98,7 +98,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     detach: attached.remove,
     speakers,
     canGoOn,
-    /** Titles are being stored, or the event is on its way though the user has come back to the form. */
+    /** Whether items are being stored, or the event is being sent while the user is back on the form. */
     isBusy: attached.isBusy || isSending,
     goOn,
     attachItems: () =>

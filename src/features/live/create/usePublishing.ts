@@ -14,7 +14,7 @@ import { events } from '@/records/tables';
 import { session } from '@/session/session';
 import type { Cover } from './covers';
 
-/** The group's page comes back first. */
+/** Time for the group's page to return to the front. */
 const RETURN_MS = 1000;
 
 function tellCreated({ club }: NonNullable<ScreenProps<'ClubEventPreview'>['route']['params']>, clubEvent: ClubEvent) {
@@ -25,11 +25,11 @@ function tellCreated({ club }: NonNullable<ScreenProps<'ClubEventPreview'>['rout
     'Scheduled Day': start.toLocaleDateString(),
     'Scheduled Time': start.toLocaleTimeString(),
   });
-  // The service makes one itself for the first who comes in, should this be lost.
+  // If this fails, the service creates the thread when the first user joins.
   ChatService.createThreadV2({ belongsTo: clubEvent._id, belongsToType: 'clubevent', subject: clubEvent.name });
 }
 
-/** Sends a new or changed event; once the service has it, the pages on which it was made close and its tray opens. */
+/** Sends the event. On success, closes the form and opens the event's tray. */
 export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPreview'>, cover: Cover) {
   const { clubsState } = useStores();
   const params = route.params ?? {};

@@ -20,10 +20,10 @@ interface Props {
   toggleModal?: () => void;
 }
 
-/** The tray goes first. */
+/** Time for the tray to close. */
 const LEAVE_MS = 200;
 
-/** The way into an event that runs; before that, whether the user comes. */
+/** Shows the button to join a running event; before that, the button to say that one is interested. */
 export const Attendance = observer(function Attendance(props: Props) {
   const { event, club, isFullScreen, isLive, startingSoon, onClubEventUpdate, toggleModal } = props;
   const { call, people } = useStores().liveEventStore;

@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the list leads on once the service has made it', () => {
+test('links to the list once the service has made it', () => {
   const ctaAction = jest.fn();
   answer({});
   const closed = open({ ...waiting, ctaAction });
@@ -38,7 +38,7 @@ test('the list leads on once the service has made it', () => {
   expect(ctaAction).toHaveBeenCalledWith(list);
 });
 
-test('without a list after eleven questions the events are what is left', () => {
+test('links to other events after eleven attempts without a list', () => {
   const dismissAction = jest.fn();
   answer({});
   open({ ...waiting, dismissAction });
@@ -49,7 +49,7 @@ test('without a list after eleven questions the events are what is left', () => 
   expect(dismissAction).toHaveBeenCalledTimes(1);
 });
 
-test('a touch on the card closes it and does nothing else', () => {
+test('only closes when the card is tapped', () => {
   const act = jest.fn();
   const closed = open({ ctaAction: act, dismissAction: act });
   fireEvent.press(screen.getByText('Looks good'));

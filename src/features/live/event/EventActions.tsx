@@ -15,7 +15,7 @@ const ICON = 30;
 
 const linkTo = ({ _id }: ClubEvent) => Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(_id));
 
-/** What can be done with an event besides coming: keep its date, and bring others. */
+/** Buttons to add an event to a calendar and to invite others. */
 export function EventActions({ event, inTray }: { event: ClubEvent; inTray: boolean }) {
   const { Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

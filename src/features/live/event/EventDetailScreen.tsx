@@ -13,14 +13,13 @@ import { EventDetailView } from './EventDetailView';
 const { BLACK, WHITE } = DefaultColors;
 const TITLE = 'Event Details';
 
-/** Dark in every theme, as the room from which one comes. */
+/** Dark in every theme, like the live room that links here. */
 const header = (backgroundColor: string = BLACK) => ({
   ...NavigationHeaders.defaultHeader(TITLE),
   headerBackground: () => <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />,
   headerTitle: () => <Text style={[TextStyles.regular, TextStyles.weightBold, { color: WHITE }]}>{TITLE}</Text>,
 });
 
-/** A group's event on a page of its own. */
 export function EventDetailScreen({ navigation, route }: ScreenProps<'EventDetailScreen'>) {
   const { backHandler, backgroundColor } = route.params ?? {};
   const back = useStable(() => (backHandler ? backHandler() : closeSelf({ navigation, route })));

@@ -14,7 +14,6 @@ function Content({ route, tray }: TrayContentProps<'EventDetailTray'>) {
   );
 }
 
-/** A group's event over the page from which it was opened. */
 export const EventDetailTray = withBottomTray<'EventDetailTray'>(
   Object.assign(Content, { defaultProps: { label: 'Event', reach: 0.85, isBare: true, scrollsItself: true } }),
 );

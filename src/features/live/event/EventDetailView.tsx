@@ -29,13 +29,13 @@ import { useReadiness } from './useReadiness';
 
 interface EventDetailProps {
   viewParams?: RouteParams['EventDetailTray'];
-  /** Closes the tray in which the event is shown. */
+  /** Closes the tray that shows the event. */
   toggleModal?: () => void;
-  /** Opens it again, for whoever comes back from a page that the event led to. */
+  /** Reopens the tray when the user returns from a linked page. */
   resumeModal?: () => void;
 }
 
-/** When a group's event is, whose it is and what it is about, with the way in or an answer to the invitation. */
+/** Shows a group's event, with a button to join it or to say that one is interested. */
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
   const event = events.of(viewParams?.event);
   const club = clubs.of(viewParams?.club ?? recordOf(event?.club));

@@ -2,7 +2,6 @@ import { FollowPeople } from '@/features/people/components/FollowPeople';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 
-/** Who speaks at an event. */
 export function FeaturedSpeakerList({ route }: ScreenProps<'FeaturedSpeakerList'>) {
   const { users } = route.params ?? {};
   return <FollowPeople users={Array.isArray(users) ? users : []} origin="Featured Speakers" />;

@@ -9,7 +9,6 @@ import { Loader } from '@/ui/kit/Loader';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** By what the group is about: the picture of its list, and the word for what is in it. */
 function lookOf(category = '') {
   if (isScreenplayCategory(category)) return { picture: ZephrinImages.EventListScreenplay, label: 'Shows' };
   if (category === 'Books') return { picture: ZephrinImages.EventListBooks, label: 'Books' };
@@ -17,7 +16,7 @@ function lookOf(category = '') {
   return { picture: ZephrinImages.EventListIcon, label: 'Items' };
 }
 
-/** The list that was made of an event, or that it is still being made. */
+/** Shows the list that the service makes of an event's items, or its progress. */
 export function ListCard({ list, hasFailed }: { list: List | null; hasFailed: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (!list) {

@@ -7,7 +7,7 @@ const MOST_RETRIES = 10;
 
 const isReady = (list?: Partial<List> | null): list is List => !!list?.title;
 
-/** The list of what was shown in an event. The service takes a moment to make it, so it is asked for several times. */
+/** Fetches the list of an event's items. The service needs a moment to make it, so this retries. */
 export function useEventList(given?: Partial<List>, event?: ClubEvent) {
   const [list, setList] = useState(() => (isReady(given) ? given : null));
   const [hasFailed, setFailed] = useState(false);

@@ -17,11 +17,11 @@ afterEach(() => jest.useRealTimers());
 test.each<[what: string, minutes: number, event: Partial<ClubEvent>, soon: string, later: string]>([
   ['half an hour early', 30, {}, 'closed', 'closed'],
   ['five minutes early', 5, {}, 'soon', 'open'],
-  ['five minutes early, for whoever speaks', 5, { featuredSpeakers: ['ann'] }, 'open', 'open'],
+  ['five minutes early, for a speaker', 5, { featuredSpeakers: ['ann'] }, 'open', 'open'],
   ['while it runs', -20, {}, 'open', 'open'],
   ['when the host has ended it', -20, { ended: true }, 'closed', 'closed'],
   ['after its last minute', -181, {}, 'closed', 'closed'],
-])('an event seen %s', (_what, minutes, fields, soon, later) => {
+])('follows an event: %s', (_what, minutes, fields, soon, later) => {
   const start = minutes * MINUTE;
   const event = { _id: 'e', owner: 'greta', startTime: after(start), endTime: after(start + 180 * MINUTE), ...fields };
   const { result, unmount } = renderHook(() => useReadiness(event), { wrapper: StoreProvider });

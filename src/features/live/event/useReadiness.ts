@@ -6,7 +6,7 @@ import { canJoinEvent } from '../store/doors';
 const LOOK_MS = 5000;
 const SOON_MS = 10 * 60_000;
 
-/** Whether the doors of an event are open, or will be in a few minutes: at once, and as long as it is looked at. */
+/** Tells whether an event can be joined now or in a few minutes, and re-renders when that changes. */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const isOver = ({ ended, endTime }: ClubEvent) => ended || Date.now() > new Date(endTime ?? NaN).getTime();
 
-/** What a room says whose doors aren't open: yet, or any more. */
+/** Tells when an event starts, or that it has ended. */
 export function ClosedDoor({ event }: { event?: ClubEvent | null }) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -13,7 +13,7 @@ const WORDS: Record<string, { text: string; canRetry?: boolean }> = {
   Waiting: { text: 'No sound: Korvanta may not use the microphone.', canRetry: true },
 };
 
-/** Says why nobody is heard. One can read and chat all the same. */
+/** Explains why there is no sound. Reading and chatting still work. */
 export const ConnectionLine = observer(function ConnectionLine() {
   const { call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

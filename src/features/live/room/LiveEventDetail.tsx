@@ -22,11 +22,10 @@ import { WaitingRoom } from './WaitingRoom';
 const { EVENT_CATEGORY_GRADIENT } = DefaultColors;
 const NO_CATEGORY = [DefaultColors['4A4A4A'], DefaultColors['6E5163']] as const;
 
-/** The colours behind the room: those of what the group is about. */
 const groundFor = (category?: string) =>
   (EVENT_CATEGORY_GRADIENT as Record<string, readonly [string, string]>)[category || 'Screenplay'] ?? NO_CATEGORY;
 
-/** The room of a live event: who is there, what is said and shared, and the way onto the stage. */
+/** The room of a live event: its people, chat and items. */
 export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenProps<'LiveEventDetail'>) {
   const room = useRoom(props);
   const { event, club, isIn, isLoading } = room;
@@ -54,7 +53,7 @@ export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenPr
 
   return (
     <Gradient colors={groundFor(club?.category)} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.room}>
-      {/* In the order in which the keyboard and screen readers come to them. */}
+      {/* In tab order. */}
       <LiveEventHeaderBar room={room} />
       {isIn ? (
         <View style={styles.column}>

@@ -15,7 +15,6 @@ import type { Room } from './useRoom';
 
 const { WHITE } = DefaultColors;
 
-/** The way back, what the event is about, and a switch that silences the whole room. */
 export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }: { room: Room }) {
   const { event, club, isIn, leaveScreen } = room;
   const { current, stage } = useStores().liveEventStore;

@@ -5,7 +5,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BAR } from './RoomHeader';
 
-/** Everybody in the room has to know. */
 export const RecordingNotice = () => {
   const { TextStyles } = useTheme().Theme;
   return (
@@ -13,7 +12,7 @@ export const RecordingNotice = () => {
   );
 };
 
-/** Lies over the room until the call is there. */
+/** Covers the room until the call is connected. */
 export function LoadingCover() {
   const { TextStyles } = useTheme().Theme;
   return (

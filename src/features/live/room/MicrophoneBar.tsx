@@ -4,7 +4,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Microphone } from './chat/Microphone';
 
-/** Keeps the microphone in sight where the chat with its controls isn't: nobody is on air without knowing it. */
+/** Keeps the microphone button visible on the attachments tab, where the chat with its controls is hidden. */
 export function MicrophoneBar() {
   const { Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

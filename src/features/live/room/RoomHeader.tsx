@@ -13,7 +13,7 @@ import { eventPicture } from '../components/eventPicture';
 import { TABS, type Tab } from '../rtc/ClubEventConstants';
 import { ConnectionLine } from './ConnectionLine';
 
-/** The bar with the way back, and the row of tabs that stays below it. */
+/** Heights of the navigation bar and of the tabs below it. */
 export const BAR = 44;
 export const TAB_ROW = 38;
 const LEAST = 160;
@@ -24,7 +24,7 @@ interface Props {
   onHeight(height: number): void;
 }
 
-/** The event's card and the tabs. It moves up with the list until only the tabs are left. */
+/** The event's card and the tabs. Scrolls with the list until only the tabs are left. */
 export const RoomHeader = observer(function RoomHeader({ scrollY, height, onHeight }: Props) {
   const { current, chat } = useStores().liveEventStore;
   const { clubEvent, club, attachments } = current;

@@ -9,7 +9,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { RecordingNotice } from './LoadingCover';
 
-/** Lies over the audience's places until a host has come. */
+/** Covers the room until a host has joined. */
 export const WaitingRoom = observer(function WaitingRoom({ top }: { top: number }) {
   const { current, call } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

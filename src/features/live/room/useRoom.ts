@@ -10,12 +10,12 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import type { LiveEventStore } from '../LiveEventStore';
 
-/** So long the room says that it may be recorded, and a phone takes to settle on its loudspeaker. */
+/** How long the recording notice is shown. Phones need as long to switch to the loudspeaker. */
 const SETTLE_MS = 3000;
 const DOOR_MS = 10_000;
 const TIP_MS = 5000;
 
-/** Explains the room to whoever has come in: first what is shared there, then the microphone. */
+/** Shows the tips: first the one about attachments, then the one about the microphone. */
 function useTips({ current, stage, call }: LiveEventStore, isOpen: boolean, navigation: ScreenProps['navigation']) {
   const { hasSeenFeaturedAttachmentsWalkthrough: hasSeen, isOnCall } = call;
   const { isMuted } = stage;
@@ -36,7 +36,7 @@ function useTips({ current, stage, call }: LiveEventStore, isOpen: boolean, navi
   }, [isOpen, hasSeen, isOnCall, isMuted, role, navigation]);
 }
 
-/** Enters the event of the screen, and closes the screen once the user is no longer in that event. */
+/** Joins the event of the screen, and closes the screen once the user has left that event. */
 export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   const { liveEventStore } = useStores();
   const { current, stage, call, chat } = liveEventStore;
@@ -49,7 +49,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   useEffect(() => {
     chat.setActiveTab('CHAT');
     join();
-    // Whoever is early stands before the door until it opens.
+    // Users who come early join as soon as the event opens.
     const timer = setInterval(join, DOOR_MS);
     return () => clearInterval(timer);
   }, [id, join, chat]);
@@ -60,10 +60,10 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
     else if (wasIn.current && wasIn.current === id) closeSelf({ navigation, route });
   }, [isIn, id, navigation, route]);
 
-  /** The call goes on; the line at the top of the other screens leads back to it. */
+  /** Leaves the screen but not the call. `LiveEventStatus` links back to the room. */
   const leaveScreen = useStable(() => {
     if (!isChatOpen) return closeSelf({ navigation, route });
-    // The chat opens when its field gets the focus, so the field must lose it.
+    // The chat expands when its field gets the focus, so the field must lose it first.
     Keyboard.dismiss();
     setChatOpen(false);
   });
@@ -98,7 +98,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   }, [isIn, call, call.joiningMessage]);
 
   const isLoading = isIn && (!call.isSettled || (current.isEventLive && call.joiningMessage));
-  // A tip takes the keyboard, which whoever writes needs.
+  // A tip would take the keyboard from a user who is writing.
   useTips(liveEventStore, isIn && !isLoading && !current.isInWaitingRoom && !isChatOpen, navigation);
 
   return {

@@ -1,4 +1,3 @@
-/** The states of the voice call. */
 export const CALL_STATE = {
   DISCONNECTED: 'Disconnected',
   DISCONNECTING: 'Disconnecting',
@@ -10,7 +9,7 @@ export const CALL_STATE = {
 } as const;
 export type CallState = (typeof CALL_STATE)[keyof typeof CALL_STATE];
 
-/** Why the call has changed its state, in the order of the engine's numbers. */
+/** Reasons for a change of the call state, in the order of the voice engine's numbers. */
 const CONNECTION_CHANGE_REASON = {
   CONNECTING: 'Connecting',
   JOIN_SUCCESS: 'JoinSuccess',
@@ -35,14 +34,12 @@ const CONNECTION_CHANGE_REASON = {
   CHANGED_TOO_MANY_BROADCASTERS: 'ChangedTooManyBroadcasters',
 } as const;
 
-/** The tabs of the live room. */
 export const TABS = { CHAT: 'CHAT', ATTACHMENTS: 'ATTACHMENTS' } as const;
 export type Tab = keyof typeof TABS;
 
 /** Members listen, speakers may talk, hosts run the event. */
 const ParticipantRoles = { MEMBER: 'member', SPEAKER: 'speaker', HOST: 'host' } as const;
 
-/** The words of live events, as the service, the reports and the stores use them. */
 export const ClubEventConstants = {
   CALL_STATE,
   CONNECTION_CHANGE_REASON,

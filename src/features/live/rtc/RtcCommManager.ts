@@ -10,7 +10,7 @@ import { LocalAudio, voice, type Speaker } from '@/platform/voice';
 import { session } from '@/session/session';
 import { CALL_STATE, ClubEventConstants, type CallState } from './ClubEventConstants';
 
-/** What the manager reports to the store, and with what. */
+/** What the manager reports to its listeners. */
 export interface CallReports {
   callStateUpdated: { state?: CallState; reason?: string; uid?: number };
   callParticipantsUpdated: {
@@ -35,10 +35,10 @@ const STATES: (CallState | undefined)[] = [
 const REASONS: (string | undefined)[] = Object.values(ClubEventConstants.CONNECTION_CHANGE_REASON);
 
 const VOLUME_MS = 1200;
-/** A crowd that leaves at the end is reported once. */
+/** Groups the departures of a crowd that leaves at the end. */
 const DEPARTURES_MS = 3000;
 const PAGE = 50;
-/** Whoever may speak later joins as one who can. */
+/** Joins as a broadcaster, since listeners may become speakers later. */
 const BROADCASTER = 1;
 
 const report = (eventName: string, clubEvent: ClubEvent, error?: unknown) =>
@@ -49,7 +49,7 @@ const report = (eventName: string, clubEvent: ClubEvent, error?: unknown) =>
     ...(error !== undefined && { error }),
   });
 
-/** The connections to the live event that the user is in: its hub, its voice channel and the pages of its members. */
+/** Connects to the current event: to its hub, its voice channel and its list of members. */
 class Manager {
   private readonly listeners = new Map<keyof CallReports, Set<(report: never) => void>>();
   private hub?: Hub;
@@ -59,13 +59,13 @@ class Manager {
   private departures: { uid: number }[] = [];
   private departureTimer?: ReturnType<typeof setTimeout>;
   private lastFetchedMember?: string;
-  /** Changes with each event, so that the answers of the one before are dropped. */
+  /** Changes with each event, so that responses for an earlier one can be dropped. */
   private stay = 0;
 
   constructor() {
     voice.listen({
       onUserJoined: ({ uid }) => {
-        // Back before the departure was reported.
+        // The user has returned before the departure was reported.
         this.departures = this.departures.filter((one) => one.uid !== uid);
         this.emit('agoraUserJoined', { uid });
       },
@@ -89,7 +89,7 @@ class Manager {
     return { remove: () => void all.delete(listener) };
   }
 
-  /** Opens the event's hub. Gives the service's reply, or nothing when that doesn't say where the hub is. */
+  /** Opens the event's hub. Returns the service's response, or nothing if it doesn't contain the hub's URL. */
   async connectEvent(clubEvent: ClubEvent, handlers: PushListeners, onReturn?: () => void) {
     this.closeHub();
     const stay = ++this.stay;
@@ -98,7 +98,7 @@ class Manager {
     this.departures = [];
     clearTimeout(this.departureTimer);
     const admit = () => ClubsService.connectEventRTC(clubEvent, session.user);
-    fetchClient().catch(() => {}); // `openHub` says so
+    fetchClient().catch(() => {}); // `openHub` reports the error.
     try {
       const reply = await admit();
       if (!reply.connectionInfo || stay !== this.stay) return undefined;
@@ -114,7 +114,7 @@ class Manager {
     }
   }
 
-  /** Enters the event's voice channel. Fails when that can't be opened; whether voices arrive is reported later. */
+  /** Joins the event's voice channel. Throws if it can't be opened; the connection's state is reported later. */
   async joinCall(clubEvent: ClubEvent, notice: { title: string; text: string }, startMuted: boolean) {
     this.notice = notice;
     const { stay } = this;
@@ -128,14 +128,14 @@ class Manager {
       void voice.setMicrophone(!startMuted);
       await voice.join(admit);
     } catch (error) {
-      // A microphone that leads nowhere must not stay open.
+      // Don't leave the microphone on without a call.
       if (stay === this.stay) void voice.setMicrophone(false);
       report('Join Call Error', clubEvent, error);
       throw error;
     }
   }
 
-  /** Both tell whether the microphone is as asked. */
+  /** Both return whether the microphone is in the requested state. */
   mute = () => voice.setMicrophone(false);
   unmute = () => voice.setMicrophone(true);
   muteUser = (uid: number) => voice.silence(uid, true);
@@ -143,19 +143,17 @@ class Manager {
   muteRemoteAudio = () => voice.silenceAll(true);
   unmuteRemoteAudio = () => voice.silenceAll(false);
   setEnableSpeakerPhone = (on: boolean) => voice.setLoudspeaker(on);
-  /** Whether the reports of volume say that the user is talking. */
+  /** Whether volume reports tell if the user is speaking. */
   setEnableVolumeDetection = (on: boolean) => voice.reportVolumes(VOLUME_MS, on);
 
-  /** Nobody hears the user from then on, nor he them. */
   endCall = () => voice.leave();
 
-  /** The first page: when the user has come in, and after a time without connection. */
+  /** Fetches the first page, after joining and after a lost connection. */
   loadMembers = () => this.fetchMembers('Fetch Current Event Members Error');
   async loadMoreMembers() {
     if (this.lastFetchedMember) await this.fetchMembers('Load More Event Members Error', this.lastFetchedMember);
   }
 
-  /** Closes the hub and tells the service. */
   async disconnectEvent() {
     const { event } = this;
     this.stay++;
@@ -180,7 +178,7 @@ class Manager {
 
   private changeState(state?: CallState, reason?: string) {
     this.isConnected = state === 'Connected';
-    // The notice stays while a broken call comes back: without it a phone would end the app in the background.
+    // Keep the notice while a lost call reconnects: without it a phone would end the app in the background.
     if (state === 'Connected') void callNotice.start(this.notice);
     else if (state === 'Disconnected') void callNotice.stop();
     this.emit('callStateUpdated', { state, reason });

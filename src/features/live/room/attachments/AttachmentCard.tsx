@@ -12,7 +12,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const WIDTH = 130;
 
-/** A title that the event is about, or that was shared in its chat. */
 export const AttachmentCard = observer(function AttachmentCard(props: {
   attachment?: Item | string;
   type: 'featured' | 'chat';

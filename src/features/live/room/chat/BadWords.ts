@@ -1,8 +1,8 @@
 type Kind = 'sexual' | 'insult' | 'discriminatory' | 'inappropriate' | 'blasphemy';
 
 /**
- * What is not said in a live event, by what is wrong with it. Some words stand in two lines. What is
- * also a name isn't here: people talk of Moby Dick and of Dick Van Dyke.
+ * Words that are censored in the chat, by category. A word can have two. Words that are also names are missing on
+ * purpose: people talk of Moby Dick and of Dick Van Dyke.
  */
 const WORDS: Record<Kind, string> = {
   sexual: `anal ballsack ballsacks blowjob blowjobs bollock bollocked bollocks boner boners boob boobies boobs bukkake
@@ -33,7 +33,7 @@ const WORDS: Record<Kind, string> = {
   blasphemy: `dammit damn goddamn goddamned goddamnit`,
 };
 
-/** Each word, in small letters, with its kinds. */
+/** Categories of each word, in lower case. */
 export const BadWords: Record<string, Kind[]> = {};
 for (const [kind, words] of Object.entries(WORDS) as [Kind, string][])
   for (const word of words.split(/\s+/)) (BadWords[word] ??= []).push(kind);

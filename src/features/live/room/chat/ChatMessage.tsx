@@ -17,7 +17,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const POSTER = 44.85;
 
-/** What somebody has written in the room, and what he shared with it. */
 export const ChatMessage = observer(function ChatMessage({ message }: { message: ThreadMessage }) {
   const { current, people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

@@ -18,10 +18,10 @@ import { TooChattyBox, type ChattyInput } from './TooChattyBox';
 
 const HEADER = 70;
 const COLLAPSED = 0.3;
-/** The sheet follows the field's focus, which a press beside it may only borrow. */
+/** The sheet follows the field's focus with a delay, because a tap beside the field takes the focus only briefly. */
 const FOLLOW_MS = 200;
 
-/** The controls of the call, and below them the chat. It lies over the lower part of the room, or over nearly all of it. */
+/** A sheet with the call's controls and the chat. It covers the lower part of the room, or nearly all of it. */
 export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProps<'LiveEventDetail'> & { room: Room }) {
   const { isChatOpen, setChatOpen } = room;
   const { Colors } = useTheme().Theme;
@@ -57,7 +57,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
           styles.sheet,
           dragArea.style,
           {
-            // Longer than the sheet, so that nothing shows below when it is pulled beyond its highest place.
+            // Longer than the sheet, so that no gap shows below when it is dragged beyond its highest position.
             height: height * 2,
             top: height,
             backgroundColor: Colors.WHITE,
@@ -85,7 +85,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
 });
 
 const styles = StyleSheet.create({
-  // Open in full it covers the bar.
+  // Above the navigation bar, which the expanded sheet covers.
   screen: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
   sheet: {
     ...Columns.reading,

@@ -10,7 +10,7 @@ import { SpeakingButton } from './SpeakingButton';
 const TIP_MS = 1000;
 const explainSoon = () => void setTimeout(walkthroughs.checkEventMicLiveWalkthroughStatus, TIP_MS);
 
-/** The user's own microphone, in words too, with the switch for it. */
+/** The button for the user's microphone, with its state in words. */
 export const Microphone = observer(function Microphone() {
   const { stage } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

@@ -3,7 +3,7 @@ import { SwearJar } from './SwearJar';
 
 const censored = (originalText: string) => ({ cleanText: SwearJar.censor(originalText), originalText });
 
-/** Keeps the chat of live events civil. */
+/** Censors the chat of live events. */
 export const ProfanityUtil = {
   replaceProfaneWords: async (originalText: string) => censored(originalText),
 

@@ -7,7 +7,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 
 const { BLACK, E5E5EA, EVENT_GREEN, WHITE } = DefaultColors;
 
-/** The user's microphone. Its ring lights up while he is heard. */
+/** Switches the user's microphone. The ring lights up while the user is heard. */
 export const SpeakingButton = observer(function SpeakingButton(props: { isMuted: boolean; onPress(): void }) {
   const { isMuted, onPress } = props;
   const { people } = useStores().liveEventStore;

@@ -1,9 +1,9 @@
 import { BadWords } from './BadWords';
 
-/** Gets each word as it was written, where it begins and what is wrong with it. Answering false ends the search. */
+/** Called with each word as written, its position and its categories. Return false to stop. */
 type Visitor = (word: string, index: number, categories: string[]) => boolean | void;
 
-/** Finds what is not said in a live event. */
+/** Finds and censors bad words. */
 export const SwearJar = {
   badWords: BadWords,
 
@@ -24,7 +24,7 @@ export const SwearJar = {
     return found;
   },
 
-  /** How many words there are of each kind. */
+  /** Returns the number of words in each category. */
   scorecard(text: string) {
     const counts: Record<string, number> = {};
     SwearJar.scan(text, (_word, _index, categories) => {

@@ -42,11 +42,11 @@ interface Props {
 }
 
 const LONGEST = 2000;
-/** A message that takes longer is said to be on its way. */
+/** After this time the box shows that the message is being sent. */
 const SLOW_MS = 1000;
-/** Phones take the keyboard away while a page goes. */
+/** Phones hide the keyboard while a page closes. */
 const PAGE_MS = 400;
-/** The field's height with one line, and the most that it grows to. */
+/** Heights of the field with one line and at most. */
 const LINE = 38;
 const MOST = 98;
 const fitting = (height: number) => Math.min(MOST, Math.max(LINE, Math.ceil(height)));
@@ -56,7 +56,7 @@ const drawMessage = ({ item }: { item: ThreadMessage }) => (
   </ErrorBoundary>
 );
 
-/** Drawn by itself: the field below must not be, each time somebody writes. */
+/** A component of its own, so that new messages don't re-render the field. */
 const Messages = observer(function Messages() {
   const { chat } = useStores().liveEventStore;
   return (
@@ -68,7 +68,7 @@ const Messages = observer(function Messages() {
       keyExtractor={({ _id }) => _id}
       renderItem={drawMessage}
       ItemSeparatorComponent={Separator}
-      // In a full room messages come many times a second.
+      // A full room receives several messages a second.
       windowSize={5}
       initialNumToRender={10}
       showsVerticalScrollIndicator={false}
@@ -78,13 +78,13 @@ const Messages = observer(function Messages() {
   );
 });
 
-/** Only those on the stage may share addresses. */
+/** Only hosts and speakers may send links. */
 function withoutLink(text: string) {
   const link = linkFinder.find(text).find(({ type }) => type === 'url');
   return link ? text.replace(link.text, 'URL REMOVED FROM CHAT') : text;
 }
 
-/** What the room writes, and the field to write in. */
+/** The event's messages and the field to write one. */
 export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref }: Props) {
   const { current, chat } = useStores().liveEventStore;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -95,7 +95,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [problem, setProblem] = useState('');
   const [height, setHeight] = useState(LINE);
   const isSending = useRef(false);
-  /** Goes out by itself in a moment: what waits for its title, or the text that was sent while another was on its way. */
+  /** Set while a message waits to be sent: for its item to be stored, or for the previous message. */
   const [due, setDue] = useState<{ text?: string }>();
   const next = useRef('');
   const [isSlow, setSlow] = useState(false);
@@ -119,7 +119,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
         timer.current = setTimeout(() => input.current?.focus(), PAGE_MS);
       },
     });
-  /** What was typed or chosen while the message was on its way stays. */
+  /** Keeps text and items that the user added while the message was being sent. */
   const arrive = useStable((sent: string, item?: Item) => {
     setText(text.replace(sent, '').trimStart());
     if (item === topic.item) topic.remove();
@@ -152,7 +152,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     if (due.text || topic.item) void submit(due.text);
   }, [due, topic.isBusy, topic.item, submit]);
 
-  /** In a browser the field keeps the keyboard for the next message. */
+  /** In browsers, Enter sends the message and leaves the focus in the field. */
   const press = (event: NativeSyntheticEvent<TextInputKeyPressEventData>) => {
     const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
     if (Platform.OS !== 'web' || key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;

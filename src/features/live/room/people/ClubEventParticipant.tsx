@@ -10,7 +10,7 @@ import { VoiceRing } from './VoiceRing';
 interface Props {
   participant: Participant;
   size: number;
-  /** One of those for whom people come. */
+  /** Whether this is one of the event's featured speakers. */
   isFeatured: boolean;
   onPress(): void;
   style?: StyleProp<ViewStyle>;
@@ -18,7 +18,7 @@ interface Props {
 
 const ROLES: Record<string, string> = { host: 'Host', speaker: 'Speaker' };
 
-/** Somebody in the room, as everybody but the hosts sees him. */
+/** A participant as listeners and speakers see them. */
 export function ClubEventParticipant({ participant, size, isFeatured, onPress, style }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { role = '' } = participant;

@@ -6,7 +6,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MAX_LISTED } from '../../store/People';
 
-/** Leads from some of the audience to all of it, a page at a time. */
+/** Switches from a sample of the listeners to the full list, and loads its next page. */
 export const LoadMore = observer(function LoadMore() {
   const { people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;

@@ -16,7 +16,7 @@ type Listed = Omit<FlatListProps<Participant[]>, 'data' | 'renderItem'>;
 const keyOf = (row: Participant[], index: number) =>
   row[0]?.user ? `${row[0].role}_${row[0].user._id}_${row.length}_${index}` : String(index);
 
-/** Hosts, speakers and some of the audience, four in a row: for everybody but the hosts. */
+/** The listeners' and speakers' view of the people in the event. */
 export const ParticipantGrid = observer(function ParticipantGrid(props: Listed) {
   const { people } = useStores().liveEventStore;
   return (
@@ -43,7 +43,7 @@ const MemberParticipantRow = ({ row }: { row: Participant[] }) => (
   </View>
 );
 
-/** Drawn anew only when that person changes, not whenever somebody comes or goes. */
+/** An observer of its own, so that joins and leaves of others don't re-render it. */
 const Tile = observer(function Tile({ participant }: { participant: Participant }) {
   const { current } = useStores().liveEventStore;
   const id = participant.user?._id ?? '';
@@ -59,7 +59,7 @@ const Tile = observer(function Tile({ participant }: { participant: Participant 
 });
 
 function showMemberOptions(current: CurrentEvent, userId: string) {
-  /** Once the form has closed: the room again, if the user is still in one. */
+  /** Reopens the room after the report form, unless the user has left the event. */
   const comeBack = () => {
     const { clubEvent, club } = current;
     const isIn = () => current.isIn(clubEvent?._id);

@@ -16,13 +16,13 @@ import { VoiceRing } from './VoiceRing';
 
 interface Props {
   participant: Participant | SpeakingRequest;
-  /** Set while he waits for an answer. */
+  /** The person's pending request. */
   speakingRequest?: SpeakingRequest;
   avatarSize: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Somebody in the room, as the hosts see him: with what they can do. */
+/** A participant as hosts see them, with the hosts' controls. */
 export const ParticipantView = observer(function ParticipantView(props: Props) {
   const { participant, speakingRequest, avatarSize, style } = props;
   const { current, people, stage } = useStores().liveEventStore;

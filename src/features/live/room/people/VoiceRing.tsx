@@ -13,7 +13,10 @@ interface Props {
   onPress?(): void;
 }
 
-/** Somebody's picture, with a ring that lights up while he talks. Only this is drawn anew when that changes. */
+/**
+ * A profile picture with a ring that lights up while the person speaks. An observer of its own, so that only the ring
+ * re-renders.
+ */
 export const VoiceRing = observer(function VoiceRing({ participant, size, onPress }: Props) {
   const { current, people } = useStores().liveEventStore;
   const { user, role } = participant;

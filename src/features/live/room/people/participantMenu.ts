@@ -6,7 +6,7 @@ import type { LiveEventStore } from '../../LiveEventStore';
 import type { CurrentEvent } from '../../store/CurrentEvent';
 import type { Stage } from '../../store/Stage';
 
-/** What a host can do with somebody; only the event's owner changes roles and sends people out. */
+/** Only the event's owner can change roles and block people. */
 function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner: boolean) {
   const change = role === 'speaker' ? 'Make Listener' : 'Make Speaker';
   const options = isEventOwner
@@ -18,7 +18,7 @@ function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner:
 export const openProfile = (current: CurrentEvent, userId: string) =>
   push('ProfileDetail', { userId, origin: `Group Event Details | ${current.clubEvent?.name ?? ''}` });
 
-/** `callback` runs when the form has closed. */
+/** `callback` runs after the form has closed. */
 export const reportUser = (userId: string, callback?: () => void) =>
   overlays.open('reportContent', { reportedUser: userId, reportType: 'user', callback });
 
@@ -33,7 +33,7 @@ const blockUser = (stage: Stage, userId: string) =>
     { cancelable: false },
   );
 
-/** The hosts' menu for a speaker or a listener. */
+/** Opens the hosts' menu for a speaker or a listener. */
 export function showOptions(
   { current, stage }: Pick<LiveEventStore, 'current' | 'stage'>,
   { _id }: Pick<User, '_id'>,
