@@ -14,10 +14,11 @@ export const askSharing = {
 
   shareAskActionSheet: systemSheet.ask,
 
-  /** A poll is shared as a picture, which the tray makes. */
+  /** A poll is shared as a picture, which the tray makes, and a private group's ask as an invitation to the group. */
   async shareAskRichActionSheet({ ask, origin }: { ask: Ask; origin?: string }) {
-    if (ask.poll) return push('CoreActionShareTray', { origin, share: { title: 'Share Poll' }, ask });
     const club = recordOf(ask.club);
+    if (ask.poll && !club?.isPrivate)
+      return push('CoreActionShareTray', { origin, share: { title: 'Share Poll' }, ask });
     const title = `Share ${isOwn(ask) ? 'your ' : ''}${club?.isPrivate ? 'conversation' : 'ask'}`;
     await openRichSheet({ ask, origin, postedItem: !!club?.isPrivate, club, share: { title } }, () =>
       askSharing.shareAskActionSheet(ask, origin),

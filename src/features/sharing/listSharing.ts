@@ -1,11 +1,14 @@
 import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
-import { idOf } from '@/core/refs';
+import { idOf, recordOf } from '@/core/refs';
 import type { Done, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
+import { dialogs } from '@/platform/dialogs';
+import { lists } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
+import { groupSharing } from './groupSharing';
 import { pickFollowers } from './pickFollowers';
 import { openRichSheet } from './richSheet';
 import { systemSheet } from './systemSheet';
@@ -19,16 +22,38 @@ interface Share {
 
 const isOwn = ({ owner }: List) => ownership.isOwner(idOf(owner));
 
+/**
+ * Others can't open a private list, nor one in a private group. Instead of a dead link, offers to make the list public or
+ * to invite to the group. Returns whether it did.
+ */
+function handleHidden({ list: copy, origin }: Share) {
+  const list = lists.of(copy) ?? copy;
+  const club = recordOf(list.club);
+  if (club?.isPrivate) void groupSharing.shareGroupRichActionSheet({ club, origin });
+  if (list.club) return !!club?.isPrivate;
+  if (!list.isPrivate) return false;
+  if (isOwn(list)) {
+    dialogs.alert('This list is private', 'Only you can see it. Make it public to share it.', [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Edit list', onPress: () => push('EditListModal', { list, origin }) },
+    ]);
+  } else dialogs.alert('This list is private', 'Only its owner can make it public.');
+  return true;
+}
+
 /** The ways to share a list. */
 export const listSharing = {
   shareListActionSheet: systemSheet.list,
 
-  shareListRichActionSheet: ({ list, origin, fromSpark }: Share) =>
-    openRichSheet({ list, origin, fromSpark, share: { title: `Share ${isOwn(list) ? 'your ' : ''}list` } }, () =>
+  async shareListRichActionSheet({ list, origin, fromSpark }: Share) {
+    if (handleHidden({ list, origin })) return;
+    await openRichSheet({ list, origin, fromSpark, share: { title: `Share ${isOwn(list) ? 'your ' : ''}list` } }, () =>
       listSharing.shareListActionSheet(list, origin, fromSpark),
-    ),
+    );
+  },
 
   showItemSharePreviewTray: ({ list, origin }: Share) =>
+    handleHidden({ list, origin }) ||
     push('CoreActionShareTray', { origin, share: { title: list.live ? 'Share Live List' : 'Share List' }, list }),
 
   /** Lets the user choose the followers. */

@@ -3,6 +3,7 @@ import { itemEvents } from '@/analytics/events/items';
 import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
+import { shareDiscussion } from '@/features/items/components/menus/shareDiscussion';
 import { AskHelper } from '@/index/AskHelper';
 import { ItemHelper } from '@/index/ItemHelper';
 import { ListHelper } from '@/index/ListHelper';
@@ -12,6 +13,7 @@ import { dialogs } from '@/platform/dialogs';
 
 const item = { thirdPartyId: '1', categories: ['Books'] };
 const list = { _id: 'l', title: 'Ten', categories: ['Books'] };
+const club = { _id: 'g', name: 'Porch Readers', isPrivate: true };
 const ask = { _id: 'a', askText: 'What?', categories: ['Books'] };
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
@@ -54,4 +56,24 @@ test('a list goes to the chosen followers once, when the picker has closed, and 
     ['ben', 'dora'],
     ['ben', 'dora'],
   ]);
+});
+
+test.each([
+  ['a private list', () => ListHelper.shareListRichActionSheet({ list: { ...list, isPrivate: true } }), undefined],
+  ['a list in a private group', () => ListHelper.shareListRichActionSheet({ list: { ...list, club } }), { club }],
+  ['a discussion in a private group', () => shareDiscussion({ discussion: { _id: 'd', club } }), { club }],
+])('sends no link to %s, which others can’t open', async (_name, share, invitation) => {
+  const push = jest
+    .spyOn(navigation, 'push')
+    .mockClear()
+    .mockImplementation(() => {});
+  const alert = jest
+    .spyOn(dialogs, 'alert')
+    .mockClear()
+    .mockImplementation(() => {});
+  const sheet = jest.spyOn(dialogs, 'share').mockClear();
+  await share();
+  expect(push.mock.calls).toEqual(invitation ? [['CoreActionShareTray', expect.objectContaining(invitation)]] : []);
+  expect(alert).toHaveBeenCalledTimes(invitation ? 0 : 1);
+  expect(sheet).not.toHaveBeenCalled();
 });

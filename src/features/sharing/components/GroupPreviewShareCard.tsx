@@ -4,7 +4,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import type { Club } from '@/core/types';
 import { personOf } from '@/records/knownPeople';
-import { people } from '@/records/tables';
+import { clubs, people } from '@/records/tables';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -35,13 +35,14 @@ export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   excludeSelf = false,
 }: Props) {
   const { TextStyles } = useTheme().Theme;
-  const owner = personOf(club?.owner);
-  // Some feeds name only the owner's id.
-  const unknown = !owner && typeof club?.owner === 'string' ? club.owner : null;
+  // Posts come with a shortened record of their group, which lacks the owner; some feeds name only the owner's id.
+  const ownerRef = club?.owner ?? clubs.of(club)?.owner;
+  const owner = personOf(ownerRef);
+  const unknown = !owner && typeof ownerRef === 'string' ? ownerRef : null;
   useEffect(() => {
     if (unknown) UserService.getUserById(unknown, null, null, (_error, user) => user && people.upsert(user));
   }, [unknown]);
-  const isOwn = !!owner && owner._id === session.userId;
+  const isOwn = !ownerRef || owner?._id === session.userId;
   const faces = [isOwn ? null : owner, excludeSelf ? null : session.user];
   // The user stands in the owner's place in a group of their own.
   const shown = isOwn ? [faces[1]] : faces;

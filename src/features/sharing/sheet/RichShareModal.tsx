@@ -32,7 +32,10 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
   const { TextStyles } = useTheme().Theme;
   const { isBusy, run } = useOneShare({ navigation });
   const close = () => closeSelf({ navigation, route });
-  const about = { item, list, ask, club, text, postedItem: !!postedItem };
+  // Others can't open what is posted in a private group, so they are invited to the group.
+  const about = club?.isPrivate
+    ? { club, postedItem: !!postedItem }
+    : { item, list, ask, club, text, postedItem: !!postedItem };
   const findOptions = () => {
     const primaryOption = ShareManager.getPrimaryShareOption(about);
     return { primary: primaryOption, others: ShareManager.getSecondaryShareOptions({ ...about, primaryOption }) };

@@ -1,8 +1,12 @@
 import { discussionEvents } from '@/analytics/events/discussions';
 import { Constants } from '@/core/Constants';
+import { recordOf } from '@/core/refs';
 import type { Discussion } from '@/core/types';
+import { groupSharing } from '@/features/sharing/groupSharing';
 import { shortLink } from '@/nav/links/shortLink';
 import { overlays } from '@/nav/overlays';
+
+const ORIGIN = 'discussion detail';
 
 function linkTo(discussionId: string) {
   const path = `discussion/${discussionId}`;
@@ -10,8 +14,13 @@ function linkTo(discussionId: string) {
   return shortLink({ campaign: ['discussionshare', 'discussion_group_share'], path, page }) ?? page;
 }
 
-/** Shares an invitation to a discussion. `itemName` is its subject. */
+/**
+ * Shares an invitation to a discussion. `itemName` is its subject. Others can't open one in a private group, so they are
+ * invited to the group.
+ */
 export function shareDiscussion({ discussion, itemName }: { discussion: Discussion; itemName?: string }) {
+  const club = recordOf(discussion.club);
+  if (club?.isPrivate) return void groupSharing.shareGroupRichActionSheet({ club, origin: ORIGIN });
   const place = itemName ? `on "${itemName}"` : 'on Korvanta';
   overlays.showShareActionSheet(
     {
@@ -19,6 +28,6 @@ export function shareDiscussion({ discussion, itemName }: { discussion: Discussi
       subject: `Check out the discussion ${place}`,
     },
     () => {},
-    (shared) => shared && discussionEvents.invitedFriendToDiscussion({ origin: 'discussion detail', discussion }),
+    (shared) => shared && discussionEvents.invitedFriendToDiscussion({ origin: ORIGIN, discussion }),
   );
 }
