@@ -26,7 +26,7 @@ const LEAVE_MS = 200;
 /** Shows the button to join a running event; before that, the button to say that one is interested. */
 export const Attendance = observer(function Attendance(props: Props) {
   const { event, club, isFullScreen, isLive, startingSoon, onClubEventUpdate, toggleModal } = props;
-  const { call, people } = useStores().liveEventStore;
+  const { call, current, people } = useStores().liveEventStore;
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = ownership.isOwner(idOf(event.owner));
   const comes = isComing(event);
@@ -51,7 +51,7 @@ export const Attendance = observer(function Attendance(props: Props) {
   if (isLive) {
     return (
       <TouchableButton style={dark} onPress={() => join()}>
-        <Text style={[words, { color: Colors.WHITE }]}>Join Event</Text>
+        <Text style={[words, { color: Colors.WHITE }]}>{current.isIn(event._id) ? 'Back to event' : 'Join Event'}</Text>
       </TouchableButton>
     );
   }
