@@ -124,8 +124,8 @@ export async function startService(options: Options = {}) {
     const { Relay } = require('./voice/Relay') as typeof import('./voice/Relay');
     return new Relay([options.voiceAddress ?? '127.0.0.1']);
   };
-  hub.keep('event', new EventRooms(service));
-  hub.keep(
+  hub.register('event', new EventRooms(service));
+  hub.register(
     'voice',
     new VoiceLines(
       hub,

@@ -8,7 +8,7 @@ import { isOwnPage, originOf, withHost } from '../http/ownAddress';
 import { safely } from '../safely';
 
 export const CHAT_PATH = '/api/chat/websocket';
-const LARGEST = 100_000;
+const MAX_BYTES = 100_000;
 
 /** Frames that the app sends. All others are ignored. */
 const FRAMES = {
@@ -33,7 +33,7 @@ export class ChatSocket {
       serveClient: false,
       // Other WebSockets of this server must stay open.
       destroyUpgrade: false,
-      maxHttpBufferSize: LARGEST,
+      maxHttpBufferSize: MAX_BYTES,
       cors: { origin: true },
       allowRequest: (request, done) => done(null, isOwnPage(request)),
     });

@@ -5,11 +5,11 @@ import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
 import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
-import type { Keeper, Line } from './Hub';
+import type { RoomHandler, Connection } from './Hub';
 
 /** Closing may be a reload, so users have a moment to return. After a lost connection they have longer. */
-const CLOSED_MS = 3000;
-const BROKEN_MS = 45_000;
+const RELOAD_MS = 3000;
+const RECONNECT_MS = 45_000;
 
 /** Removes a user from an event and notifies the others. */
 export function leaveEvent(service: Service, event: EventRecord, userId: string) {
@@ -41,29 +41,29 @@ export function endEvent(service: Service, event: EventRecord) {
 }
 
 /** Removes users who have left an event without telling the service. */
-export class EventRooms implements Keeper {
+export class EventRooms implements RoomHandler {
   constructor(private readonly service: Service) {
     const { events, sessionsByUser } = service.world;
     for (const event of events.all()) {
       for (const { isJoined, user } of event.members) {
         // Seeded users have no device that could return.
-        if (isJoined && sessionsByUser.get(user).length) this.expect(event._id, user, BROKEN_MS);
+        if (isJoined && sessionsByUser.get(user).length) this.removeUnlessBack(event._id, user, RECONNECT_MS);
       }
     }
   }
 
-  leave = ({ room, userId }: Line, byChoice: boolean) =>
-    this.expect(room.split('/')[1] ?? '', userId, byChoice ? CLOSED_MS : BROKEN_MS);
+  leave = ({ room, userId }: Connection, byChoice: boolean) =>
+    this.removeUnlessBack(room.split('/')[1] ?? '', userId, byChoice ? RELOAD_MS : RECONNECT_MS);
 
   /** Removes the user unless they return in time. */
-  private expect(eventId: string, userId: string, ms: number) {
+  private removeUnlessBack(eventId: string, userId: string, ms: number) {
     const since = new Date().toISOString();
     const check = () => {
       const event = this.service.world.events.get(eventId);
       if (!event || !isInRoom(event, userId) || this.service.hub.present(roomOf(event)).includes(userId)) return;
       // A user who has just joined again may not have opened the socket yet.
       const isBack = (memberOf(event, userId)?.joinDate ?? '') > since;
-      if (isBack) this.expect(eventId, userId, ms);
+      if (isBack) this.removeUnlessBack(eventId, userId, ms);
       else leaveEvent(this.service, event, userId);
     };
     setTimeout(safely('gone from an event', check), ms).unref();

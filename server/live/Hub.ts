@@ -19,18 +19,18 @@ interface Ticket {
 }
 
 /** A user's connection to a room. */
-export interface Line extends Ticket {
+export interface Connection extends Ticket {
   push<Name extends keyof Pushes>(name: Name, message: Pushes[Name]): void;
   close(): void;
 }
 
 /** Handles what happens in all rooms of one kind. */
-export interface Keeper {
-  enter?(line: Line): void;
+export interface RoomHandler {
+  enter?(connection: Connection): void;
   /** Called for each message from the app. */
-  hear?(line: Line, target: string, payload: unknown): void;
+  receive?(connection: Connection, target: string, payload: unknown): void;
   /** `byChoice` is true if the app or its page was closed, false if the connection was lost. */
-  leave?(line: Line, byChoice: boolean): void;
+  leave?(connection: Connection, byChoice: boolean): void;
 }
 
 /** Ends each JSON text. A socket message can contain several. */
@@ -40,8 +40,8 @@ const PING_MS = 5000;
 const SILENT_MS = 35_000;
 /** Messages to a room within this time after the last one are sent together. */
 const BATCH_MS = 100;
-const LARGEST = 100_000;
-const MOST_TICKETS = 10_000;
+const MAX_BYTES = 100_000;
+const MAX_TICKETS = 10_000;
 const HANDSHAKE = '{}';
 /** Codes with which a browser or the app closes a socket on purpose. */
 const CLOSED_BY_CHOICE = [1000, 1001, 1005];
@@ -65,13 +65,13 @@ const frameOf = (target: string, payload: unknown) =>
  */
 export class Hub {
   private readonly tickets = new Map<string, Ticket>();
-  private readonly rooms = new Map<string, Map<WebSocket, Line>>();
-  private readonly heardAt = new WeakMap<WebSocket, number>();
+  private readonly rooms = new Map<string, Map<WebSocket, Connection>>();
+  private readonly lastSeen = new WeakMap<WebSocket, number>();
   /** The origin under which each client reaches the service. */
   private readonly origins = new WeakMap<WebSocket, string>();
   private readonly batches = new Map<string, string[]>();
-  private readonly keepers = new Map<string, Keeper>();
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST });
+  private readonly handlers = new Map<string, RoomHandler>();
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_BYTES });
   private readonly pings = setInterval(
     safely('hub ping', () => this.ping()),
     PING_MS,
@@ -84,14 +84,14 @@ export class Hub {
   ) {}
 
   /** Registers the handler for all rooms of a kind. */
-  keep(kind: string, keeper: Keeper) {
-    this.keepers.set(kind, keeper);
+  register(kind: string, handler: RoomHandler) {
+    this.handlers.set(kind, handler);
   }
 
   /** Returns the URL of a room and a ticket for the user of the request. */
   admit(call: Call, room: string) {
     const accessToken = randomBytes(18).toString('hex');
-    if (this.tickets.size >= MOST_TICKETS) this.tickets.delete([...this.tickets.keys()][0] ?? '');
+    if (this.tickets.size >= MAX_TICKETS) this.tickets.delete([...this.tickets.keys()][0] ?? '');
     this.tickets.set(accessToken, { userId: me(call)._id, room, token: call.token ?? '' });
     return { url: '/hub/', accessToken };
   }
@@ -105,12 +105,12 @@ export class Hub {
   private deliver(room: string, frame: string, to?: string[]) {
     const batch = this.batches.get(room);
     if (!to && batch) return void batch.push(frame);
-    if (!to) this.holdBack(room);
-    else this.release(room);
-    const lines = [...(this.rooms.get(room) ?? [])].filter(([, { userId }]) => !to || to.includes(userId));
+    if (!to) this.startBatch(room);
+    else this.flush(room);
+    const connections = [...(this.rooms.get(room) ?? [])].filter(([, { userId }]) => !to || to.includes(userId));
     this.send(
       frame,
-      lines.map(([socket]) => socket),
+      connections.map(([socket]) => socket),
     );
   }
 
@@ -126,16 +126,16 @@ export class Hub {
   }
 
   /** Collects messages to the room for a moment, because a full room can't handle them one at a time. */
-  private holdBack(room: string) {
+  private startBatch(room: string) {
     this.batches.set(room, []);
     const release = () => {
-      if (this.release(room)) this.holdBack(room);
+      if (this.flush(room)) this.startBatch(room);
       else this.batches.delete(room);
     };
     setTimeout(safely('hub batch', release), BATCH_MS).unref();
   }
 
-  private release(room: string) {
+  private flush(room: string) {
     const frames = this.batches.get(room)?.splice(0) ?? [];
     if (frames.length) this.send(frames.join(''), this.rooms.get(room)?.keys() ?? []);
     return frames.length > 0;
@@ -147,16 +147,16 @@ export class Hub {
   expel(room: string, userId?: string) {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
-    const lines = [...(this.rooms.get(room)?.values() ?? [])].filter(fits);
+    const connections = [...(this.rooms.get(room)?.values() ?? [])].filter(fits);
     // The users may still have to receive the reason.
-    if (lines.length) this.onceSaved(() => lines.forEach((line) => line.close()));
+    if (connections.length) this.onceSaved(() => connections.forEach((connection) => connection.close()));
   }
 
   /** Revokes the tickets of ended sessions and closes their connections. */
   closeEnded() {
     for (const [id, { token }] of this.tickets) if (!this.isSignedIn(token)) this.tickets.delete(id);
-    for (const lines of this.rooms.values())
-      for (const line of lines.values()) if (!this.isSignedIn(line.token)) line.close();
+    for (const connections of this.rooms.values())
+      for (const connection of connections.values()) if (!this.isSignedIn(connection.token)) connection.close();
   }
 
   /** Opens a connection if the ticket is valid. */
@@ -191,8 +191,8 @@ export class Hub {
 
   private enter(socket: WebSocket, ticket: Ticket) {
     const { room } = ticket;
-    const keeper = this.keepers.get(room.split('/')[0] ?? '');
-    const line: Line = {
+    const handler = this.handlers.get(room.split('/')[0] ?? '');
+    const connection: Connection = {
       ...ticket,
       push: (name, message) => this.send(frameOf(name, message), [socket]),
       // Removes the client at once, because it could delay the closing handshake and keep listening.
@@ -201,33 +201,33 @@ export class Hub {
         leave(CLOSED_BY_CHOICE[0]!);
       },
     };
-    const lines = this.rooms.get(room) ?? new Map<WebSocket, Line>();
-    this.rooms.set(room, lines.set(socket, line));
-    this.heardAt.set(socket, Date.now());
+    const connections = this.rooms.get(room) ?? new Map<WebSocket, Connection>();
+    this.rooms.set(room, connections.set(socket, connection));
+    this.lastSeen.set(socket, Date.now());
     const hear = (data: unknown) => {
-      if (!lines.has(socket)) return;
-      this.heardAt.set(socket, Date.now());
+      if (!connections.has(socket)) return;
+      this.lastSeen.set(socket, Date.now());
       for (const text of String(data).split(END).filter(Boolean)) {
-        const frame = v.safeParse(INVOCATION, readJson(text, LARGEST));
-        if (frame.success) keeper?.hear?.(line, frame.output.target, frame.output.arguments[0]);
+        const frame = v.safeParse(INVOCATION, readJson(text, MAX_BYTES));
+        if (frame.success) handler?.receive?.(connection, frame.output.target, frame.output.arguments[0]);
       }
     };
     const leave = (code: number) => {
-      if (!lines.delete(socket)) return;
-      if (!lines.size && this.rooms.get(room) === lines) this.rooms.delete(room);
-      keeper?.leave?.(line, CLOSED_BY_CHOICE.includes(code));
+      if (!connections.delete(socket)) return;
+      if (!connections.size && this.rooms.get(room) === connections) this.rooms.delete(room);
+      handler?.leave?.(connection, CLOSED_BY_CHOICE.includes(code));
     };
     socket.on('message', safely('hub frame', hear));
-    socket.on('pong', () => this.heardAt.set(socket, Date.now()));
+    socket.on('pong', () => this.lastSeen.set(socket, Date.now()));
     socket.on('close', safely('hub close', leave));
-    keeper?.enter?.(line);
+    handler?.enter?.(connection);
   }
 
   private ping() {
     const frame = JSON.stringify({ type: Type.Ping }) + END;
-    for (const lines of this.rooms.values())
-      for (const socket of lines.keys()) {
-        if (Date.now() - (this.heardAt.get(socket) ?? 0) > SILENT_MS) socket.terminate();
+    for (const connections of this.rooms.values())
+      for (const socket of connections.keys()) {
+        if (Date.now() - (this.lastSeen.get(socket) ?? 0) > SILENT_MS) socket.terminate();
         // The app needs the first one. The system responds to the second even if the app is busy.
         socket.send(frame);
         socket.ping();

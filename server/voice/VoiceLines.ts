@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { World } from '../data/World';
-import type { Hub, Keeper, Line } from '../live/Hub';
+import type { Hub, RoomHandler, Connection } from '../live/Hub';
 import { isInRoom, memberOf } from '../records/events';
 import type { Seat, VoiceServer } from './VoiceServer';
 
@@ -13,8 +13,8 @@ export const channelOf = (eventId: string) => `voice/${eventId}`;
  * The lines over which apps set up their connection for a live event's voices. The service decides who is heard,
  * whatever an app sends.
  */
-export class VoiceLines implements Keeper {
-  private readonly seats = new Map<Line, Seat>();
+export class VoiceLines implements RoomHandler {
+  private readonly seats = new Map<Connection, Seat>();
   /** In the channel people go by numbers. */
   private readonly uids = new Map<string, number>();
   /** Whom the others in a channel have heard of: those on the stage, now or before. */
@@ -26,15 +26,15 @@ export class VoiceLines implements Keeper {
     private readonly server: () => VoiceServer,
   ) {}
 
-  enter = (line: Line) => {
-    const { room, userId } = line;
+  enter = (connection: Connection) => {
+    const { room, userId } = connection;
     const { nameOf } = this;
     const findEvent = () => this.world().events.get(room.split('/')[1] ?? '');
     const event = findEvent();
     const member = event && memberOf(event, userId);
-    if (!member || !isInRoom(event, userId)) return line.close();
+    if (!member || !isInRoom(event, userId)) return connection.close();
     for (const other of this.seats.keys())
-      if (other !== line && other.room === room && other.userId === userId) {
+      if (other !== connection && other.room === room && other.userId === userId) {
         other.push('replaced', {});
         other.close();
       }
@@ -47,38 +47,38 @@ export class VoiceLines implements Keeper {
         const speaker = now && memberOf(now, userId);
         return !!speaker && isInRoom(now, userId) && !speaker.isMuted && speaker.role !== 'member' && !now.ended;
       },
-      offer: (sdp: string) => line.push('offer', { uid: this.uidOf(userId), sdp }),
+      offer: (sdp: string) => connection.push('offer', { uid: this.uidOf(userId), sdp }),
       tellVoices(voices: Record<string, string>) {
         for (const id of Object.values(voices)) known.add(id);
-        line.push('voices', Object.fromEntries(Object.entries(voices).map(([track, id]) => [track, nameOf(id)])));
+        connection.push('voices', Object.fromEntries(Object.entries(voices).map(([track, id]) => [track, nameOf(id)])));
       },
     };
     try {
-      this.seats.set(line, this.server().enter(room, person));
+      this.seats.set(connection, this.server().enter(room, person));
     } catch (error) {
-      line.push('failed', {});
+      connection.push('failed', {});
       throw error;
     }
 
-    for (const id of known) line.push('joined', nameOf(id));
+    for (const id of known) connection.push('joined', nameOf(id));
     if (member.role !== 'member') known.add(userId);
     if (known.has(userId)) this.hub.push(room, 'joined', nameOf(userId));
   };
 
   private nameOf = (userId: string) => ({ uid: this.uidOf(userId), account: userId });
 
-  hear = (line: Line, target: string, payload: unknown) => {
-    const seat = this.seats.get(line);
+  receive = (connection: Connection, target: string, payload: unknown) => {
+    const seat = this.seats.get(connection);
     if (target === 'renew') seat?.renew();
     const answer = target === 'answer' && v.safeParse(ANSWER, payload);
     if (answer && answer.success) seat?.answer(answer.output.sdp);
   };
 
-  leave = (line: Line) => {
-    const { room, userId } = line;
-    const seat = this.seats.get(line);
+  leave = (connection: Connection) => {
+    const { room, userId } = connection;
+    const seat = this.seats.get(connection);
     seat?.leave();
-    this.seats.delete(line);
+    this.seats.delete(connection);
     const others = this.hub.present(room);
     if (!others.length) this.known.delete(room);
     else if (seat && !others.includes(userId)) this.hub.push(room, 'left', this.nameOf(userId));

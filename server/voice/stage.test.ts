@@ -1,5 +1,5 @@
 import { WebSocket } from 'ws';
-import type { Hub, Line } from '../live/Hub';
+import type { Hub, Connection } from '../live/Hub';
 import { memberOf } from '../records/events';
 import { as, start, stopAll } from '../testClient';
 import { VoiceLines } from './VoiceLines';
@@ -25,7 +25,7 @@ test('the service decides who is heard, whatever an app sends', async () => {
   );
   const close = jest.fn();
   const enter = (userId: string) =>
-    lines.enter({ userId, room: `voice/${event._id}`, push() {}, close } as unknown as Line);
+    lines.enter({ userId, room: `voice/${event._id}`, push() {}, close } as unknown as Connection);
   for (const { id } of [esme, hugo, ann]) enter(id);
   enter('somebody else');
   expect(close).toHaveBeenCalledTimes(1);

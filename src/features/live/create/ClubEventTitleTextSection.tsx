@@ -18,7 +18,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const ARRIVAL_MS = 400;
+const FOCUS_DELAY_MS = 400;
 
 /** A borderless text field with a character counter. A tap anywhere in the section focuses it. */
 export function ClubEventTitleTextSection(props: Props) {
@@ -28,7 +28,7 @@ export function ClubEventTitleTextSection(props: Props) {
   const field = useRef<RichTextControls>(null);
   useEffect(() => {
     if (!isFirst) return undefined;
-    const timer = setTimeout(() => field.current?.focus(), ARRIVAL_MS);
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isFirst]);
 

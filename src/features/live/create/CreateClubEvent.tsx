@@ -16,12 +16,12 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddEventAttachment } from './AddEventAttachment';
 import { ClubEventTitleTextSection } from './ClubEventTitleTextSection';
-import { MOST_SPEAKERS } from './speakers';
+import { MAX_SPEAKERS } from './speakers';
 import { useEventForm } from './useEventForm';
 
 type Props = ScreenProps<'CreateClubEvent' | 'CreateClubEventModal'>;
 
-const MOST_ITEMS = 10;
+const MAX_ITEMS = 10;
 const BOX = 44;
 
 /** Lets a member schedule or edit a live event of the group. */
@@ -75,13 +75,13 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
         <DateTimeSelector date={form.date} onChangeDate={form.setDate} />
         {divider}
         <AddEventAttachment
-          title={`Add up to ${MOST_SPEAKERS} Featured Speakers (optional)`}
+          title={`Add up to ${MAX_SPEAKERS} Featured Speakers (optional)`}
           description="Featured speakers will have enabled mics at the beginning of an event"
           attachButtonText="Attach Featured Speaker"
           size={BOX}
           buttonBorderRadius={BOX / 2}
           handleAttachmentAction={() => push('FeaturedSpeakerSearch', { club: props.route.params?.club })}
-          hideAttachButton={speakers.length >= MOST_SPEAKERS}
+          hideAttachButton={speakers.length >= MAX_SPEAKERS}
           featuredSpeakers={speakers}
           origin={origin}
         />
@@ -92,7 +92,7 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
           size={BOX}
           buttonBorderRadius={2}
           handleAttachmentAction={form.attachItems}
-          hideAttachButton={attachments.length >= MOST_ITEMS}
+          hideAttachButton={attachments.length >= MAX_ITEMS}
           attachments={attachments}
           handleClearAttachment={form.detach}
         />

@@ -18,7 +18,7 @@ import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
-import { MOST_SPEAKERS } from './speakers';
+import { MAX_SPEAKERS } from './speakers';
 
 /**
  * Adds featured speakers to the event form: people whom the user follows, or search results. In a private group only
@@ -62,10 +62,10 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
     );
   };
   const toggle = (user: User, isAttached: boolean) => {
-    if (isAttached || clubsState.eventFeaturedSpeakers.length < MOST_SPEAKERS) {
+    if (isAttached || clubsState.eventFeaturedSpeakers.length < MAX_SPEAKERS) {
       return clubsState.handleFeaturedSpeakers(user);
     }
-    dialogs.alert('The stage is full', `An event has up to ${MOST_SPEAKERS} featured speakers.`, [{ text: 'OK' }]);
+    dialogs.alert('The stage is full', `An event has up to ${MAX_SPEAKERS} featured speakers.`, [{ text: 'OK' }]);
   };
 
   return (

@@ -1,1 +1,1 @@
-export const MOST_SPEAKERS = 10;
+export const MAX_SPEAKERS = 10;

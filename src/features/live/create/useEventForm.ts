@@ -12,11 +12,11 @@ import { personOf } from '@/records/knownPeople';
 import { useDraft } from '@/session/useDraft';
 import { useAttachedItems } from './useAttachedItems';
 
-const HOURS = 3;
+const DURATION_HOURS = 3;
 
 const endOf = (start: Date) => {
   const end = new Date(start);
-  end.setHours(end.getHours() + HOURS);
+  end.setHours(end.getHours() + DURATION_HOURS);
   return end;
 };
 

@@ -21,7 +21,7 @@ interface Props {
 }
 
 /** Time for the tray to close. */
-const LEAVE_MS = 200;
+const CLOSE_MS = 200;
 
 /** Shows the button to join a running event; before that, the button to say that one is interested. */
 export const Attendance = observer(function Attendance(props: Props) {
@@ -33,7 +33,7 @@ export const Attendance = observer(function Attendance(props: Props) {
 
   const join = usePressGuard(() => {
     toggleModal?.();
-    setTimeout(() => screens.gotoClubEventDetail({ clubEvent: { ...event }, club, onClubEventUpdate }), LEAVE_MS);
+    setTimeout(() => screens.gotoClubEventDetail({ clubEvent: { ...event }, club, onClubEventUpdate }), CLOSE_MS);
   }, 2000);
   const answer = usePressGuard(() =>
     rsvp(event, club, isFullScreen ? 'Event Detail View' : 'Event Detail Tray', onClubEventUpdate),

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { ClubsService } from '@/api/ClubsService';
 import type { ClubEvent, List } from '@/core/types';
 
-const AGAIN_MS = 5000;
-const MOST_RETRIES = 10;
+const RETRY_DELAY_MS = 5000;
+const MAX_RETRIES = 10;
 
 const isReady = (list?: Partial<List> | null): list is List => !!list?.title;
 
@@ -21,7 +21,7 @@ export function useEventList(given?: Partial<List>, event?: ClubEvent) {
       ClubsService.getCustomListForEvent(id, (_error, found) => {
         if (!isOpen) return;
         if (isReady(found)) setList(found);
-        else if (attempt < MOST_RETRIES) timer = setTimeout(fetchList, AGAIN_MS, attempt + 1);
+        else if (attempt < MAX_RETRIES) timer = setTimeout(fetchList, RETRY_DELAY_MS, attempt + 1);
         else setFailed(true);
       });
     fetchList(0);

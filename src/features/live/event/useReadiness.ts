@@ -3,7 +3,7 @@ import type { ClubEvent } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { canJoinEvent } from '../store/doors';
 
-const LOOK_MS = 5000;
+const REFRESH_MS = 5000;
 const SOON_MS = 10 * 60_000;
 
 /** Tells whether an event can be joined now or in a few minutes, and re-renders when that changes. */
@@ -11,7 +11,7 @@ export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), LOOK_MS);
+    const timer = setInterval(() => setNow(Date.now()), REFRESH_MS);
     return () => clearInterval(timer);
   }, []);
 

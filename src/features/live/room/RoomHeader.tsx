@@ -16,7 +16,7 @@ import { ConnectionLine } from './ConnectionLine';
 /** Heights of the navigation bar and of the tabs below it. */
 export const BAR = 44;
 export const TAB_ROW = 38;
-const LEAST = 160;
+const MIN_HEIGHT = 160;
 
 interface Props {
   scrollY: Animated.Value;
@@ -31,7 +31,7 @@ export const RoomHeader = observer(function RoomHeader({ scrollY, height, onHeig
   const rest = Constants.STATUS_BAR_HEIGHT + BAR + TAB_ROW;
   const way = Math.max(1, height - rest);
   const measure = ({ nativeEvent }: LayoutChangeEvent) =>
-    onHeight(Math.max(LEAST, Math.ceil(nativeEvent.layout.height)));
+    onHeight(Math.max(MIN_HEIGHT, Math.ceil(nativeEvent.layout.height)));
   const change = (tab: Tab) => {
     if (tab === TABS.ATTACHMENTS) scrollY.setValue(0);
     chat.setActiveTab(tab);

@@ -12,8 +12,8 @@ import type { LiveEventStore } from '../LiveEventStore';
 
 /** How long the recording notice is shown. Phones need as long to switch to the loudspeaker. */
 const SETTLE_MS = 3000;
-const DOOR_MS = 10_000;
-const TIP_MS = 5000;
+const RETRY_JOIN_MS = 10_000;
+const TIP_DELAY_MS = 5000;
 
 /** Shows the tips: first the one about attachments, then the one about the microphone. */
 function useTips({ current, stage, call }: LiveEventStore, isOpen: boolean, navigation: ScreenProps['navigation']) {
@@ -26,7 +26,7 @@ function useTips({ current, stage, call }: LiveEventStore, isOpen: boolean, navi
       if (!navigation.isFocused()) return;
       walkthroughs.triggerEventAttachmentsWalkthrough();
       call.setHasSeenFeaturedAttachmentsWalkthrough(true);
-    }, TIP_MS);
+    }, TIP_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isOpen, hasSeen, navigation, call]);
   useEffect(() => {
@@ -50,7 +50,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
     chat.setActiveTab('CHAT');
     join();
     // Users who come early join as soon as the event opens.
-    const timer = setInterval(join, DOOR_MS);
+    const timer = setInterval(join, RETRY_JOIN_MS);
     return () => clearInterval(timer);
   }, [id, join, chat]);
 

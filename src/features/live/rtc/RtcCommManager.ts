@@ -37,7 +37,7 @@ const REASONS: (string | undefined)[] = Object.values(ClubEventConstants.CONNECT
 const VOLUME_MS = 1200;
 /** Groups the departures of a crowd that leaves at the end. */
 const DEPARTURES_MS = 3000;
-const PAGE = 50;
+const PAGE_SIZE = 50;
 /** Joins as a broadcaster, since listeners may become speakers later. */
 const BROADCASTER = 1;
 
@@ -60,7 +60,7 @@ class Manager {
   private departureTimer?: ReturnType<typeof setTimeout>;
   private lastFetchedMember?: string;
   /** Changes with each event, so that responses for an earlier one can be dropped. */
-  private stay = 0;
+  private visit = 0;
 
   constructor() {
     voice.listen({
@@ -69,7 +69,7 @@ class Manager {
         this.departures = this.departures.filter((one) => one.uid !== uid);
         this.emit('agoraUserJoined', { uid });
       },
-      onUserOffline: ({ uid }) => this.depart(uid),
+      onUserOffline: ({ uid }) => this.addDeparture(uid),
       onJoinChannelSuccess: ({ uid }) =>
         this.emit('callStateUpdated', { state: 'Connected', reason: 'JoinSuccess', uid }),
       onUserInfoUpdated: ({ uid, userAccount }) => this.emit('agoraUserInfoUpdated', { uid, userId: userAccount }),
@@ -92,7 +92,7 @@ class Manager {
   /** Opens the event's hub. Returns the service's response, or nothing if it doesn't contain the hub's URL. */
   async connectEvent(clubEvent: ClubEvent, handlers: PushListeners, onReturn?: () => void) {
     this.closeHub();
-    const stay = ++this.stay;
+    const visit = ++this.visit;
     this.event = clubEvent;
     this.lastFetchedMember = undefined;
     this.departures = [];
@@ -101,11 +101,11 @@ class Manager {
     fetchClient().catch(() => {}); // `openHub` reports the error.
     try {
       const reply = await admit();
-      if (!reply.connectionInfo || stay !== this.stay) return undefined;
+      if (!reply.connectionInfo || visit !== this.visit) return undefined;
       const { url, accessToken } = reply.connectionInfo;
       const tickets = ticketsFrom(accessToken, async () => (await admit()).connectionInfo?.accessToken);
       const hub = await openHub(new URL(url, Config.host).href, tickets, handlers, { onReturn });
-      if (stay === this.stay) this.hub = hub;
+      if (visit === this.visit) this.hub = hub;
       else hub.stop();
       return reply;
     } catch (error) {
@@ -117,7 +117,7 @@ class Manager {
   /** Joins the event's voice channel. Throws if it can't be opened; the connection's state is reported later. */
   async joinCall(clubEvent: ClubEvent, notice: { title: string; text: string }, startMuted: boolean) {
     this.notice = notice;
-    const { stay } = this;
+    const { visit } = this;
     const admit = async () => {
       const { token, url = '/hub/' } = await ClubsService.getTokenAgora(clubEvent._id, BROADCASTER);
       if (!token) throw new Error('Failed to get agora token');
@@ -129,7 +129,7 @@ class Manager {
       await voice.join(admit);
     } catch (error) {
       // Don't leave the microphone on without a call.
-      if (stay === this.stay) void voice.setMicrophone(false);
+      if (visit === this.visit) void voice.setMicrophone(false);
       report('Join Call Error', clubEvent, error);
       throw error;
     }
@@ -156,7 +156,7 @@ class Manager {
 
   async disconnectEvent() {
     const { event } = this;
-    this.stay++;
+    this.visit++;
     if (!this.closeHub() || !event) return;
     try {
       await ClubsService.disconnectEventRTC(event);
@@ -184,7 +184,7 @@ class Manager {
     this.emit('callStateUpdated', { state, reason });
   }
 
-  private depart(uid: number) {
+  private addDeparture(uid: number) {
     clearTimeout(this.departureTimer);
     this.departures.push({ uid });
     this.departureTimer = setTimeout(() => {
@@ -195,11 +195,11 @@ class Manager {
   }
 
   private async fetchMembers(failure: string, after?: string) {
-    const { event, stay } = this;
+    const { event, visit } = this;
     if (!event) return;
     try {
-      const { members, metadata } = await ClubsService.getEventMembers(event, after, PAGE);
-      if (stay !== this.stay || !members?.length) return;
+      const { members, metadata } = await ClubsService.getEventMembers(event, after, PAGE_SIZE);
+      if (visit !== this.visit || !members?.length) return;
       this.lastFetchedMember = members.at(-1)?._id;
       this.emit('callParticipantsUpdated', { members, metadata: metadata ?? {} });
     } catch (error) {

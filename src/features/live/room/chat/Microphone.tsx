@@ -7,15 +7,15 @@ import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { useTheme } from '@/ui/theme/useTheme';
 import { SpeakingButton } from './SpeakingButton';
 
-const TIP_MS = 1000;
-const explainSoon = () => void setTimeout(walkthroughs.checkEventMicLiveWalkthroughStatus, TIP_MS);
+const TIP_DELAY_MS = 1000;
+const showTipSoon = () => void setTimeout(walkthroughs.checkEventMicLiveWalkthroughStatus, TIP_DELAY_MS);
 
 /** The button for the user's microphone, with its state in words. */
 export const Microphone = observer(function Microphone() {
   const { stage } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
   const { isMuted } = stage;
-  const toggle = usePressGuard(() => stage.toggleMute(explainSoon));
+  const toggle = usePressGuard(() => stage.toggleMute(showTipSoon));
   return (
     <View style={styles.microphone}>
       <WalkthroughAnchor id="community.event">

@@ -41,16 +41,16 @@ interface Props {
   ref?: Ref<ChattyInput>;
 }
 
-const LONGEST = 2000;
+const MAX_LENGTH = 2000;
 /** After this time the box shows that the message is being sent. */
 const SLOW_MS = 1000;
 /** Phones hide the keyboard while a page closes. */
 const PAGE_MS = 400;
 /** Heights of the field with one line and at most. */
-const LINE = 38;
-const MOST = 98;
-const fitting = (height: number) => Math.min(MOST, Math.max(LINE, Math.ceil(height)));
-const drawMessage = ({ item }: { item: ThreadMessage }) => (
+const MIN_HEIGHT = 38;
+const MAX_HEIGHT = 98;
+const clampHeight = (height: number) => Math.min(MAX_HEIGHT, Math.max(MIN_HEIGHT, Math.ceil(height)));
+const renderMessage = ({ item }: { item: ThreadMessage }) => (
   <ErrorBoundary of={item}>
     <ChatMessage message={item} />
   </ErrorBoundary>
@@ -66,7 +66,7 @@ const Messages = observer(function Messages() {
       aria-label="Chat"
       data={chat.chatInfo.messages}
       keyExtractor={({ _id }) => _id}
-      renderItem={drawMessage}
+      renderItem={renderMessage}
       ItemSeparatorComponent={Separator}
       // A full room receives several messages a second.
       windowSize={5}
@@ -93,7 +93,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const topic = useTopic();
   const [isActive, setActive] = useState(false);
   const [problem, setProblem] = useState('');
-  const [height, setHeight] = useState(LINE);
+  const [height, setHeight] = useState(MIN_HEIGHT);
   const isSending = useRef(false);
   /** Set while a message waits to be sent: for its item to be stored, or for the previous message. */
   const [due, setDue] = useState<{ text?: string }>();
@@ -208,17 +208,17 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
             autoCorrect={false}
             autoCapitalize="none"
             editable={!isInWaitingRoom}
-            maxLength={LONGEST}
+            maxLength={MAX_LENGTH}
             placeholder="Start chatting! Be polite and kind."
             placeholderTextColor={Colors['8E8E93']}
             value={text}
             style={[
               TextStyles.regular,
               styles.input,
-              { height: text ? height : LINE },
+              { height: text ? height : MIN_HEIGHT },
               !isActive && [styles.pill, { borderColor: Colors.ITEM_OUTLINE }],
             ]}
-            onContentSizeChange={({ nativeEvent }) => setHeight(fitting(nativeEvent.contentSize.height))}
+            onContentSizeChange={({ nativeEvent }) => setHeight(clampHeight(nativeEvent.contentSize.height))}
             onChangeText={setText}
             onFocus={() => focus(true)}
             onBlur={() => focus(false)}
