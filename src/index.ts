@@ -1,4 +1,4 @@
-// The names by which tests and tools reach the app's modules. The app itself imports each module directly.
+// Exports all modules by name for tests and tools. The app imports each module directly.
 export { About } from './features/settings/about/About';
 export { abTestingManager as ABTestingManager } from './features/account/ABTestingManager';
 export { ActionButton } from './features/newPost/ActionButton';

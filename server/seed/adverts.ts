@@ -12,9 +12,9 @@ const OFFERS = [
   ['Swap a book, meet a neighbour', 'Every first Thursday, with tea.', 'Free'],
 ] as const;
 
-/** Places are sold one by one: nobody has bought this one. */
+/** An advert position without an advert. */
 const UNSOLD: string = PIXEL_UNITS.SAVES_FEED[0];
-/** And here the advertiser has given the address of a page for that of a picture. */
+/** An advert whose image URL leads to a web page. */
 const BROKEN: string = PIXEL_UNITS.PROFILE_FEED[0];
 
 const part = encodeURIComponent;
@@ -28,7 +28,7 @@ export function seedAdverts(world: World) {
   };
   const pixels: string[] = Object.values(PIXEL_UNITS).flat();
   pixels.forEach((unit, at) => add(unit, at, (title) => `/pictures/advert/${part(ADVERTISER)}/${part(title)}.png`));
-  // A card says in words what a picture alone has to show.
+  // Cards have text besides the image.
   const cards: string[] = Object.values(NATIVE_UNITS).flat();
   cards.forEach((unit, at) => add(unit, at, (title) => `/pictures/cover/${part(title)}.png`));
 }

@@ -9,7 +9,7 @@ import { hoursAgo } from './time';
 
 const TIP_ON = 2;
 
-/** Finds what "ann: Rainy Sunday films" means: the person's post whose words begin so. */
+/** Finds the post for "ann: Rainy Sunday films": the user's post that starts with this text. */
 function target(
   world: World,
   { kind, about = '' }: Row,
@@ -19,7 +19,7 @@ function target(
   const words = rest.join(': ');
   const begins = (text: unknown) => String(text).startsWith(words);
   const list = world.lists.first((one) => one.owner === owner && begins(one.title));
-  // What the owner says of one of the list's titles.
+  // the owner's comment on a title in the list
   if (kind === 'tip' && list) return { _id: list.items[TIP_ON] ?? '', type: 'listTip', owner, listId: list._id };
   const found = {
     list,
@@ -33,13 +33,12 @@ function target(
     post: world.posts.first((post) => post.owner === owner && begins(titleIn(world, post.item)?.title)),
   }[kind ?? ''];
   if (!found) throw new Error(`The seed has no ${kind} "${about}"`);
-  // People answer a review, not the item: their words stand under it.
+  // Users reply to the review, not to the item.
   return kind === 'review'
     ? { _id: world.items.get(found._id)?.latestInsight?.commentId ?? '', type: 'reply', owner }
     : { _id: found._id, type: kind === 'answer' ? 'reply' : (kind as Commented), owner };
 }
 
-/** Comments under posts. */
 export function seedConversations(world: World) {
   for (const row of readTable('comments')) {
     const { handle = '', text = '' } = row;

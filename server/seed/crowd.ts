@@ -11,14 +11,14 @@ import { addReview, seedItem, STATES } from './taste';
 import { daysAgo, hoursAgo } from './time';
 
 const PEOPLE = 1000;
-/** Of each person. */
+/** Per user. */
 const [ITEMS, REVIEWS, LISTS, FOLLOWED] = [100, 8, 5, 30];
-/** Of each list, but for the newest, which is as long as lists can be. */
+/** Per list, except the newest, which has the maximum length. */
 const [LISTED, LONGEST] = [15, 2000];
 const [ASKS, POSTS, DISCUSSIONS] = [150, 600, 150];
 const KINDS = ['Movies', 'Shows', 'Books', 'Podcasts'];
 
-/** Numbered from 1, as their handles are. */
+/** Starts at 1, like the handles. */
 export const idInCrowd = (number: number) => idFor('user', `guest${number}`);
 const someone = (of: string) => idInCrowd(1 + pick(of, PEOPLE));
 
@@ -47,7 +47,7 @@ function seedPeople(world: World) {
     }
 }
 
-/** Half of what people have is known to the catalogue, so that many have the same. */
+/** Half of the items are from the catalogue, so that users share them. */
 function seedThings(world: World) {
   const titles = catalogue.in();
   for (let number = 1; number <= PEOPLE; number += 1) {
@@ -86,7 +86,7 @@ function seedList(world: World, number: number, title: string, items: string[], 
   );
 }
 
-/** Questions, posts in groups, discussions and what everybody is told. */
+/** Adds asks, group posts, discussions and inbox messages. */
 function seedTalk(world: World) {
   const titles = catalogue.in();
   const shared = { mentions: [], hashtags: [], networkUsers: [], networkType: 'korvanta', open: true };
@@ -129,7 +129,7 @@ function seedTalk(world: World) {
   }
 }
 
-/** What everybody finds in their inbox. */
+/** Adds inbox messages for every user. */
 function seedNews(world: World) {
   const tell = (sourceUser: string, targetUser: string, action: string, about: string) => {
     const _id = idFor('news', action, sourceUser, targetUser, about);
@@ -151,7 +151,7 @@ function seedNews(world: World) {
     for (const id of likes) tell(id, owner, 'list.LIKE_LIST', `list/${_id}`);
 }
 
-/** A town of people with all that they have and say, to measure the service with. */
+/** Creates a large number of users with items, lists and posts, for benchmarks. */
 export function seedCrowd(world: World) {
   seedPeople(world);
   seedThings(world);

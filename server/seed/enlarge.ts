@@ -11,23 +11,23 @@ import { addReview, seedItem, STATES } from './taste';
 
 const OWN_ITEMS = 10_000;
 const CARDS = 500;
-/** In the longest of ann's lists. */
+/** In Ann's longest list. */
 const LISTED = 1000;
-/** Of each person whom ann follows, in each category. */
+/** Per user whom Ann follows and per category. */
 const POSTS = 100;
 const FOLLOWERS = 1000;
 const MEMBERS = 1234;
 /** In the largest group. */
 const SHARED = 500;
 
-/** The same title again, under a name and an id of its own. */
+/** Copies a title with a new name and id. */
 export function copy(title: CatalogueItem, number: number): CatalogueItem {
   const thirdPartyId = `${2_000_000 + number}`;
   const _id = idFor('copy', thirdPartyId);
   return { ...title, _id, id: _id, thirdPartyId, title: `${title.title} ${number}` };
 }
 
-/** Fills both feeds with more posts than anybody scrolls past. */
+/** Fills both feeds with thousands of posts. */
 function seedPosts(world: World) {
   const friends = world.users.get(idFor('user', 'ann'))?.following.slice(0, 4) ?? [];
   friends.forEach((id, who) => {
@@ -46,7 +46,7 @@ function seedPosts(world: World) {
   });
 }
 
-/** Lets more people follow ann than anybody knows, and tell her of it. */
+/** Adds thousands of followers to Ann, with messages in her inbox. */
 function seedReaders(world: World) {
   const ann = world.users.get(idFor('user', 'ann'));
   const names = world.users.all();
@@ -64,7 +64,7 @@ function seedReaders(world: World) {
   }
 }
 
-/** Fills one group with members, and with posts of the first of them; another one has a member less than a thousand. */
+/** Adds members and posts to one group, and 999 members to another. */
 function seedGroups(world: World) {
   const readers = Array.from({ length: MEMBERS }, (_, at) => idFor('user', `reader${at + 1}`));
   const fill = (name: string, most: number) => {
@@ -92,10 +92,10 @@ function seedGroups(world: World) {
   }
 }
 
-/** Makes ann's collection as large as the largest, her day's stack, feeds and inbox longer than anybody scrolls. */
+/** Enlarges Ann's items, cards, feeds and inbox for benchmarks. */
 export function enlarge(world: World, ownItems = OWN_ITEMS) {
   const titles = catalogue.in();
-  // The numbers from 10,000 on belong to cards and to the titles of others.
+  // Ids from 10,000 on are used by cards and by other users' titles.
   const make = (at: number) => copy(titles[at % titles.length] as CatalogueItem, at < OWN_ITEMS ? at : 100_000 + at);
   const known = world.items.where((item) => item.userId === idFor('user', 'ann')).length;
   const listed: string[] = [];

@@ -28,7 +28,7 @@ function seedGame(
   world.games.add({ _id: `${userOf}/${game}/${date}`, userId: userOf, game, date, status, guesses, timeRemainingMs });
 }
 
-/** Ann has played for ten weeks, with gaps; of today's four games one is won, one lost, one begun and one left. */
+/** Ann's results of ten weeks, with gaps. Of today's four games, one is won, one lost, one started and one unplayed. */
 export function seedGames(world: World) {
   for (const [handle, days] of Object.entries(PLAYERS)) {
     for (const game of Object.keys(GAMES)) {

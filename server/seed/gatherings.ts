@@ -11,7 +11,7 @@ import { daysAgo, hoursAgo } from './time';
 const fans = (world: World, of: string, owner: string, oneIn: number) =>
   world.users.where((user) => user.handle !== owner && pick(user.handle + of, oneIn) === 0).map((user) => user._id);
 
-/** The list that everybody can rate, for two more days. */
+/** A live list that ends in two days. */
 const LIVE = 'Which film for Friday?';
 
 export function seedLists(world: World) {
@@ -63,7 +63,7 @@ export function seedAsks(world: World) {
       hashtags: [],
       ...(row.club && { club: idFor('club', row.club) }),
       ...(row.kind === 'poll' && { poll: true }),
-      // The group itself stands for whoever has begun it.
+      // The group counts as the author.
       ...(row.kind === 'starter' && { seedy: true }),
       ...(row.attachment && { attachment: { ...titleOf(row.attachment) } }),
     });
@@ -132,7 +132,7 @@ export function seedClubs(world: World) {
   }
 }
 
-/** Everybody's result in each quiz. */
+/** The results of all users in each quiz. */
 export function seedQuizResults(world: World) {
   for (const row of readTable('quizzes')) {
     const results = several(row.tiers, ';').map((tier) => tier.split(': ')[0] ?? '');

@@ -7,7 +7,7 @@ import { titleIn } from '../records/titles';
 import { userId } from './people';
 import { hoursAgo } from './time';
 
-/** Like `notify`, but some hours ago and with an id that stays the same. */
+/** Like `notify`, but with a time in the past and a fixed id. */
 export function tell(world: World, news: News & { to: string }, hours: number) {
   const message = notify(world, news);
   if (!message) return;
@@ -22,7 +22,7 @@ export function tell(world: World, news: News & { to: string }, hours: number) {
   });
 }
 
-/** What ann finds in her inbox: what happened to her own posts, and one message of every other kind. */
+/** Ann's inbox: reactions to her posts, and one message of every other kind. */
 export function seedInbox(world: World) {
   const ann = userId('ann');
   const user = world.users.get(ann);
@@ -62,7 +62,7 @@ export function seedInbox(world: World) {
     user.notificationCounter = world.messages.where((message) => message.targetUser === ann && message.unread).length;
 }
 
-/** Three people who asked to follow ann while her profile was private. */
+/** Three follow requests from the time when Ann's profile was private. */
 function seedFollowRequests(world: World) {
   const ann = world.users.get(userId('ann'));
   if (!ann) return;
@@ -80,7 +80,7 @@ function seedFollowRequests(world: World) {
   }
 }
 
-/** A message to ann. */
+/** Adds a message to Ann's inbox. */
 type Row = {
   [Action in InboxAction]: [
     action: Action,
@@ -90,7 +90,7 @@ type Row = {
   ];
 }[InboxAction];
 
-/** One message of each kind that nothing in the seed brings about by itself. */
+/** One message of each kind that the other sample data doesn't create. */
 function seedOtherKinds(world: World) {
   seedFollowRequests(world);
   const to = userId('ann');
@@ -186,13 +186,13 @@ function seedOtherKinds(world: World) {
   ];
   for (const [at, [action, handle, about, rest]] of [...kinds, ...GONE].entries())
     tell(world, { ...rest, from: idFor('user', handle), to, ...({ action, about } as Told) }, 31 + at * 9);
-  // A whole page of what no inbox shows, and something behind it.
+  // A whole page of hidden messages, followed by a visible one.
   for (let at = 0; at < 25; at += 1)
     tell(world, { from: userId('ben'), to, action: 'user.UNFOLLOW', about: `user/${at}` }, 900 + at);
   tell(world, { from: userId('maya'), to, action: 'user.FOLLOW_USER', about: 'user/the-first' }, 1000);
 }
 
-/** What these were about is there no more. */
+/** Messages about deleted records. */
 const GONE: Row[] = [
   ['misc.SAY_THANKS', 'greta', { ask: 'ask/gone', suggestion: 'item/gone' }],
   ['list.ITEM_ADDED_TO_LIST', 'hugo', { list: 'list/gone', item: 'item/gone' }],

@@ -70,7 +70,7 @@ export function meetWhere(world: World, timezoneOffset: number) {
   }
 }
 
-/** Who is in a room: first its host, then who speaks there, then the others. */
+/** The people in a room: the host, then speakers, then listeners. */
 const audience = (joinDate: string, [host, ...others]: string[]): EventMember[] =>
   [...new Set([host ?? '', ...others])].map((user) => ({
     _id: idFor('event member', user),
@@ -83,13 +83,13 @@ const audience = (joinDate: string, [host, ...others]: string[]): EventMember[] 
     createDate: joinDate,
   }));
 
-/** Whether a title is what a group is about: its hashtags are genres, or the whole category. */
+/** Whether a title matches a group's hashtags, which are genres or a category. */
 function isAbout({ hashtags }: ClubRecord, item: ItemRecord) {
   const { categories, subcategories = [], tags = [] } = itemView(item);
   return [...categories, ...subcategories, ...tags].map(asTag).some((tag) => hashtags.includes(tag));
 }
 
-/** Members share some of their reviews with a public group of theirs. */
+/** Posts some of the members' reviews to their public groups. */
 export function seedClubPosts(world: World) {
   for (const club of world.clubs.where(({ isPrivate, archived }) => !isPrivate && !archived)) {
     const reviewed = world.items.where(
@@ -116,7 +116,7 @@ export function seedClubPosts(world: World) {
   }
 }
 
-/** Two conversations and a group of friends that ann finds. */
+/** Adds two chats and a group of friends for Ann. */
 export function seedChats(world: World) {
   const talks = {
     greta: ['Did you finish Piranesi?', 'Last night. I need somebody to talk to.'],
@@ -152,7 +152,7 @@ export function seedChats(world: World) {
 
 const BUNDLES = { 'one-film': ['Paddington 2'], 'three-films': ['Coco', 'Toy Story', 'WALL-E'], 'no-films': [] };
 
-/** Shared bundles of films, under keys that can be typed. */
+/** Shared bundles of films, with readable keys. */
 export function seedBundles(world: World) {
   for (const [_id, titles] of Object.entries(BUNDLES)) {
     const items = titles.map((title) => catalogue.named('Movies', title)._id);

@@ -14,7 +14,7 @@ export const COMPANION = idFor('user', 'vesk');
 
 const PUBLISHER = { status: 'PUBLISHER', verified: true };
 
-/** Accounts that nobody signs in to. */
+/** Accounts that are not for signing in. */
 const ACCOUNTS = [
   { handle: 'korvanta', firstName: 'Korvanta', ...PUBLISHER, description: 'Lists by the people who make the app.' },
   { handle: 'vesk', firstName: 'Vesk', hidden: true, phoneNumber: '+12025550143', description: 'Ask me anything.' },
@@ -57,7 +57,7 @@ const FORMS = { Movies: 'Films', Shows: 'Shows' };
 const FEWEST = 2;
 const LONGEST = 10;
 
-/** For each streaming service its latest titles, as what has just come, and its oldest, as what leaves soon. */
+/** For each streaming service, the latest titles as new and the oldest as leaving soon. */
 function seedStreamingLists(world: World) {
   const services = new Set(catalogue.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
   for (const service of services) {
@@ -80,7 +80,7 @@ function seedStreamingLists(world: World) {
   }
 }
 
-/** Lists by the app's makers and by publishers. They stand in lanes and on cards of their own, not among people's lists. */
+/** Lists by the app's team and by publishers. They have their own lanes and cards, separate from users' lists. */
 export function seedCuratedLists(world: World) {
   seedStreamingLists(world);
   for (const { by = '', category = '', title = '', group, titles, description } of readTable('curated')) {

@@ -12,14 +12,14 @@ export const userId = (handle: string) => idFor('user', handle);
 
 const COLOURS = ['#F26B4E', '#4E8FF2', '#37A87B', '#8A63D2', '#D9539A', '#C98B1B'];
 const PRIVATE = new Set(['oona']);
-/** Their friends in the social network find them here. */
+/** Users whose friends from the social network can find them. */
 const CONNECTED = new Set(['hugo', 'quinn']);
 
 const AT_HOME = { interestProfile: { Movies: [], Shows: [], Books: [] }, interests: ['Movies', 'Shows', 'Books'] };
 
-/** Accounts for trying things out. None of the others follows them, and they follow nobody. */
+/** Test accounts without any followers. They follow nobody. */
 const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[] = [
-  // Has just signed up.
+  // a new account
   { handle: 'dora', firstName: 'Dora', lastName: 'Ekström' },
   {
     handle: 'emil',
@@ -28,11 +28,11 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
     suspended: true,
     interestProfile: AT_HOME.interestProfile,
   },
-  // Shows what they do only to those whom they have accepted, more than a page of them.
+  // private, with more than a page of followers
   { handle: 'runa', firstName: 'Runa', lastName: 'Solberg', isPrivate: true, ...AT_HOME },
-  // Has many lists, of which the newest are too short to be worth a visit.
+  // many lists, the newest of them very short
   { handle: 'tove', firstName: 'Tove', lastName: 'Brandt', ...AT_HOME },
-  // Goes by one name, and has told where they watch.
+  // only a first name, and streaming services set
   {
     handle: 'lee',
     firstName: '',
@@ -41,12 +41,12 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
     streamingDevices: ['Roku', 'MyBox', 'Den'],
     ...AT_HOME,
   },
-  // Sign in elsewhere.
+  // sign in with a provider
   { handle: 'agnes', firstName: 'Agnes', lastName: 'Pohl', appleId: 'apple-agnes', appleToken: 'seeded', ...AT_HOME },
   { handle: 'gil', firstName: 'Gil', lastName: 'Navarro', googleId: 'google-gil', googleToken: 'seeded', ...AT_HOME },
 ];
 
-/** The seeded people. All have the same password and the address HANDLE@korvanta.example. */
+/** The sample users. All have the same password and the e-mail address HANDLE@korvanta.example. */
 export async function seedPeople(world: World, password: string) {
   const hash = await hashPassword(password);
   const rows = readTable('people');
@@ -100,7 +100,7 @@ export async function seedPeople(world: World, password: string) {
 const FIRST_NAMES = ['Wanda', 'Viktor', 'Ulla', 'Tariq', 'Selma', 'Rafael', 'Petra', 'Olek', 'Noor'];
 const LAST_NAMES = ['Ames', 'Baptiste', 'Cho', 'Dahl', 'Eriksen'];
 
-/** People who do nothing here but follow one person. */
+/** Users who only follow one person. */
 export function seedFollowers(world: World) {
   const runa = world.users.get(userId('runa'));
   for (const lastName of LAST_NAMES) {
@@ -113,7 +113,7 @@ export function seedFollowers(world: World) {
   }
 }
 
-/** One of them wants to see less. */
+/** One user has muted others. */
 function muteSome(world: World) {
   const hugo = world.users.get(userId('hugo'));
   if (!hugo) return;

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 export type Row = Record<string, string>;
 
-/** Reads a table of the seed: a line per record, columns parted by " | ", their names in the first line. */
+/** Reads a table with one record per line. Columns are separated by " | ", and the first line names them. */
 export function readTable(name: string): Row[] {
   const [head = '', ...lines] = readFileSync(join(__dirname, `${name}.txt`), 'utf8')
     .trimEnd()
@@ -18,7 +18,7 @@ export function readTable(name: string): Row[] {
   });
 }
 
-/** A cell that holds several values. */
+/** Splits a cell with several values. */
 export const several = (cell = '', mark = ',') =>
   cell
     .split(mark)

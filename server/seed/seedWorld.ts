@@ -9,7 +9,7 @@ import { seedCuratedLists, seedOfficialAccounts } from './official';
 import { seedFollowers, seedPeople } from './people';
 import { seedTaste } from './taste';
 
-/** A small world to try the app in. Ids are the same at every start, dates are counted from now. */
+/** Creates the sample data. Ids are the same at every start, and dates are relative to now. */
 export async function seedWorld(password: string) {
   const world = new World();
   await seedPeople(world, password);

@@ -9,7 +9,7 @@ import { daysAgo } from './time';
 
 type State = Partial<Pick<ItemRecord, 'bookmarked' | 'inProgress' | 'doneIt' | 'recommended' | 'disliked' | 'rating'>>;
 
-/** The states that the titles on somebody's shelf are in, in turn. */
+/** The states of the titles on a shelf, repeating in this order. */
 export const STATES: State[] = [
   { bookmarked: true },
   { doneIt: true, recommended: true, rating: 5 },
@@ -41,7 +41,7 @@ export function seedItem(world: World, handle: string, title: CatalogueItem, day
   );
 }
 
-/** Puts a review to somebody's record of a title, as old as that. */
+/** Adds a review to a user's item, with the item's date. */
 export function addReview(world: World, item: ItemRecord, text: string) {
   const { createDate } = item;
   const comment = world.comments.add({
@@ -74,7 +74,7 @@ function seedReviews(world: World) {
   for (const row of readTable('reviews')) {
     const { handle = '', category = '', title = '', text = '' } = row;
     const rating = Number(row.rating);
-    // The table tells ann's months; the others write oftener, or her feed would be all questions.
+    // The months in the table apply to Ann. Others post more often, so that her feed isn't only asks.
     const days = Number(row.days) / (handle === 'ann' ? 1 : 6);
     const item = seedItem(world, handle, catalogue.named(category, title), days, {
       doneIt: true,
@@ -86,11 +86,11 @@ function seedReviews(world: World) {
   }
 }
 
-/** Each has evenings of their own. */
+/** Varies the time of day per user. */
 const dayOf = (handle: string, at: number) =>
   handle === 'ann' ? 5 + at * 4 : 1 + at * 4 + pick(`day ${handle}`, 96) / 24;
 
-/** What everybody watched, read and heard, and what they said about it. */
+/** Adds the items and reviews of all users. */
 export function seedTaste(world: World) {
   seedReviews(world);
   for (const { handle = '', category = '', titles } of readTable('shelves')) {

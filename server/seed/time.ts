@@ -1,8 +1,8 @@
-/** A time in the past, as records carry it. */
+/** Returns a time in the past as an ISO string. */
 export const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 export const daysAgo = (days: number) => hoursAgo(days * 24);
 
-/** A calendar day of this machine's time zone, where the player of the seeded games is. */
+/** Returns a calendar day in this machine's time zone. */
 export const localDay = (daysBack = 0) => {
   const now = new Date();
   return new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate() - daysBack)).toISOString().slice(0, 10);
@@ -22,7 +22,7 @@ export function startOf(text: string) {
   return (days === 0 && onDay(0) < now ? onDay(1) : onDay(days)).toISOString();
 }
 
-/** Whether something happens at the time of day that `startOf` took from the text. */
+/** Whether an event still starts at the time of day that `startOf` read from the text. */
 export function isAtHour(time: string, text: string) {
   const [, hour, minute] = text.split(/[ :]/).map(Number);
   const date = new Date(time);

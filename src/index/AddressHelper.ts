@@ -3,9 +3,9 @@ import { REGIONS, STREET_WORDS } from './addresses';
 const short = (table: Readonly<Record<string, string>>, name: string) =>
   (Object.hasOwn(table, name) && table[name]) || name;
 
-/** Shortens addresses for rows with little room. */
+/** Shortens addresses. */
 export const AddressHelper = {
-  /** "Austin, Texas" as "Austin, TX". */
+  /** Changes "Austin, Texas" to "Austin, TX". */
   abbvRegion: <T extends string | null | undefined>(text: T) =>
     (text &&
       text
@@ -13,7 +13,7 @@ export const AddressHelper = {
         .map((part) => short(REGIONS, part.trim()))
         .join(', ')) as T | string,
 
-  /** The street in short and what follows it, without the rest of the address. */
+  /** Returns the abbreviated street and the part after it. */
   abbvStreet<T extends string | null | undefined>(text: T): T | string {
     const [street, place] = text?.split(',') ?? [];
     if (street === undefined || place === undefined) return text;

@@ -19,7 +19,7 @@ interface Props {
   onMentionedUser?(user: User): void;
 }
 
-/** The field for a question with its tags and mentions, without the page around it. */
+/** The text field of the ask composer, with tags and mentions. */
 export function AskTextSection({ defaultAskText, style, inputStyle, onMentionedUser, ...field }: Props) {
   const { input, results } = useRichText();
   const controls = useRef<RichTextControls>(null);

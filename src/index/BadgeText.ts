@@ -1,12 +1,12 @@
 interface Badge {
   title: string;
-  /** The server's name of the level, and the trusted likes that it takes. */
+  /** The server's name for the level, and the number of trusted likes that it requires. */
   criteria: { userLevel: string; recs: number };
   descriptionYou: string;
   descriptionOther: string;
 }
 
-/** The badges that recommenders earn, the first one first. */
+/** The badges for recommendations, from the lowest level up. */
 export const BadgeText: Readonly<Record<'tier4' | 'tier3' | 'tier2' | 'tier1', Badge>> = {
   tier4: {
     title: 'Newcomer',

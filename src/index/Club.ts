@@ -14,7 +14,7 @@ interface ClubSource {
   category?: string;
 }
 
-/** A plain copy of what describes a group. */
+/** A plain copy of a group's record. */
 export class Club {
   readonly name;
   readonly shareId;

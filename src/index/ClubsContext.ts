@@ -2,5 +2,5 @@ import { createContext } from 'react';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { membership } from '@/session/membership';
 
-/** What the screens of groups share, for whoever takes it from a context. The app’s own screens read the store. */
+/** Provides the state of groups as a context. The app's screens use the store. */
 export const ClubsContext = createContext({ ...membership, clubsState: globalRootStore.clubsState });

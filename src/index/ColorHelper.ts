@@ -8,7 +8,7 @@ interface Rgb {
   b: number;
 }
 
-/** Colours that are taken from pictures. Every callback runs once, with a dark grey when there is nothing to take. */
+/** Extracts colors from images. Each callback runs once, with dark gray if there is no color. */
 export const ColorHelper = {
   async testImageExists(url: string) {
     try {
@@ -19,14 +19,14 @@ export const ColorHelper = {
     }
   },
 
-  /** The colour that a picture has most of. */
+  /** Returns the dominant color of an image. */
   async rnThiefCheckImage(url: string | null | undefined, callback: (colour: Rgb) => void) {
     const exists = !!url && (await ColorHelper.testImageExists(url));
     const [r, g, b] = exists ? await dominantColour(url) : DARK_GREY;
     callback({ r, g, b });
   },
 
-  /** For a header over the picture: a ground, a shade to lay over the picture, and a colour for what stands on it. */
+  /** Returns the background, overlay and text colors for a header above an image. */
   async parseColorsFromImage(url: string | null | undefined, callback: (colours: HeaderColours) => void) {
     callback(await headerColours(url));
   },

@@ -7,9 +7,9 @@ interface Counted {
 const repliesTo = ({ numOfReplies, replies }: Counted) =>
   typeof numOfReplies === 'number' ? numOfReplies : Array.isArray(replies) ? replies.length : 0;
 
-/** Counts what people wrote under a post. */
+/** Counts the comments on a post. */
 export const CommentHelper = {
-  /** Archived comments don't count, nor do the replies to them. */
+  /** Excludes archived comments and their replies. */
   countCommentsAndReplies(comments?: Counted[] | null) {
     if (!Array.isArray(comments)) return 0;
     const shown = comments.filter(({ archived }) => archived !== true);

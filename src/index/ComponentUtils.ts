@@ -2,9 +2,8 @@ import type { View } from 'react-native';
 
 type Native = Pick<View, 'measure' | 'measureInWindow'>;
 
-/** Measures a view that is on screen. */
 export const ComponentUtils = {
-  /** Place in the parent, size, and place on the screen. */
+  /** Returns the position in the parent, the size and the position on the screen. */
   measure: (view: Native) =>
     new Promise<{ x: number; y: number; w: number; h: number; pageX: number; pageY: number }>((resolve) => {
       view.measure((x, y, w, h, pageX, pageY) => resolve({ x, y, w, h, pageX, pageY }));
@@ -15,7 +14,7 @@ export const ComponentUtils = {
       view.measureInWindow((x, y, w, h) => resolve({ x, y, w, h }));
     }),
 
-  /** Place in the parent, and size. */
+  /** Returns the position in the parent and the size. */
   async measureLayout(view: Native) {
     const { x, y, w, h } = await ComponentUtils.measure(view);
     return { x, y, w, h };

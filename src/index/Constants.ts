@@ -1,7 +1,7 @@
 import { Constants as tables } from '@/core/Constants';
 import * as pictures from './pictures';
 
-/** Pictures and colours are resolved when they are asked for. */
+/** Images and colors are resolved when they are first read. */
 const lazy = {
   LIST_IMAGE: (category?: string, size?: number) => pictures.LIST_IMAGE(category, size),
   get DEFAULT_PROFILE_COVER_IMAGES() {
@@ -15,7 +15,7 @@ const lazy = {
   },
 };
 
-/** The fixed names, limits and tables of `core/`, and the pictures that belong to them. */
+/** All constants of `core/`, and the images that belong to them. */
 export const Constants = Object.defineProperties(
   { ...tables },
   Object.getOwnPropertyDescriptors(lazy),

@@ -1,4 +1,4 @@
 import { permissions } from '@/platform/permissions';
 
-/** Whether the app may use the microphone. Asks the user nothing. */
+/** Checks the microphone permission without asking the user. */
 export const micPermissionCheck = async () => (await permissions.check('microphone')) === 'granted';

@@ -12,7 +12,7 @@ import { screens } from '@/nav/screens';
 import { videoCache } from '@/session/cache/videoCache';
 import { checks } from '@/session/checks';
 
-/** What screens all over the app call. Lower layers import the one part that they need. */
+/** The functions that most screens call. The app imports only the part that it needs. */
 export const GlobalUtils = {
   ...telemetry,
   ...userIdentity,

@@ -8,7 +8,7 @@ import { share } from '@/features/sharing/texts/items';
 import { itemRecords } from '@/records/items/records';
 import { isRestaurantOpen } from './isRestaurantOpen';
 
-/** Everything that can be told from an item's record. Lower layers take the one piece that they need. */
+/** All helpers for items. The app imports only the one that it needs. */
 export const ItemHelper = {
   ...identity,
   ...order,
@@ -17,6 +17,6 @@ export const ItemHelper = {
   ...share,
   ...itemSharing,
   isRestaurantOpen,
-  /** The user's own record of an item, else the item without anybody's marks. */
+  /** Returns the user's own record of an item, or the item without anyone's state. */
   getUserItem: (item: Item) => itemRecords.getItem(item) ?? item,
 };

@@ -1,6 +1,6 @@
 import type { User } from '@/core/types';
 
-/** A message that has nobody to go to yet. */
+/** A message without recipients. */
 export class Message {
   users: User[] = [];
 }

@@ -6,7 +6,7 @@ interface Message {
 }
 
 export const MessageComposer = {
-  /** Opens the composer for texts with a message to the first recipient. */
+  /** Opens the composer for text messages with a message to the first recipient. */
   composeMessageWithArgs({ messageText, recipients: [recipient] = [] }: Message) {
     if (recipient) void otherApps.open(`sms:${recipient}?body=${encodeURIComponent(messageText)}`);
   },

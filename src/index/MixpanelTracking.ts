@@ -9,7 +9,7 @@ import { ReverseSearchTracking } from '@/analytics/events/ReverseSearchTracking'
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 
-/** The tables of events that go by names of their own. */
+/** The tables of analytics events, by their own names. */
 export const MixpanelTracking = Object.freeze({
   GoogleAdMobTracking,
   UserDigestTracking,

@@ -3,5 +3,5 @@ import { setUpFlow } from '@/features/onboarding/setUpFlow';
 import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { STAGES } from '@/session/stages/stages';
 
-/** What leads a new user through the set-up and the first weeks, whole. The app’s first script needs a part of it only. */
+/** Guides a new user through the set-up and the first weeks. The app's first script contains only a part of it. */
 export const OnboardingManager = Object.assign(atStart, setUpFlow, walkthroughs, STAGES);

@@ -1,10 +1,10 @@
 interface Prompt {
   headline: string;
-  /** Has places for a genre and a category. */
+  /** Contains placeholders for a genre and a category. */
   description: string;
-  /** The button. */
+  /** The label of the button. */
   cta: string;
-  /** When the variant stops being given to new users. */
+  /** New users no longer get the variant after this date. */
   ending?: string;
 }
 
@@ -12,7 +12,7 @@ const ASK_FOR_TASTE = 'Pick your favorite <sub-genre> <category> so we can learn
 const TELL_FAVORITES = 'You said you liked <sub-genre>. Tell us some of your favorites to get better recommendations.';
 const ending = '3/2021-but keeping existing assigned';
 
-/** The prompt to pick more favourites, by the variant that is tried out on a user. */
+/** The prompt to pick more favorites, by A/B variant. */
 export const PickMoreText: Readonly<Record<string, Prompt>> = {
   Control: { headline: 'Let’s\nGet to\nKnow You\nBetter!', description: ASK_FOR_TASTE, cta: "Let's do it" },
   'Tune Your Interests': {

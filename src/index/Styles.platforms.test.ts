@@ -1,7 +1,7 @@
 import { Dimensions, Platform } from 'react-native';
 import { Styles } from './Styles';
 
-// The sheets read the window once, when they are first used.
+// The style sheets read the window size once, when they are first used.
 beforeAll(() => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 375, height: 800, scale: 2, fontScale: 1 });
 });

@@ -23,7 +23,7 @@ export const SuggestionService = {
   getShows: (done: Items) => request.get(route('showsSuggestionsPath'), field('shows', done)),
   getBooks: (done: Items) => request.get(route('booksSuggestionsPath'), field('books', done)),
 
-  /** Some responses contain the podcasts as `books`. */
+  /** Some responses return podcasts in the `books` field. */
   getPodcasts: (done: Items) =>
     request.get(route('podcastsSuggestionsPath'), ({ error, podcasts, books }) => done(error, podcasts ?? books)),
 

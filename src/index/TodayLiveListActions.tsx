@@ -3,7 +3,7 @@ import type { Collection } from '@/features/today/cards/list/collection';
 import { ListMenuButton, ShareListButton } from '@/features/today/cards/listRail/buttons';
 import { RailColumn } from '@/features/today/cards/rail/RailColumn';
 
-/** What the user can do with a list that everybody is rating. */
+/** The actions for a live list. */
 export const TodayLiveListActions = ({ list, style }: { list: Collection; style?: StyleProp<ViewStyle> }) => (
   <RailColumn style={style}>
     {list._id ? <ShareListButton list={list} /> : null}

@@ -47,7 +47,7 @@ type Person = Parameters<typeof userPropsWithPrefix>[0];
 
 type Maker = (...about: never[]) => unknown;
 
-/** A record unlike any other gives no properties; whoever asks for them goes on. */
+/** Returns no properties for a malformed record instead of throwing. */
 const orNone = <Table extends Record<string, Maker>>(table: Table) =>
   Object.fromEntries(
     Object.entries(table).map(([name, make]) => [
@@ -62,7 +62,7 @@ const orNone = <Table extends Record<string, Maker>>(table: Table) =>
     ]),
   ) as Table;
 
-/** Properties as the events are made of them. */
+/** The groups of properties that events consist of. */
 const groups = orNone({
   _getUserPropsWithPrefix: userPropsWithPrefix,
   _getUserProps: (user: Person) => userPropsWithPrefix(user, 'User'),
@@ -98,7 +98,7 @@ const groups = orNone({
 type Extra = object | null;
 const send = (name: string, ...parts: (Extra | undefined)[]) => event(name, ...parts.map((part) => part ?? {}))();
 
-/** Events of any name about one kind of thing. */
+/** Sends events with custom names. */
 const senders = members({
   _trackFBEvent: telemetry.trackFBEvent,
   _trackBrazeEvent: telemetry.trackBrazeEvent,
@@ -143,7 +143,7 @@ const senders = members({
   _trackTVEvent: (name: string, props?: Extra) => send(name, tvProps(), props),
 });
 
-/** Every report on the use of the app. The app itself imports the one table that it needs. */
+/** All analytics events. The app imports only the table that it needs. */
 export const TrackingHelper = {
   ...accountEvents,
   ...alertEvents,

@@ -1,4 +1,4 @@
-/** States, provinces and territories of North America as they are written in addresses. */
+/** Abbreviations of states, provinces and territories in North America. */
 export const REGIONS: Readonly<Record<string, string>> = {
   Alabama: 'AL',
   Alaska: 'AK',
@@ -76,7 +76,7 @@ export const REGIONS: Readonly<Record<string, string>> = {
   Yukon: 'YT',
 };
 
-/** Words of street names as they are written in addresses. */
+/** Abbreviations in street names. */
 export const STREET_WORDS: Readonly<Record<string, string>> = {
   Northeast: 'NE',
   Northwest: 'NW',

@@ -2,10 +2,10 @@ import type { Ask } from '@/core/types';
 import { getNumSuggestionText } from '@/features/asks/getNumSuggestionText';
 import { openHub, type Hub, type HubListeners } from '@/platform/hub';
 
-/** "See 3 suggestions" as a component. */
+/** Renders "See 3 suggestions". */
 export const AskNumSuggestionText = ({ ask, total }: { ask: Ask; total: number }) => getNumSuggestionText(ask, total);
 
-/** A line to the service that is opened after its listeners are known. Without a connection it stays silent. */
+/** A socket that connects once its listeners are set. It ignores connection errors. */
 export class SignalConnection {
   private readonly listeners: HubListeners = {};
   private hub?: Hub;

@@ -4,12 +4,10 @@ import { CuratedCards } from '@/features/search/explore/CuratedCards';
 type Stack = Extract<Curated, { rowType: 'stacked_list' }>['wrappedStackedLists'];
 type Pick = Extract<Curated, { wrappedItems: unknown }>['wrappedItems'][number];
 
-/** Several lists on one theme. */
 export const CuratedStackedListsCard = (props: { curatedStackedLists: Stack; origin: string }) => (
   <CuratedCards curated={{ rowType: 'stacked_list', wrappedStackedLists: props.curatedStackedLists }} {...props} />
 );
 
-/** One title that the editors have chosen. */
 export const CuratedItemCard = (props: { curatedItem: Pick; origin: string }) => (
   <CuratedCards curated={{ rowType: 'item', wrappedItems: [props.curatedItem] }} {...props} />
 );

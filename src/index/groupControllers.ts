@@ -11,7 +11,7 @@ interface Invitee {
   phoneNumber: string[];
 }
 
-/** A group and what is done with it in one object. The app’s own screens hand each other the group. */
+/** A group with its operations. The app's screens pass the group itself. */
 export class GroupCreationBaseController {
   selectedContacts: Invitee[] = [];
   group: Partial<Club> = {};
@@ -21,7 +21,7 @@ export class GroupCreationBaseController {
     GroupCreationService.inviteContacts(groupId, this.selectedContacts);
 }
 
-/** Creates a private group of a category. */
+/** Creates a private group. */
 export class GroupCreationController extends GroupCreationBaseController {
   readonly category: string;
   groupTitle = '';
@@ -41,7 +41,7 @@ export class GroupCreationController extends GroupCreationBaseController {
   }
 }
 
-/** Invites people of the address book into a group that is there. */
+/** Invites contacts to an existing group. */
 export class GroupInviteContactController extends GroupCreationBaseController {
   readonly category: string;
   readonly groupId: string;
@@ -55,13 +55,13 @@ export class GroupInviteContactController extends GroupCreationBaseController {
   }
 }
 
-/** Changes a group of the user's own. */
+/** Changes a group that the user owns. */
 export class GroupEditingController extends GroupInviteContactController {
   groupDescription = this.group.description ?? '';
   groupGradientName = this.group.gradientName ?? 'orange';
   activityFeedDisabled = !!this.group.disabledClubActivityFeed;
 
-  /** Gives the refusal, if there is one. */
+  /** Resolves with the error, if any. */
   saveGroupEdit = () =>
     saveGroup(this.group, {
       name: this.groupTitle,
@@ -71,7 +71,7 @@ export class GroupEditingController extends GroupInviteContactController {
     });
 }
 
-/** Invites people of the address book to the app, by text message. */
+/** Invites contacts to the app by text message. */
 export class InviteContactsController extends GroupCreationBaseController {
   inviteContact = ({ name, phoneNumber: [number = ''] }: Invitee) => inviteByText(number, name.split(' ')[0] ?? '');
 }

@@ -13,14 +13,14 @@ const categoryIcons: Record<string, keyof typeof ZephrinImages> = {
   Restaurants: 'categoryRestaurants',
 };
 
-/** The icon of a category as an element. */
+/** Renders the icon of a category. */
 export const LIST_IMAGE = (category?: string, size = 40) =>
   createElement(Image, {
     source: ZephrinImages[categoryIcons[category ?? ''] ?? 'categoryOther'],
     style: { width: size, height: size },
   });
 
-/** Covers for profiles that have none. */
+/** Default covers for profiles. */
 export const coverImages = () => [
   ZephrinImages.CoverImagePlaceholder1,
   ZephrinImages.CoverImagePlaceholder2,

@@ -1,9 +1,9 @@
 import { socialShare } from '@/platform/socialShare';
 
-/** Throws when what must hold doesn't. */
+/** Throws if the condition is false. */
 export function invariant(condition: unknown, message = 'Invariant violation'): asserts condition {
   if (!condition) throw new Error(message);
 }
 
-/** Hands a picture of the device to the network's app. */
+/** Shares a picture with the app of a social network. */
 export const TikTok = { share: (picture: string) => socialShare.picture(picture, 'TikTok') };

@@ -5,7 +5,7 @@ import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Next page among the followed people's tips, and among everyone's. */
+/** The next pages of tips: by followed users, and by everyone. */
 interface Cursors {
   following: string | null;
   all: string | null;
@@ -13,7 +13,7 @@ interface Cursors {
 
 const keyOf = ({ _id }: Comment) => _id;
 
-/** Tips on a title, page by page, with the user's own first. */
+/** Loads the tips for a title page by page, with the user's own first. */
 export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
   const { itemStore } = useStores();
   const [total, setTotal] = useState(0);
@@ -40,7 +40,7 @@ export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
   return {
     ...feed,
     total,
-    /** Call it when a tip has been deleted. */
+    /** Call this after a tip has been deleted. */
     onDelete(commentId: string) {
       if (!feed.rows.some(({ _id }) => _id === commentId)) return;
       feed.change((rows) => rows.filter(({ _id }) => _id !== commentId));

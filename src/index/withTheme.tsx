@@ -3,12 +3,12 @@ import { type Themed, useTheme } from '@/ui/theme/useTheme';
 
 type Statics = { defaultProps?: object; displayName?: string; name?: string };
 
-/** Gives a component the current theme as its property `Theme`. For classes; functions call `useTheme`. */
+/** Passes the current theme to a class component as `Theme`. Function components call `useTheme`. */
 export function withTheme<P extends Partial<Themed>>(Component: ComponentType<P>) {
   const { defaultProps, displayName, name } = Component as Statics;
 
   function WithTheme(props: Omit<P, 'Theme'> & { ref?: Ref<unknown> }) {
-    // React no longer reads the default properties of functions, so they are laid underneath here.
+    // React ignores `defaultProps` of function components, so they are merged here.
     const all = { ...defaultProps, ...props, Theme: useTheme().Theme } as unknown as P;
     return <Component {...all} />;
   }
@@ -19,7 +19,7 @@ export function withTheme<P extends Partial<Themed>>(Component: ComponentType<P>
   });
 }
 
-/** A component's own static members, without those that React and the language put there. */
+/** Returns a component's static members, without those of React and the language. */
 function staticsOf(Component: object) {
   const skipped = ['length', 'name', 'prototype', 'arguments', 'caller', 'contextType', 'getDerivedStateFromProps'];
   const own = Object.getOwnPropertyNames(Component).filter((key) => !skipped.includes(key) && !key.startsWith('$$'));

@@ -1,2 +1,2 @@
-/** For tests of requests in general: a URL that belongs to no endpoint of the route table. */
+/** Returns a URL that isn't in the route table, for general tests of requests. */
 export const anyUrl = (url: string) => url as never;

@@ -2,12 +2,12 @@ import { http } from '@/platform/http';
 
 export interface Asked {
   method: string;
-  /** Path and query, without the locale that every request carries. */
+  /** Path and query, without the locale. */
   path: string;
   body: unknown;
 }
 
-/** Stands in for the service in unit tests: notes what is asked for and answers with the next reply, else the last. */
+/** Simulates the server in unit tests. Records requests and responds with the next reply, or repeats the last. */
 export function fakeServer(...replies: (object | Promise<object>)[]) {
   const asked: Asked[] = [];
   jest.spyOn(http, 'send').mockImplementation(async (url, init) => {
@@ -26,6 +26,6 @@ export function fakeServer(...replies: (object | Promise<object>)[]) {
   return asked;
 }
 
-/** Lets everything run that is waiting for replies already given. */
+/** Waits until all callbacks of past responses have run. */
 export const settled = () =>
   new Promise<void>((resolve) => jest.requireActual<typeof import('timers')>('timers').setImmediate(resolve));

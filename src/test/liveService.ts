@@ -3,7 +3,7 @@ import { Config } from '@/api/Config';
 import { http } from '@/platform/http';
 import { type Options, startService } from '../../server/start';
 
-/** The surroundings of unit tests have no network, so requests go through Node's own client. */
+/** The test environment has no network, so requests use Node's HTTP client. */
 const send = (url: string, { method, headers, body }: RequestInit = {}) =>
   new Promise<Response>((resolve, reject) => {
     const request = nodeHttp.request(url, { method, headers: headers as Record<string, string> }, (response) => {
@@ -21,7 +21,7 @@ const send = (url: string, { method, headers, body }: RequestInit = {}) =>
     request.end(body as string | undefined);
   });
 
-/** Starts the local service and leads the app's calls to it. */
+/** Starts the local service and sends the app's requests to it. */
 export async function liveService(options?: Options) {
   const service = await startService(options);
   jest.spyOn(http, 'send').mockImplementation(send);

@@ -1,6 +1,6 @@
 import type * as Index from '..';
 
-/** The index as a fresh process sees it, with a note of when two of its modules are set up. */
+/** Loads the index in a fresh module registry, and records when two of its modules are set up. */
 function freshIndex() {
   const setUp: string[] = [];
   let index!: typeof Index;

@@ -6,7 +6,7 @@ interface Phone {
   plain: Map<string, string>;
   secrets: Map<string, string>;
   files: Map<string, string>;
-  /** Makes every write fail, as when there is no room left. */
+  /** Makes every write fail, like a full disk. */
   full: boolean;
 }
 
@@ -21,7 +21,7 @@ export const phone = ((globalThis as { phone?: Phone }).phone ??= {
   full: false,
 });
 
-/** A phone that has never had the app. */
+/** Resets the phone to a new installation. */
 export function newPhone() {
   phone.plain.clear();
   phone.secrets.clear();

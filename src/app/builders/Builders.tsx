@@ -19,7 +19,7 @@ const PAGES = {
 };
 type PageName = keyof typeof PAGES;
 
-/** Every part that screens are made of, and every interface to the device, to look at and to try. */
+/** Shows all shared components and platform APIs. */
 export function Builders({ route }: ScreenProps<'Builders'>) {
   const { Colors, Layout, TextStyles, themeName } = useTheme().Theme;
   const [name, setName] = useState<PageName>('Components');

@@ -26,7 +26,7 @@ const drawPerson = (user: User) => (
   </View>
 );
 
-/** A thousand people who come in pages; how the next one comes can be chosen. */
+/** A thousand people in pages. A switch sets how the next page loads. */
 export function LongFeed() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [answer, setAnswer] = useState<'comes' | 'fails' | 'is empty'>('comes');

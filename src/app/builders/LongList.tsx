@@ -20,7 +20,7 @@ const data = LETTERS.map((title, letter) => ({
   })),
 }));
 
-/** The list draws its rows again while it scrolls; those that are the same are skipped. */
+/** Memoized, because the list renders its rows again while scrolling. */
 const Person = memo(function Person({ user }: { user: User }) {
   return (
     <View style={styles.row}>
@@ -30,7 +30,6 @@ const Person = memo(function Person({ user }: { user: User }) {
   );
 });
 
-/** A thousand people. */
 export function LongList() {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/ui/kit/Button';
 
-/** A button for each thing that shows over the screen. */
+/** Buttons that open every overlay. */
 export const Openers = ({ of }: { of: Record<string, () => void> }) =>
   Object.entries(of).map(([name, open]) => (
     <Button key={name} text={name} backgroundStyle={styles.opener} onPress={open} />

@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** What stands under a name: an element for each state. */
+/** Samples by name, with one element per state. */
 export type Samples = Record<string, () => ReactNode>;
 
-/** Some samples under a heading. */
+/** Samples with a heading. */
 export function Section({ title, samples }: { title: string; samples: Samples }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

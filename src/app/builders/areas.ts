@@ -29,7 +29,7 @@ import { tv } from './samples/tv';
 import { writing } from './samples/writing';
 import type { Samples } from './Section';
 
-/** What stands on the page, by heading. A file for each, so that nobody waits for anybody. */
+/** The samples by heading, with one file for each. */
 export const AREAS: Record<string, Samples> = {
   'Items and lists': itemActions,
   'Buttons of an item': itemButtons,

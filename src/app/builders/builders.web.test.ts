@@ -10,16 +10,16 @@ const sources = (folder: string) =>
 
 const files = sources(join(__dirname, '../..')).filter(({ path }) => !/^(app\/builders|index|test)\b/.test(path));
 
-/** Where components for everybody stand. A file with a default export is a screen, which its route shows. */
+/** The folders of shared components. A file with a default export is a screen. */
 const PLACE = /^(ui\/kit|platform|features\/\w+\/components)\/.*\.tsx$|^features\/\w+\/\w+\.tsx$/;
 const shared = files.filter(
   ({ path, text }) => PLACE.test(path) && !path.endsWith('.web.tsx') && !text.includes('export default'),
 );
 
-/** They give something to what they hold, and draw nothing themselves. */
+/** Providers, which render nothing themselves. */
 const UNSEEN = ['StoreProvider', 'WindowEdges'];
 
-/** What another one of its folder draws is seen there, as a part of it. */
+/** Parts of another component in the same folder. */
 function isPart(name: string, path: string) {
   const home = /^(ui\/kit|platform)\//.exec(path)?.[0] ?? path.replace(/[^/]*$/, '');
   const isImport = new RegExp(`^import [^;]*\\b${name}\\b[^;]* from`, 'm');

@@ -1,13 +1,13 @@
-/** One interface of `src/platform/`, tried out. */
+/** A sample call of a module in `src/platform/`. */
 export interface Door {
-  /** The constant that the interface exports. */
+  /** The name of the exported constant. */
   name: string;
-  /** Waits for a press: it asks the user something, or leaves the page. */
+  /** Runs only when pressed, because it asks the user something or leaves the page. */
   asks?: boolean;
-  /** Gives what came back. */
+  /** Returns the result. */
   call(): unknown;
 }
 
-/** Whether something comes back as it went in. */
+/** Whether a value can be stored and read back. */
 export const sameAs = <T>(given: T, back: T) =>
   given === back ? `gives back “${String(back)}”` : Promise.reject(back);

@@ -20,7 +20,7 @@ import type { Door } from './Door';
 
 const PERMISSIONS: Permission[] = ['notifications', 'microphone', 'contacts', 'camera', 'photos', 'calendar'];
 
-/** What only the device has. */
+/** Platform APIs for the device. */
 export const device: Door[] = [
   {
     name: 'deviceInfo',

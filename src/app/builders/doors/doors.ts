@@ -5,7 +5,7 @@ import { questions } from './questions';
 import { reports } from './reports';
 import { storage } from './storage';
 
-/** Every interface that answers, by what it leads to. */
+/** All platform APIs with a result, by area. */
 export const DOORS = {
   Storage: storage,
   Device: device,

@@ -4,7 +4,7 @@ import { DOORS } from './doors';
 import { views } from './views';
 
 const FOLDER = join(__dirname, '../../../platform');
-/** What other interfaces use, and nobody else. */
+/** Modules that only other platform modules use. */
 const INNER = ['dropPicture', 'initialEdges', 'probe', 'webReminders'];
 
 test('the page for builders tries every interface: a new one needs a row', () => {
@@ -20,7 +20,7 @@ test('the page for builders tries every interface: a new one needs a row', () =>
       .map(({ name }) => name),
     ...Object.keys(views).join().split(/, ?/),
   ];
-  // Fonts show in each letter of the page, ids in each record, places in each list.
+  // These are covered by the page itself.
   expect(
     doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace', 'drawInSteps'].includes(name)),
   ).toEqual([]);

@@ -2,10 +2,10 @@ import { overlays } from '@/nav/overlays';
 import { reminders } from '../../push/reminders';
 import type { Door } from './Door';
 
-/** Leaves time to go to another screen first. */
+/** Leaves time to open another screen. */
 const aMoment = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-/** What the app tells and asks over whatever screen is in front. */
+/** Messages and questions that open above any screen. */
 export const messages: Door[] = [
   {
     name: 'alert',

@@ -4,7 +4,7 @@ import { dialogs } from '@/platform/dialogs';
 import { photos } from '@/platform/photos';
 import type { Door } from './Door';
 
-/** What asks the user. */
+/** Platform APIs that ask the user something. */
 export const questions: Door[] = [
   {
     name: 'dialogs',

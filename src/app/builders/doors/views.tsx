@@ -22,7 +22,7 @@ import type { Samples } from '../Section';
 const POSTER = { uri: `${location.origin}/pictures/poster/movies/502044.png` };
 const CLIP = `${location.origin}/clips/movies-502044.mp4`;
 
-/** Says beneath a view what it has told so far. */
+/** Shows the events of a view below it. */
 function useAnswer() {
   const { TextStyles } = useTheme().Theme;
   const [text, tell] = useState('');
@@ -163,7 +163,7 @@ const tour = () =>
     },
   ]);
 
-/** The interfaces that draw. */
+/** Platform APIs that render something. */
 export const views: Samples = {
   'CachedImage, Blur': Pictures,
   Gradient: () => <Gradient colors={['#FF8E1B', '#FB6761']} style={styles.pager} />,

@@ -8,7 +8,7 @@ import type { Samples } from '../Section';
 
 const { getAdIdFor, getPixelAdIdFor } = AdvertisementManager;
 
-/** Draws a place once its advert is there, as a page does that loads. */
+/** Renders an advert once it has loaded. */
 function Prepared({ unit, children }: { unit: string; children: ReactNode }) {
   const { TextStyles } = useTheme().Theme;
   const [state, setState] = useState('Loading …');

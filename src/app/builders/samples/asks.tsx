@@ -21,7 +21,7 @@ import type { Samples } from '../Section';
 const LONG = 'Is there anything at all that a family of six, two of whom are never off their phones, can watch ';
 const mira = { _id: 'mira', firstName: 'Mira', lastName: 'Okonkwo-Vandermeer of the Northern Lakes', verified: true };
 
-/** Records that come from old versions of the service, and from nobody at all. */
+/** Incomplete records, as old versions of the server returned them. */
 const odd: Record<string, Ask> = {
   empty: { _id: 'ask-empty', askText: 'Anything?', categories: ['Books'], owner: mira, suggestions: [] },
   long: {
@@ -51,7 +51,7 @@ const odd: Record<string, Ask> = {
   } as unknown as Ask,
 };
 
-/** What others ask for at the moment. */
+/** Current asks by others. */
 function With({ children }: { children: (asks: Ask[]) => ReactNode }) {
   const { askStore } = useStores();
   const [found, setFound] = useState<readonly Ask[]>([]);

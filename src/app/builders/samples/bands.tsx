@@ -10,7 +10,7 @@ const band = (bandLayout: BandLayout, ...categories: string[]) => (
 );
 const LONG = 'The complete works of everybody who ever stood before a camera in the rain';
 
-/** Records that come from old versions of the service, and from nobody at all. */
+/** Incomplete records, as old versions of the server returned them. */
 const odd = {
   items: [
     { title: LONG, categories: ['Books'], thirdPartyId: 1 },

@@ -57,7 +57,7 @@ function Empty() {
   );
 }
 
-/** Fails when it is told to, not before: the page itself is to be free of errors. */
+/** Throws only when pressed, so that the page itself has no errors. */
 function Breakable() {
   const [broken, setBroken] = useState(false);
   if (broken) throw new Error('This sample fails on purpose.');

@@ -8,7 +8,7 @@ import type { Samples } from '../Section';
 const press = () => {};
 const back = NavigationHeaders.backHandler(press);
 
-/** Draws header options as the navigator does. */
+/** Renders header options like the navigator. */
 function Header(options: HeaderOptions) {
   const { Colors } = useTheme().Theme;
   const theme = { colors: { background: Colors.WHITE, text: Colors.BLACK } };

@@ -6,7 +6,7 @@ import type { Samples } from '../Section';
 
 type Icon = ComponentType<{ size?: number; fill?: string; stroke?: string; color?: string }>;
 
-/** Those that are not drawn in the colour of the text. */
+/** Icons with their own colors. */
 const OWN: Record<string, object> = {
   StarHalfIcon: { fill: '#FFA235', stroke: '#8E8E93' },
   BulletFilledIcon: {},

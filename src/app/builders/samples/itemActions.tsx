@@ -23,7 +23,7 @@ import type { Samples } from '../Section';
 
 const { ITEM_EVENTS } = Constants;
 
-/** What somebody whom the user follows has posted. The first of them is the app's own account. */
+/** Posts by people whom the user follows. The first is by the app's own account. */
 function usePosts() {
   const [posts, setPosts] = useState<{ items: Item[]; list?: List }>();
   useEffect(() => {
@@ -69,7 +69,7 @@ function OnAList() {
   );
 }
 
-/** How a row shows an item that is on its way out. */
+/** A row whose item is being removed. */
 function Dismissible() {
   const { Colors, TextStyles } = useTheme().Theme;
   const item = usePosts()?.items[0];

@@ -48,7 +48,7 @@ function Chosen({ item }: { item: ShownItem }) {
   );
 }
 
-/** What the user's people have posted, in one of the layouts. */
+/** Posts by people whom the user follows, in one of the layouts. */
 function Posts(props: Partial<Parameters<typeof ItemCard>[0]>) {
   const [posts, setPosts] = useState<ShownItem[]>([]);
   useEffect(() => {

@@ -25,7 +25,7 @@ const LONG =
   'Everything that I have watched with my grandmother on a Sunday afternoon since the spring of 2011, in order';
 const mira = { _id: 'mira', firstName: 'Mira', lastName: 'Okonkwo-Vandermeer of the Northern Lakes', verified: true };
 
-/** Records that come from old versions of the service, and from nobody at all. */
+/** Incomplete records, as old versions of the server returned them. */
 const odd: Record<string, List> = {
   empty: { _id: 'none', title: 'To be filled', categories: ['Books'], owner: mira, items: [], itemsCount: 0 },
   long: { _id: 'long', title: `${LONG}, ${LONG}`, categories: ['Podcasts'], owner: mira, itemsCount: 1234567 },
@@ -42,7 +42,7 @@ const odd: Record<string, List> = {
   } as unknown as List,
 };
 
-/** What the user's people have made. */
+/** Lists by people whom the user follows. */
 function With({ children }: { children: (lists: List[]) => ReactNode }) {
   const [found, setFound] = useState<List[]>();
   useEffect(() => {
@@ -54,7 +54,7 @@ function With({ children }: { children: (lists: List[]) => ReactNode }) {
   return found?.length ? <View style={styles.lists}>{children(found)}</View> : <Loader />;
 }
 
-/** Rated by its buttons, a live list counts and orders anew at once, and finds what is like the first one chosen. */
+/** A live list that updates its counts and order at once, and finds titles similar to the first choice. */
 function LiveList({ items }: { items: Item[] }) {
   const live = useLiveRatings(items);
   const { TextStyles } = useTheme().Theme;

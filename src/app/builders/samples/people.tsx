@@ -61,7 +61,7 @@ function Found() {
   );
 }
 
-/** People whom the service knows, each in two places. */
+/** People, each shown in two places. */
 function Known() {
   const [users, setUsers] = useState<User[]>([]);
   useEffect(() => UserService.search('o', (_, found) => setUsers((found ?? []).slice(0, 3))), []);

@@ -31,7 +31,7 @@ function Thread() {
   );
 }
 
-/** Type "#" or "@" and some letters. */
+/** Suggests tags and people for "#" and "@". */
 function Writing() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [asked, ask] = useState<Toggle>({ show: false });
