@@ -58,6 +58,7 @@ export function change(item: ItemRecord, sent: Fields) {
   const now = new Date().toISOString();
   const state = () => FLAGS.map((flag) => item[flag]).join();
   const before = state();
+  const wasDone = item.doneIt;
   assign(item, changesIn(sent, Boolean(catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
     // What somebody does with a title outside of a group is no secret of the group.
@@ -65,7 +66,8 @@ export function change(item: ItemRecord, sent: Fields) {
     // An item that comes back to My Stuff is new there.
     item.myStuffCreateDate = item.bookmarked || item.inProgress || item.doneIt ? (item.myStuffCreateDate ?? now) : null;
     if (sent.myStuffLastUpdateDate === undefined) item.myStuffLastUpdateDate = now;
-    if (item.doneIt) item.doneItDate ??= now;
+    // A title that is read or watched again counts from then on.
+    if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
   item.lastUpdateDate = now;
   item.actionDate = now;

@@ -69,6 +69,15 @@ test('dates an item anew when it returns to My Stuff, unless the removal is undo
   expect([again.doneItDate! > doneItDate!, again.myStuffCreateDate! > myStuffCreateDate!]).toEqual([true, true]);
 });
 
+test('dates a title that is read again by the last time', async () => {
+  const ann = await as('ann');
+  const doneItDate = '2019-03-01T00:00:00.000Z';
+  await save(ann, { doneIt: true, doneItDate });
+  expect((await save(ann, { doneIt: true, rating: 4 })).item.doneItDate).toBe(doneItDate);
+  await save(ann, { doneIt: false, bookmarked: true });
+  expect((await save(ann, { doneIt: true, bookmarked: false })).item.doneItDate! > doneItDate).toBe(true);
+});
+
 test('a deleted post leaves nothing that its user did, and can be made again', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { doneIt: true, recommended: true, rating: 5 });
@@ -105,6 +114,20 @@ test('a review shows on its item, follows each edit, and is gone once it is dele
   expect(await insight()).toMatchObject({ comment: 'Just enough, @ann', mentions: [ann.id] });
   await ann.put(`/api/items/clear/latest-insight/${item._id}`);
   expect((await insight()).archived).toBe(true);
+});
+
+test('shows the earlier review again when the one for a group is deleted', async () => {
+  const ann = await as('ann');
+  const { item } = await save(ann, { doneIt: true });
+  const write = (comment: object) =>
+    ann.post(`/api/comments/${item._id}`, { comment: { isInsight: true, ...comment } });
+  const insight = async () => (await ann.get(`/api/items/${item._id}`)).item.latestInsight;
+  await write({ comment: 'Too much whale' });
+  const club = ann.service.world.clubs.first((one) => !one.isPrivate && one.members.includes(ann.id))!._id;
+  const { comment } = await write({ comment: 'Who is in for the whale?', club });
+  expect((await insight()).comment).toBe('Who is in for the whale?');
+  await ann.put(`/api/comments/archive/${comment._id}`);
+  expect(await insight()).toMatchObject({ comment: 'Too much whale', archived: false });
 });
 
 test('the like of a review is one of its item too, though the app may not get to send that', async () => {

@@ -23,11 +23,11 @@ const allEmpty = (item: Item): Item => Object.fromEntries(Object.keys(item).map(
 function withDates(known: Item, marks: Item, now: string): Item {
   const shown = { ...marks, _internalDeleted: false };
   if (STATES.every((state) => !!known[state] === !!marks[state])) return shown;
-  const { myStuffCreateDate, doneItDate } = known;
+  const { myStuffCreateDate, doneItDate, doneIt } = known;
   return {
     myStuffCreateDate: myStuffCreateDate ?? now,
     myStuffLastUpdateDate: now,
-    doneItDate: marks.doneIt ? (doneItDate ?? now) : doneItDate,
+    doneItDate: marks.doneIt && !doneIt ? now : doneItDate,
     ...shown,
   };
 }
