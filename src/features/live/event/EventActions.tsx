@@ -1,9 +1,11 @@
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
+import { recordOf } from '@/core/refs';
 import type { ClubEvent } from '@/core/types';
 import { addToCalendar } from '@/features/groups/eventActions';
 import { copyText } from '@/features/sharing/copyText';
+import { groupSharing } from '@/features/sharing/groupSharing';
 import { openSystemSheet } from '@/features/sharing/systemSheet';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -13,14 +15,19 @@ import { useTheme } from '@/ui/theme/useTheme';
 const INVITATION = '👋  Come to this live event with me!';
 const ICON = 30;
 
-const linkTo = ({ _id }: ClubEvent) => Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(_id));
+/** Others can't open an event of a private group, so its link invites to the group, where the event is shown. */
+async function linkTo({ _id, club }: ClubEvent) {
+  const group = recordOf(club);
+  if (group?.isPrivate) return (await groupSharing.inviteText(group)).shareUrl;
+  return Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(_id));
+}
 
 /** Buttons to add an event to a calendar and to invite others. */
 export function EventActions({ event, inTray }: { event: ClubEvent; inTray: boolean }) {
   const { Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const copy = () => void copyText(linkTo(event), 'Your link can now be pasted');
-  const share = () => openSystemSheet({ message: `${INVITATION}\n${linkTo(event)}`, subject: INVITATION });
+  const copy = async () => copyText(await linkTo(event), 'Your link can now be pasted');
+  const share = async () => openSystemSheet({ message: `${INVITATION}\n${await linkTo(event)}`, subject: INVITATION });
   const look = { borderColor: Colors.BLACK_20, backgroundColor: Colors.WHITE, paddingBottom: bottom + 12 };
   return (
     <View style={[styles.foot, look]}>
@@ -28,8 +35,8 @@ export function EventActions({ event, inTray }: { event: ClubEvent; inTray: bool
         {inTray ? (
           <ActionButton text="Add to Cal" icon={ZephrinImages.AddToCalendarIcon} onPress={() => addToCalendar(event)} />
         ) : null}
-        <ActionButton text="Copy Link" icon={ZephrinImages.InviteLinkIcon} onPress={copy} />
-        <ActionButton text="Share" icon={ZephrinImages.ShareIcon} onPress={share} />
+        <ActionButton text="Copy Link" icon={ZephrinImages.InviteLinkIcon} onPress={() => void copy()} />
+        <ActionButton text="Share" icon={ZephrinImages.ShareIcon} onPress={() => void share()} />
       </View>
     </View>
   );

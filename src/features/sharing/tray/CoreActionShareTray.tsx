@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { recordOf } from '@/core/refs';
 import type { List } from '@/core/types';
 import { gameOf } from '@/features/arcade/Games';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
@@ -27,6 +28,9 @@ function Tray({ navigation, route }: ScreenProps<'CoreActionShareTray'>) {
     if (isEmpty) closeSelf({ navigation, route });
   }, [isEmpty, navigation, route]);
 
+  // Others can't open what is posted in a private group, so they are invited to the group.
+  const group = recordOf((ask ?? list)?.club);
+  if (group?.isPrivate) return <GroupTray {...screen} club={group} />;
   if (ask) {
     return (
       <ShareTray {...screen} word={ask.poll ? 'Poll' : 'Ask'} shared={{ ask, origin }}>
