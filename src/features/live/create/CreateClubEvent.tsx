@@ -27,7 +27,7 @@ const BOX = 44;
 /** Lets a member schedule or edit a live event of the group. */
 export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const form = useEventForm(props);
-  const { editing, category, attachments, speakers, canGoOn, isBusy, goOn, origin } = form;
+  const { editing, category, attachments, speakers, canContinue, isBusy, openPreview, origin } = form;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const close = useStable(() => closeSelf(props));
@@ -37,9 +37,11 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
       () => ({
         ...NavigationHeaders.defaultHeader(editing ? 'Edit Event' : 'New Event'),
         ...NavigationHeaders.backHandler(close),
-        ...(isBusy ? NavigationHeaders.rightLoader() : NavigationHeaders.mainAction('Next', canGoOn ? goOn : null)),
+        ...(isBusy
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.mainAction('Next', canContinue ? openPreview : null)),
       }),
-      [editing, close, isBusy, canGoOn, goOn],
+      [editing, close, isBusy, canContinue, openPreview],
     ),
   );
   const divider = <View style={[styles.divider, { backgroundColor: Colors.EEEEEE }]} />;

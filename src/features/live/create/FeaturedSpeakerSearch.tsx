@@ -31,9 +31,9 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
   const { clubsState } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   /** The query of the results that are shown. */
-  const [sought, setSought] = useState('');
+  const [searchedText, setSought] = useState('');
   const newest = useNewestOnly();
-  const known = usePagedFeed<User>({
+  const suggested = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
     load(_cursor, done) {
       const show: Done<User[]> = (error, users) => done(error, { rows: users ?? [] });
@@ -42,7 +42,7 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
     },
   });
   const results = clubsState.featuredSpeakerSearchResults;
-  const found = group ? results.filter(({ _id }) => isMember(known.rows, _id)) : results;
+  const found = group ? results.filter(({ _id }) => isMember(suggested.rows, _id)) : results;
 
   const change = (text: string) => {
     newest.drop();
@@ -78,16 +78,16 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
         onSearchValueChange={change}
         onSearch={search}
       />
-      {sought && !found.length && !known.busy ? (
+      {searchedText && !found.length && !suggested.busy ? (
         <Text role="status" style={[TextStyles.regular, styles.missed]}>
           {group
-            ? `Nobody in the group was found for “${sought}”. These are its members.`
-            : `Nobody was found for “${sought}”. These are people whom you follow.`}
+            ? `Nobody in the group was found for “${searchedText}”. These are its members.`
+            : `Nobody was found for “${searchedText}”. These are people whom you follow.`}
         </Text>
       ) : null}
       <View style={styles.list}>
         <People
-          data={found.length ? found : known}
+          data={found.length ? found : suggested}
           fixed={false}
           empty="Whom you follow stands here. Search for anybody else by name."
           attaching={(user) => {

@@ -54,19 +54,19 @@ test("requires a title, starts without the previous event's speakers, and ends t
   expect(next.current.form.speakers).toEqual([]);
   const can = (name: string) => {
     act(() => next.current.form.setName(name));
-    return next.current.form.canGoOn;
+    return next.current.form.canContinue;
   };
-  expect([next.current.form.canGoOn, can('  '), can('a'), can('')]).toEqual([false, false, true, false]);
+  expect([next.current.form.canContinue, can('  '), can('a'), can('')]).toEqual([false, false, true, false]);
 
   act(() => next.current.form.setName('Late'));
   act(() => next.current.form.setDate(new Date(2040, 2, 5, 22, 30)));
-  next.current.form.goOn();
+  next.current.form.openPreview();
   expect(sentOn()).toMatchObject({ name: 'Late', club: 'c', endTime: new Date(2040, 2, 6, 1, 30), attachments: [] });
   expect(sentOn()).not.toHaveProperty('_id');
 
   push.mockClear();
   act(() => next.current.form.setDate(new Date(2020, 1, 1)));
-  next.current.form.goOn();
+  next.current.form.openPreview();
   expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 1]);
 });
 
@@ -77,20 +77,20 @@ test('stores unknown items first and removes those that the service rejects', as
   await choose([book('known'), book(), { ...book(), title: 'Emma', thirdPartyId: 8 }], held);
   expect(asked).toHaveLength(2);
   expect(alert.mock.calls[0]![1]).toContain('Emma');
-  held.current.form.goOn();
+  held.current.form.openPreview();
   expect(sentOn()).toMatchObject({ attachments: ['known', 'new'], attachmentType: 'iteminfo' });
 });
 
 test('fills in an edited event and can continue once something has changed', () => {
   const event = { _id: 'e', name: 'Tea', startTime: tomorrow.toISOString(), featuredSpeakers: [iris] };
   const held = openForm({ clubEvent: event });
-  expect([held.current.form.speakers.map(({ _id }) => _id), held.current.form.canGoOn]).toEqual([['iris'], false]);
+  expect([held.current.form.speakers.map(({ _id }) => _id), held.current.form.canContinue]).toEqual([['iris'], false]);
   act(() => held.current.clubs.handleFeaturedSpeakers(iris));
-  expect(held.current.form.canGoOn).toBe(true);
+  expect(held.current.form.canContinue).toBe(true);
 
   const stored = { ...book(), id: 'info' };
   const other = openForm({ clubEvent: { ...event, attachments: [stored] } });
-  expect(other.current.form.canGoOn).toBe(true); // The next page offers covers.
-  other.current.form.goOn();
+  expect(other.current.form.canContinue).toBe(true); // The next page offers covers.
+  other.current.form.openPreview();
   expect(sentOn()).toMatchObject({ _id: 'e', startTime: tomorrow, attachments: ['info'], featuredSpeakers: ['iris'] });
 });

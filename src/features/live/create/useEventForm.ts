@@ -48,10 +48,10 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     attached.items.length !== (clubEvent.attachments?.length ?? 0) ||
     idsOf(speakers) !== idsOf(before);
   // With items attached, the next page offers covers.
-  const canGoOn = !!name.trim() && !attached.isBusy && (hasChanged || attached.items.length > 0);
+  const canContinue = !!name.trim() && !attached.isBusy && (hasChanged || attached.items.length > 0);
 
   const attachments = attached.items.map((data) => new Attachment({ type: AttachmentType.ITEM_INFO, data }));
-  const goOn = useStable(() => {
+  const openPreview = useStable(() => {
     const endTime = endOf(date);
     if (endTime.getTime() < Date.now()) {
       return dialogs.alert('Oops!', 'This event would be over already. Please choose a later start.', [{ text: 'OK' }]);
@@ -97,10 +97,10 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     attachments,
     detach: attached.remove,
     speakers,
-    canGoOn,
+    canContinue,
     /** Whether items are being stored, or the event is being sent while the user is back on the form. */
     isBusy: attached.isBusy || isSending,
-    goOn,
+    openPreview,
     attachItems: () =>
       push('ItemSelection', {
         category,

@@ -29,13 +29,13 @@ export const Attendance = observer(function Attendance(props: Props) {
   const { call, current, people } = useStores().liveEventStore;
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = ownership.isOwner(idOf(event.owner));
-  const comes = isComing(event);
+  const isInterested = isComing(event);
 
   const join = usePressGuard(() => {
     toggleModal?.();
     setTimeout(() => screens.gotoClubEventDetail({ clubEvent: { ...event }, club, onClubEventUpdate }), CLOSE_MS);
   }, 2000);
-  const answer = usePressGuard(() =>
+  const toggleInterest = usePressGuard(() =>
     rsvp(event, club, isFullScreen ? 'Event Detail View' : 'Event Detail Tray', onClubEventUpdate),
   );
   const words = [TextStyles.regular, TextStyles.semiBold];
@@ -55,7 +55,7 @@ export const Attendance = observer(function Attendance(props: Props) {
       </TouchableButton>
     );
   }
-  if (startingSoon && (comes || isOwn)) {
+  if (startingSoon && (isInterested || isOwn)) {
     return (
       <View role="status" style={[styles.pill, { borderColor: Colors.BLACK_20 }]}>
         <Text style={words}>Starting Soon</Text>
@@ -65,11 +65,11 @@ export const Attendance = observer(function Attendance(props: Props) {
   if (isOwn) return null;
   return (
     <TouchableButton
-      aria-pressed={comes}
-      style={comes ? dark : [styles.pill, { borderColor: Colors.BLACK }]}
-      onPress={() => answer()}
+      aria-pressed={isInterested}
+      style={isInterested ? dark : [styles.pill, { borderColor: Colors.BLACK }]}
+      onPress={() => toggleInterest()}
     >
-      <Text style={[words, comes && { color: Colors.WHITE }]}>Interested</Text>
+      <Text style={[words, isInterested && { color: Colors.WHITE }]}>Interested</Text>
     </TouchableButton>
   );
 });

@@ -120,7 +120,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
       },
     });
   /** Keeps text and items that the user added while the message was being sent. */
-  const arrive = useStable((sent: string, item?: Item) => {
+  const clearSent = useStable((sent: string, item?: Item) => {
     setText(text.replace(sent, '').trimStart());
     if (item === topic.item) topic.remove();
   });
@@ -143,7 +143,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     next.current = '';
     if (!sent) return setProblem('Your message could not be sent. Please try again.');
     track('Sent Chat Message', { inputMessage: message, itemInfoId });
-    arrive(typed, item);
+    clearSent(typed, item);
     if (rest) setDue({ text: rest });
   });
   useEffect(() => {
