@@ -19,6 +19,9 @@ export const getFirstName = (typed: string) => firstWord(tidy(typed));
 /** What follows the first word; empty when there is nothing more. */
 export const getLastName = (typed: string) => otherWords(tidy(typed));
 
+/** Returns the first letter of a name. Names may begin with an emoji, which is two UTF-16 units long. */
+export const initialOf = (name?: string | null) => Array.from(name ?? '')[0] ?? '';
+
 /** What somebody is called for short. People have any of their names, or none. */
 export const getShortName = (
   { firstName, lastName, handle }: Named & { handle?: string | null },

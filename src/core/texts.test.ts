@@ -1,6 +1,7 @@
 import { AddressHelper } from '@/index/AddressHelper';
 import { DateHelper } from './DateHelper';
 import { NumberHelper } from './NumberHelper';
+import { initialOf } from './personNames';
 import { relativeTimeOf } from './relativeTime';
 import { unescapeHtml } from './text/unescapeHtml';
 import { TextHelper } from './TextHelper';
@@ -55,6 +56,10 @@ test.each([
   [null, false, false],
 ])('%j is about films: %s, about books: %s', (category, films, books) => {
   expect([TextHelper.isScreenplayCategory(category), TextHelper.isBooksCategory(category)]).toEqual([films, books]);
+});
+
+test('an emoji at the start of a name is its initial', () => {
+  expect(['🦊 Fox', 'Öz', '', null].map(initialOf)).toEqual(['🦊', 'Ö', '', '']);
 });
 
 test('a count comes in two parts before its text does', () => {

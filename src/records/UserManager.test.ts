@@ -54,3 +54,11 @@ test('loads friends and hashtags once per user and drops late responses', () => 
   UserManager.removeTag({ _id: 'tag of bob' });
   expect(UserManager.isFollowingTag('new') && !UserManager.isFollowingTag('tag of bob')).toBe(true);
 });
+
+test('recognizes a hashtag by its name if it was followed without the server’s id', () => {
+  signIn('ann');
+  UserManager.addTag({ _id: 'drama', name: 'drama' });
+  expect(UserManager.isFollowingTag('6a1f', 'drama')).toBe(true);
+  UserManager.removeTag({ _id: '6a1f', name: 'drama' });
+  expect(UserManager.isFollowingTag('drama')).toBe(false);
+});

@@ -30,8 +30,11 @@ interface FollowedTags {
 /** A single entry, since the list always changes as a whole. */
 const tagsEntry = () => new Entry<FollowedTags>('tags', { tags: [] });
 
+/** The name identifies a tag too: those of the genres in the onboarding have no id of the server. */
+const isSameTag = (one: Hashtag, other: Hashtag) => one._id === other._id || (!!one.name && one.name === other.name);
+
 const withTag = (tag: Hashtag, isIn: boolean) => (known: FollowedTags) => {
-  const others = known.tags.filter(({ _id }) => _id !== tag._id);
+  const others = known.tags.filter((other) => !isSameTag(other, tag));
   return { tags: isIn ? [...others, tag] : others };
 };
 
@@ -79,7 +82,7 @@ class Relations {
   getFacebookFriendsSize = () => this.friends.length;
   getFacebookFriends = () => [...this.friends];
 
-  isFollowingTag = (tagId: string) => this.tags.record.tags.some(({ _id }) => _id === tagId);
+  isFollowingTag = (_id: string, name?: string) => this.tags.record.tags.some((tag) => isSameTag(tag, { _id, name }));
   getFollowedTags = () => [...this.tags.record.tags];
   addTag = (tag: Hashtag) => this.tags.merge(withTag(tag, true)(this.tags.known));
   removeTag = (tag: Hashtag) => this.tags.merge(withTag(tag, false)(this.tags.known));

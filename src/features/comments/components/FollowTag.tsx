@@ -18,7 +18,7 @@ interface Props {
 export const FollowTag = observer(function FollowTag({ tag, origin, isPlain }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { _id, name = '' } = tag;
-  const isFollowed = UserManager.isFollowingTag(_id);
+  const isFollowed = UserManager.isFollowingTag(_id, name);
   const toggle = usePressGuard(() => {
     if (isFollowed) return HashtagService.unfollow(tag);
     commentEvents.followedHashtag({ name, origin });

@@ -2,7 +2,7 @@ import { memo, useState } from 'react';
 import { Image, StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
-import { getFullName } from '@/core/personNames';
+import { getFullName, initialOf } from '@/core/personNames';
 import { push } from '@/nav/navigationRef';
 import { checks } from '@/session/checks';
 import { processState } from '@/session/processState';
@@ -22,8 +22,6 @@ function coinColour({ user, isLocal }: AvatarProps) {
     user._id === session.userId ? session.user.defaultCoinColor : user.defaultCoinColor || avatarCoinColors[user._id];
   return (avatarCoinColors[user._id] = known || getRandomCoinColor());
 }
-
-const initial = (name?: string) => name?.charAt(0).toUpperCase() ?? '';
 
 /** A person's photo, or their initials on a colored circle. */
 export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
@@ -57,7 +55,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
             { color: DefaultColors.WHITE, lineHeight: size },
           ]}
         >
-          {initial(person?.firstName) + initial(person?.lastName)}
+          {(initialOf(person?.firstName) + initialOf(person?.lastName)).toUpperCase()}
         </Text>
       </View>
     );

@@ -1,4 +1,4 @@
-import { getFullName } from '@/core/personNames';
+import { getFullName, initialOf } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { settings } from '@/platform/settings';
 import { session } from '@/session/session';
@@ -22,7 +22,7 @@ export function displayName(user: User) {
 
 /** Returns "Mira T.", for a single line. */
 export const shortName = ({ firstName, lastName }: User) =>
-  firstName && lastName ? `${firstName} ${lastName.charAt(0)}.` : firstName || lastName || '';
+  firstName && lastName ? `${firstName} ${initialOf(lastName)}.` : firstName || lastName || '';
 
 /** Returns the accessible name of a feed card: "Ask by Mira Tal". */
 export const byWhom = (thing: string, author?: User | null) => (author ? `${thing} by ${displayName(author)}` : thing);
