@@ -1,13 +1,11 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { liveEvents } from '@/analytics/events/liveEvents';
-import { ChatService } from '@/api/ChatService';
 import { ClubsService } from '@/api/ClubsService';
 import type { Pushes, PushListeners } from '@/api/pushes';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { TraceHelper } from '@/core/traces/TraceHelper';
 import type { Club, ClubEvent, Failure } from '@/core/types';
-import { overlays } from '@/nav/overlays';
 import { promptQueue } from '@/nav/promptQueue';
 import { dialogs } from '@/platform/dialogs';
 import { haptics } from '@/platform/haptics';
@@ -17,48 +15,14 @@ import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';
 import type { Chat } from './Chat';
 import type { CurrentEvent } from './CurrentEvent';
 import { canJoinEvent } from './doors';
-import { announceEnd, showEnd, type LeftEvent } from './endings';
+import { announceEnd, showBlocked, showEnd, showJoinError, type LeftEvent } from './endings';
 import { verifyMicPermissions } from './microphone';
 import type { People } from './People';
+import { BLOCKED, codeOf, ENDED, enterService, groupOf, leaveService, NO_HUB, type Entrance } from './requests';
 import type { Stage } from './Stage';
 
 const { CLUB_EVENTS } = Constants;
-const BLOCKED = 4012;
-const ENDED = 4013;
-const NO_HUB = 'SIG_CONNECT_ERROR';
 const RETRY_DELAY_MS = 5000;
-
-/** Finds the code in an error of the service. */
-const codeOf = (failure: unknown) => {
-  const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
-  return error?.code ?? code;
-};
-
-/** Messages in the inbox link to an event without its group. */
-const groupOf = ({ club }: ClubEvent) =>
-  new Promise<Club | null>((resolve) => {
-    if (typeof club === 'string') ClubsService.getById(club, (_error, found) => resolve(found ?? null));
-    else resolve(club ?? null);
-  });
-
-type Entrance = Awaited<ReturnType<typeof enterService>>;
-
-/** Adds the user to the event's members and to its chat. */
-async function enterService(event: ClubEvent) {
-  const [{ role, isMuted, clubEvent }, { thread }] = await Promise.all([
-    ClubsService.joinEvent(event),
-    ChatService.joinChatThreadByBelongsTo(event._id),
-  ]);
-  if (!role || !thread) throw new Error('joinEvent returned invalid response');
-  return { role, isMuted, clubEvent: clubEvent ?? event, thread };
-}
-
-/** Returns the service's record of the event, or null if the request failed. */
-const leaveService = (event: ClubEvent, endEvent: boolean) =>
-  ClubsService.leaveEvent(event, endEvent).then(
-    (left) => left,
-    () => null,
-  );
 
 /** Joins and leaves live events, and follows the connection. */
 export class Call {
@@ -265,21 +229,11 @@ export class Call {
       void this.leaveEvent();
       announceEnd({ ...clubEvent, ended: true });
     }
-    const reason = {
-      [ENDED]: 'Event has ended.',
-      [BLOCKED]: 'You have been blocked from joining this event.',
-      [NO_HUB]: 'Could not connect to event',
-    }[String(code)];
     const closeRoom = () => {
       void this.leaveEvent();
       EventEmitterManager.emit(null, CLUB_EVENTS.TOGGLE_CLUB_EVENT);
     };
-    overlays.alert(
-      'Error Joining Event',
-      reason ?? 'The event is currently full. Please try again in a few minutes.',
-      [{ text: 'OK', onPress: closeRoom }],
-      { cancelable: false, type: 'Join Event Failure', origin: 'Club Event' },
-    );
+    showJoinError(code, closeRoom);
   }
 
   // Leaving
@@ -366,11 +320,7 @@ export class Call {
     haptics.impact('heavy');
     void this.leaveEvent();
     announceEnd({ ...clubEvent, ended: true });
-    overlays.alert('You Have Been Blocked', 'The host has blocked/removed you from this event', [{ text: 'OK' }], {
-      cancelable: false,
-      type: 'Blocked User',
-      origin: 'Club Event',
-    });
+    showBlocked();
   }
 
   // The connection

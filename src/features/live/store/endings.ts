@@ -2,9 +2,11 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, ClubEvent, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { events } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { reportEvent } from './CurrentEvent';
+import { BLOCKED, ENDED, NO_HUB } from './requests';
 
 const { CLUB_EVENTS, DISCOVER_BANDS } = Constants;
 /** With more items than this the service's list of them is offered. */
@@ -58,5 +60,28 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
           ctaAction: seeEvents,
           dismissAction: () => report('Closed Post Event Modal'),
         }),
+  });
+}
+
+/** Tells why the user couldn't join. `onClose` runs when they have confirmed it. */
+export function showJoinError(code: unknown, onClose: () => void) {
+  const reason = {
+    [ENDED]: 'Event has ended.',
+    [BLOCKED]: 'You have been blocked from joining this event.',
+    [NO_HUB]: 'Could not connect to event',
+  }[String(code)];
+  overlays.alert(
+    'Error Joining Event',
+    reason ?? 'The event is currently full. Please try again in a few minutes.',
+    [{ text: 'OK', onPress: onClose }],
+    { cancelable: false, type: 'Join Event Failure', origin: 'Club Event' },
+  );
+}
+
+export function showBlocked() {
+  overlays.alert('You Have Been Blocked', 'The host has blocked/removed you from this event', [{ text: 'OK' }], {
+    cancelable: false,
+    type: 'Blocked User',
+    origin: 'Club Event',
   });
 }

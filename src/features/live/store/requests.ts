@@ -1,0 +1,39 @@
+import { ChatService } from '@/api/ChatService';
+import { ClubsService } from '@/api/ClubsService';
+import type { Club, ClubEvent } from '@/core/types';
+
+export const BLOCKED = 4012;
+export const ENDED = 4013;
+export const NO_HUB = 'SIG_CONNECT_ERROR';
+
+/** Finds the code in an error of the service. */
+export const codeOf = (failure: unknown) => {
+  const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
+  return error?.code ?? code;
+};
+
+/** Messages in the inbox link to an event without its group. */
+export const groupOf = ({ club }: ClubEvent) =>
+  new Promise<Club | null>((resolve) => {
+    if (typeof club === 'string') ClubsService.getById(club, (_error, found) => resolve(found ?? null));
+    else resolve(club ?? null);
+  });
+
+export type Entrance = Awaited<ReturnType<typeof enterService>>;
+
+/** Adds the user to the event's members and to its chat. */
+export async function enterService(event: ClubEvent) {
+  const [{ role, isMuted, clubEvent }, { thread }] = await Promise.all([
+    ClubsService.joinEvent(event),
+    ChatService.joinChatThreadByBelongsTo(event._id),
+  ]);
+  if (!role || !thread) throw new Error('joinEvent returned invalid response');
+  return { role, isMuted, clubEvent: clubEvent ?? event, thread };
+}
+
+/** Returns the service's record of the event, or null if the request failed. */
+export const leaveService = (event: ClubEvent, endEvent: boolean) =>
+  ClubsService.leaveEvent(event, endEvent).then(
+    (left) => left,
+    () => null,
+  );
