@@ -201,15 +201,7 @@ const GroupRow = observer(function GroupRow({
     <View style={styles.row}>
       <TouchableButton role="link" aria-label={`Group: ${nameOf(group)}`} style={styles.open} onPress={onPress}>
         {group.streamingService ? (
-          <View pointerEvents="none">
-            <ClubBandStreamingCard
-              club={group}
-              width={ICON}
-              height={ICON}
-              showText={false}
-              navigateToClubCallback={onPress}
-            />
-          </View>
+          <ClubBandStreamingCard club={group} width={ICON} height={ICON} showText={false} />
         ) : (
           <View style={styles.icon}>
             <GroupGround group={{ ...group, gradientName: null }} colour={colour} />

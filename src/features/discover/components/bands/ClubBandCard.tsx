@@ -67,7 +67,8 @@ interface StreamingProps {
   club: Group;
   width?: number;
   height?: number;
-  navigateToClubCallback(): void;
+  /** Without it the card is a picture, for use within a link. */
+  navigateToClubCallback?(): void;
   style?: StyleProp<ViewStyle>;
   showText?: boolean;
 }
@@ -78,14 +79,9 @@ export function ClubBandStreamingCard(props: StreamingProps) {
   const colours = serviceColours(club) ?? [colourAt(club.category), colourAt(club.category, 2)];
   const logos: Readonly<Record<string, ReturnType<typeof streamingLogos>['Hulu']>> = streamingLogos();
   const logo = logos[club.streamingService ?? ''];
-  return (
-    <TouchableButton
-      role="link"
-      aria-label={`Group: ${nameOf(club, 'without a name')}`}
-      activeOpacity={0.8}
-      style={[styles.card, { width, height }, !showText && styles.icon, props.style]}
-      onPress={props.navigateToClubCallback}
-    >
+  const look = [styles.card, { width, height }, !showText && styles.icon, props.style];
+  const content = (
+    <>
       <Gradient
         colors={colours as unknown as [string, string]}
         start={{ x: 0, y: 1 }}
@@ -94,6 +90,18 @@ export function ClubBandStreamingCard(props: StreamingProps) {
       />
       {logo ? <Image source={logo} alt="" style={styles.logo} /> : null}
       {showText ? <Name group={club} /> : null}
+    </>
+  );
+  if (!props.navigateToClubCallback) return <View style={look}>{content}</View>;
+  return (
+    <TouchableButton
+      role="link"
+      aria-label={`Group: ${nameOf(club, 'without a name')}`}
+      activeOpacity={0.8}
+      style={look}
+      onPress={props.navigateToClubCallback}
+    >
+      {content}
     </TouchableButton>
   );
 }
