@@ -273,7 +273,7 @@ function PeoplePrompt() {
     <View style={styles.notice}>
       <View style={[styles.circle, { borderColor: Colors.BLACK_50 }]}>
         <View style={styles.up}>
-          <ChevronDownOutlineIcon size={24} />
+          <ChevronDownOutlineIcon size={24} color={Colors.BLACK} />
         </View>
       </View>
       <Text style={[TextStyles.h5, TextStyles.center]}>Search for someone to follow!</Text>
