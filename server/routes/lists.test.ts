@@ -1,3 +1,4 @@
+import type { Item, List } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { as, stopAll } from '../testClient';
 
@@ -138,4 +139,14 @@ test('stays with those who saved it when its group is deleted', async () => {
   await ann.call('DELETE', `/api/clubs/archive/${club._id}`);
   expect((await ben.get(path)).list.title).toBe('Night trains');
   expect((await greta.get(path)).error?.message).toBe('This list does not exist.');
+});
+
+test('knows of each title in a sample list that it is there, so that the user can take it out', async () => {
+  const ann = await as('ann');
+  const { lists } = await ann.get(`/api/feed/lists/${ann.id}?ps=50`);
+  const { items } = await ann.get(`/api/users/allitems/v2/${ann.id}`);
+  const listed = lists.flatMap((list: List) => list.items!.map((item) => `${list._id} ${item.thirdPartyId}`));
+  const known = items.flatMap((item: Item) => item.belongsToLists!.map((id) => `${id} ${item.thirdPartyId}`));
+  expect(listed.length).toBeGreaterThan(10);
+  expect(listed.filter((one: string) => !known.includes(one))).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { World } from '../data/World';
 import { seedAdverts } from './adverts';
 import { seedConversations } from './conversations';
 import { seedGames } from './games';
-import { seedAsks, seedClubs, seedLists, seedQuizResults } from './gatherings';
+import { seedAsks, seedClubs, seedLists, seedMemberships, seedQuizResults } from './gatherings';
 import { seedInbox } from './inbox';
 import { seedBundles, seedChats, seedClubPosts, seedEvents } from './live';
 import { seedCuratedLists, seedOfficialAccounts } from './official';
@@ -29,5 +29,6 @@ export async function seedWorld(password: string) {
   seedInbox(world);
   seedFollowers(world);
   seedAdverts(world);
+  seedMemberships(world);
   return world;
 }
