@@ -1,3 +1,4 @@
+import { searchable } from '@/core/text/matchText';
 import type { CatalogueItem } from '../data/types';
 import { catalogue, genresOf } from './catalogue';
 
@@ -86,4 +87,16 @@ export function matchWish(wish: string, items: CatalogueItem[]) {
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score)
     .map(({ item }) => item);
+}
+
+/** Returns titles by or with a person, for requests such as "films by Greta Gerwig" or "starring Hanks". */
+export function matchPerson(wish: string, items: CatalogueItem[]) {
+  const [, kind = '', typed = ''] = /^(.*?)\b(?:by|with|starring|featuring)\s+(.+)$/i.exec(wish) ?? [];
+  const name = searchable(typed);
+  if (!name) return [];
+  const isMeant = (person: string) => ` ${searchable(person)}`.endsWith(` ${name}`);
+  // For books, subcategories are the authors.
+  const found = items.filter((item) => [...catalogue.people(item), ...item.subcategories].some(isMeant));
+  const fitting = matchWish(kind, found);
+  return fitting.length ? fitting : found;
 }

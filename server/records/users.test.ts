@@ -1,3 +1,4 @@
+import type { User } from '@/core/types';
 import { userId } from '../seed/people';
 import { as, stopAll } from '../testClient';
 
@@ -16,6 +17,11 @@ test('after a block neither of the two finds the other, by a search or to name t
   await ann.get(`/api/users/block/${userId('ben')}/by/${ann.id}`);
   expect(await found(ann, 'ben')).toEqual([[], [], []]);
   expect(await found(ben, 'ann')).toEqual([[], [], []]);
+});
+
+test.each(['bergstrom', 'Nils  Berg', '@nils', 'Bergström Nils'])('finds Nils Bergström by "%s"', async (typed) => {
+  const { users } = await (await as('ann')).get(`/api/users/search?q=${encodeURIComponent(typed)}`);
+  expect(users.map(({ handle }: User) => handle)).toEqual(['nils']);
 });
 
 test('what somebody with a private profile posts is for followers, in a private group for all its members', async () => {

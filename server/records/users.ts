@@ -1,3 +1,4 @@
+import { searchable } from '@/core/text/matchText';
 import type { User } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import { Problem } from '../http/Problem';
@@ -85,11 +86,13 @@ export function checkLook(viewer: UserRecord, owner: UserRecord) {
   if (!mayLook(viewer, owner)) throw new Problem('This profile is private.');
 }
 
-/** People whose handle or name begins with the text. After a block neither finds the other. */
+/** People in whose names and handle words begin with what was typed. After a block neither finds the other. */
 export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') {
-  const wanted = typed.replace(/^@/, '').trim().toLowerCase();
-  if (!wanted) return [];
-  const fits = ({ handle, firstName, lastName }: UserRecord) =>
-    [handle, firstName, lastName, `${firstName} ${lastName}`].some((name) => name.toLowerCase().startsWith(wanted));
+  const words = searchable(typed).split(' ').filter(Boolean);
+  if (!words.length) return [];
+  const fits = ({ handle, firstName, lastName }: UserRecord) => {
+    const names = ` ${searchable(`${firstName} ${lastName} ${handle}`)}`;
+    return words.every((word) => names.includes(` ${word}`));
+  };
   return world.users.where((user) => !isBlocked(user, viewer) && fits(user)).map((user) => card(world, user._id));
 }

@@ -61,6 +61,14 @@ test.each<[string, (item: CatalogueItem) => unknown]>([
 });
 
 test.each([
+  ['films by Greta Gerwig', ['Lady Bird', 'Little Women', 'Barbie']],
+  ['books by christie', ['And Then There Were None', 'Murder on the Orient Express', 'The Murder of Roger Ackroyd']],
+])('the wish "%s" finds that person’s titles and no others', async (prompt, titles) => {
+  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
+  expect(items.map(({ title }: CatalogueItem) => title)).toEqual(titles);
+});
+
+test.each([
   ['hitchhikers guide to the galaxy', "The Hitchhiker's Guide to the Galaxy"],
   ['hitchhiker’s', "The Hitchhiker's Guide to the Galaxy"],
   ['solitude', 'One Hundred Years of Solitude'],

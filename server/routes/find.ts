@@ -3,7 +3,7 @@ import { searchable } from '@/core/text/matchText';
 import type { Item, List } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
-import { matchWish } from '../catalogue/matchWish';
+import { matchPerson, matchWish } from '../catalogue/matchWish';
 import { idFor } from '../data/ids';
 import type { CatalogueItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me } from '../http/Call';
@@ -133,7 +133,8 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
     .filter((item) => wants(call.visible, me(call), item))
     .slice(0, MOST);
   if (!typed) return options.filter === 'trending-new' ? trending(call, category, found) : { ...none, items: found };
-  const mentions = (...words: string[]) => words.join(' ').toLowerCase().includes(typed.toLowerCase());
+  const wanted = searchable(typed);
+  const mentions = (...words: string[]) => wanted !== '' && searchable(words.join(' ')).includes(wanted);
   return {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
     lists: foundLists(call, (list) => belongs(list.categories, category) && mentions(list.title, list.description)),
@@ -154,6 +155,8 @@ function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
   if (!prompt) return { items: [...fitting].slice(0, 30) };
   const named = catalogue.search(prompt).filter((item) => fitting.has(item));
+  const byPerson = matchPerson(prompt, [...fitting]);
+  if (byPerson.length) return { items: [...new Set([...named, ...byPerson])].slice(0, 30) };
   const wished = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt) ? matchWish(prompt, [...fitting]) : [];
   return { items: [...new Set([...named, ...wished])].slice(0, 30) };
 }
