@@ -40,7 +40,8 @@ async function pick(
   without: (next: Next) => Promise<void>,
 ) {
   const photo = await open.catch(() => 'unreadable' as const);
-  if (photo && typeof photo === 'object') onPath?.(photo.path);
+  if (!photo) return; // the user has changed their mind
+  if (typeof photo === 'object') onPath?.(photo.path);
   else await without(photo === 'unreadable' ? tellUnreadable : null);
 }
 

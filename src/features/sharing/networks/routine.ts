@@ -7,6 +7,7 @@ import { photoPermissions } from '@/core/images/photoPermissions';
 import type { Club } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 import { files } from '@/platform/files';
+import { permissions } from '@/platform/permissions';
 import { randomId } from '@/platform/randomId';
 import { PROBLEM } from '../useOneShare';
 import type { ShareRequest } from './request';
@@ -65,10 +66,15 @@ export async function fetchPicture(address?: string) {
   return path;
 }
 
-/** Goes on only with access to the photos; who has not given it is told where. */
+const ENOUGH = ['granted', 'limited'];
+
+/** Goes on only with access to the photos. Users who have refused it are told where to allow it. */
 export async function ensurePhotos(onLater?: () => void) {
-  let isGranted = false;
-  await photoPermissions.showPhotosPermissionAlert(() => void (isGranted = true), onLater);
+  const status = await permissions.check('photos');
+  let isGranted = ENOUGH.includes(status);
+  // The phone's settings don't list the photos until the app has asked for them.
+  if (status === 'denied') isGranted = ENOUGH.includes(await permissions.request('photos'));
+  else if (!isGranted) await photoPermissions.showPhotosPermissionAlert(() => void (isGranted = true), onLater);
   if (!isGranted) throw ENDED;
 }
 
