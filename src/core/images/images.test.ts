@@ -49,6 +49,13 @@ describe('a picture from the user', () => {
     expect(onPath).toHaveBeenCalledWith('file:///a.jpg');
   });
 
+  test.each(['camera', 'library'] as const)('can be canceled in the %s without access to all photos', async (door) => {
+    status('limited');
+    jest.spyOn(photos, door).mockResolvedValue(null);
+    await ImageHelper[door === 'camera' ? 'showCamera' : 'showRoll']();
+    expect(alert).not.toHaveBeenCalled();
+  });
+
   test.each([
     ['changed their mind, which needs no word, or chose what is no picture', 'granted', [0, 1]],
     ['is not allowed to', 'denied', [1, 2]],
