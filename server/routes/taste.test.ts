@@ -34,3 +34,12 @@ test('how well two tastes match is told to those only whom the settings name', a
     (await (await as(handle, service)).get(`/api/users/korvanta/score/${handle}/greta`)).score;
   expect([await score('ann'), await score('dov')]).toEqual([expect.any(Number), undefined]);
 });
+
+test('tells the chosen genres by the category names that the app knows', async () => {
+  const ann = await as('ann');
+  const choose = async (category: string, userSelectedGenre: string[]) =>
+    (await ann.put(`/api/users/update/genre/${ann.id}/${category}`, { userSelectedGenre })).user.userSelectedGenre;
+  await choose('books', ['Fantasy']);
+  await choose('screenplay', ['Drama']);
+  expect(await choose('books', ['Horror'])).toEqual({ Movies: ['Drama'], Shows: ['Drama'], Books: ['Horror'] });
+});

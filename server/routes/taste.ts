@@ -1,5 +1,5 @@
 import { catalogue } from '../catalogue/catalogue';
-import { belongs, categoriesOf } from '../catalogue/categories';
+import { belongs, categoriesOf, together } from '../catalogue/categories';
 import { LONGEST_ID, name } from '../data/shapes';
 import { interestProfile, type ItemRecord, type UserRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
@@ -51,7 +51,9 @@ const setGenres = (
   genres: string[],
   user: UserRecord,
 ) => {
-  user[field] = { ...user[field], [checked(category, name).toLowerCase()]: genres };
+  const names = together(checked(category, name));
+  const others = Object.entries(user[field] ?? {}).filter(([one]) => !belongs([one], category));
+  user[field] = Object.fromEntries([...others, ...names.map((one) => [one, genres])]);
   return { user: ownUser(user) };
 };
 
