@@ -28,14 +28,15 @@ interface Props {
   onThank(done: () => void): void;
 }
 
+/** If the device's clock is slow, a new message would arrive "in a few seconds". */
+const untilNow = (date = '') => Math.min(Date.parse(date), Date.now());
+
 /** A message: who did what and when, with a link to it. */
 export function InboxRow({ message, slots, onMute, onThank }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { sourceUser, createDate } = message;
   const { text, club, title, bubble, card, canThank, body, link, open, side, canMute, isRecap } = slots;
   const openProfile = () => sourceUser && push('ProfileDetail', { userId: sourceUser._id });
-  // If the device's clock is slow, a new message would arrive "in a few seconds".
-  const sentAt = Math.min(Date.parse(createDate ?? ''), Date.now());
   return (
     <>
       <View style={[styles.row, { backgroundColor: isRecap ? 'rgba(255, 201, 109, 0.3)' : Colors.WHITE }]}>
@@ -66,7 +67,7 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
                   {title}
                 </TextLink>
               ) : null}
-              <TimeAgo time={sentAt} style={[TextStyles.small, { color: Colors.BLACK_50 }]} />
+              <TimeAgo time={untilNow(createDate)} style={[TextStyles.small, { color: Colors.BLACK_50 }]} />
             </View>
             {side}
           </View>
