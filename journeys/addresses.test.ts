@@ -20,6 +20,11 @@ const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string
   ['profiledetail/owner', /^8 Followers/, /^\/followers\/\w+$/],
   ['games', /^Archive: Framequip/, /^\/games\/archive\/framequip$/],
   ['today', /^Inbox/, /^\/inbox$/],
+  ['saves', /^Books$/, /^\/saves\/Books$/],
+  ['asks/Books', /^Podcasts$/, /^\/asks\/Podcasts$/],
+  ['discover/Books', /^See all/i, /^\/band\/\w+Lists\/Books$/, 'BandDeeplink'],
+  ['profiledetail/owner', /^See More$/, /^\/recentlyLiked\/\w+\/TV/],
+  ['vesk', /podcast for cooking/, /^\/vesk\/\w+$/],
   ['settings', /^Notifications/, /^\/settings\/notifications$/],
   ['settings/about', /^Terms and conditions/, /^\/settings\/terms$/],
   // A form keeps the address of the page below it.
@@ -36,8 +41,10 @@ test('shows the same page after a reload, however it was opened', async () => {
     for (let next = left.shift(); next; next = left.shift()) {
       const [from, press, address, afterReload] = next;
       await deliver(page, 'link', `korvanta://${from}`);
-      const opener = page.getByRole('button', { name: press }).or(page.getByRole('link', { name: press }));
-      await opener.first().click();
+      const [button, link, tab] = (['button', 'link', 'tab'] as const).map((role) =>
+        page.getByRole(role, { name: press }),
+      );
+      await button!.or(link!).or(tab!).first().click();
       await page
         .waitForURL(({ pathname }) => address.test(pathname), { timeout: 5000 })
         .catch(() => {

@@ -39,6 +39,12 @@ const profile: AddressOf<RouteParams['ProfileDetail']> = ({ user, userId, handle
 const event: AddressOf<RouteParams['EventDetailTray']> = (params) =>
   at('ClubDetailDeeplink', { eventId: idOf(params.event) });
 
+const FIND_BAND = /^discoverBands\./;
+
+/** Only the bands of the Find page can be loaded by their name. */
+const band = (key = '', category?: string) =>
+  at('BandDeeplink', { bandKey: FIND_BAND.test(key) ? key.replace(FIND_BAND, '') : undefined, category });
+
 /** The comments on a record have the address under which links lead to them. */
 const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   const { discussion, discussionId, post, postId } = on;
@@ -83,15 +89,22 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   LiveEventDetail: ({ clubEvent }) => event({ event: clubEvent }),
   ListOfAsks: ({ categoryTab, category, genre }) =>
     at('ListOfAsks', { category: categoryTab?.title ?? category, genre }),
+  ListOfLists: ({ bandKey, category }) => band(bandKey, category),
+  BandDeeplink: ({ band: given, bandKey, category }) =>
+    given ? band(given.key, category) : at('BandDeeplink', { bandKey, category }),
   ListOfClubs: ({ bandkey = 'mygroups', category }) => at('ListOfClubs', { bandkey, category }),
   ProfileDetail: profile,
   PersonalInvite: profile,
+  RecentlyLikedScreen: ({ user, userId, category }) =>
+    at('RecentlyLikedScreen', { userId: idOf(user) ?? userId, category }),
   Followers: ({ user, userId }) => at('Followers', { userId: idOf(user) ?? userId }),
   Following: ({ user, userId }) => at('Following', { userId: idOf(user) ?? userId ?? session.userId }),
   FollowingSection: () => at('FollowingSection'),
   Invite: ({ tab }) => at('Invite', { tab }),
   NewFind: ({ term, category = 'Global' }) => at('NewFind', term ? { category, term } : {}),
   QuizSelection: ({ quiz, quizId }) => at('QuizSelection', { quizId: idOf(quiz) ?? quizId }),
+  VeskResponseDetail: ({ ellistration, transactionId }) =>
+    at('VeskResponseDetail', { transactionId: ellistration?.transactionId ?? transactionId }),
   ArcadeArchive: ({ game, gameId }) => at('ArcadeArchive', { gameId: game?.id ?? gameId }),
 };
 

@@ -124,7 +124,7 @@ export interface RouteParams {
   Asks: { defaultCategory?: string };
   AutoFollowProfileDetail: RouteParams['ProfileDetail'];
   BandDeeplink: {
-    /** With what it holds; else the name and the category of one of the Find page's bands. */
+    /** With its content. Otherwise `bandKey`, without its prefix, and `category` define a band of the Find page. */
     band?: Band;
     bandKey?: string;
     category?: string;
@@ -518,7 +518,8 @@ export interface RouteParams {
   ListOfClubs: { bandkey?: string; category?: string; title?: string; origin?: string };
   ListOfDiscussions: { category?: string; title?: string; data?: Discussion[]; key?: string; origin?: string };
   ListOfEvents: {};
-  ListOfLists: { title?: string; data?: List[] };
+  /** `bandKey` and `category` are for the address. */
+  ListOfLists: { title?: string; data?: List[]; bandKey?: string; category?: string };
   LiveEventDetail: {
     clubEvent?: ClubEvent;
     /** Absent when the inbox opens the room. */
@@ -611,7 +612,8 @@ export interface RouteParams {
     excludeSelected?: boolean;
   };
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
-  RecentlyLikedScreen: { user?: User; category?: string; items?: Item[] };
+  /** Loads what is missing. */
+  RecentlyLikedScreen: { user?: User; userId?: string; category?: string; items?: Item[] };
   Recommendations: { recommended?: (Partial<User> & { userId?: string })[] };
   Referrals: RouteParams['Followers'];
   Replies: { itemId?: string; commentId?: string; header?: string; origin?: string };
@@ -706,7 +708,7 @@ export interface RouteParams {
   Terms: { uri?: string };
   TodayCategorySelector: {};
   VeskQueries: {};
-  VeskResponseDetail: { ellistration?: VeskChat };
+  VeskResponseDetail: { ellistration?: VeskChat; transactionId?: string };
   VideoModal: { videoUrl?: string };
   VideoPlayer: {
     item?: Item;

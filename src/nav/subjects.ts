@@ -19,6 +19,9 @@ function byItem(params: Params) {
 /** A round of a game; today's has none, whatever else a link says. */
 const byDay = ({ date }: Params) => (isDay(date) ? date : undefined);
 
+const byBand = ({ band, bandKey, category }: Params) =>
+  `${text((band as Params | undefined)?.key) ?? text(bandKey)} ${text(category)}`;
+
 const list = by('list', 'listId');
 const ask = by('ask', 'askId');
 const user = by('user', 'userId');
@@ -30,6 +33,7 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   ItemComments: byItem,
   ItemCommentsTray: byItem,
   SingleFeedItemView: by('item', 'itemId'),
+  BandDeeplink: byBand,
   ListDetail: list,
   ListComments: list,
   ListDetailTray: list,
@@ -43,6 +47,9 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   Profiles: user,
   Followers: user,
   Following: user,
+  RecentlyLikedScreen: (params) => `${user(params)} ${text(params.category)}`,
+  VeskResponseDetail: ({ ellistration, transactionId }) =>
+    text((ellistration as Params | undefined)?.transactionId) ?? text(transactionId),
   PersonalInvite: by('user', 'handle'),
   PersonalInviteAVariant: by('user', 'handle'),
   AutoFollowProfileDetail: by('user', 'handle'),

@@ -80,6 +80,9 @@ export const profiles = {
     });
   },
 
+  /** Updates the number on the bell. */
+  fetchUnreadCounts: () => profiles.getUserById(session.userId, '_id'),
+
   getBasicUserById(userId: string | null | undefined, done: Done<User>) {
     if (!userId) return done(missingId, null);
     request.get(route('getBasicUserByIdPath', { userId }), userField(done));

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { FeedService } from '@/api/FeedService';
+import { UserService } from '@/api/UserService';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -18,6 +19,7 @@ const badge = jest.spyOn(push, 'setBadge').mockImplementation(() => {});
 const feed = jest
   .spyOn(FeedService, 'getTodayFeedForCategory')
   .mockImplementation((_category, _extras, done) => done());
+const unread = jest.spyOn(UserService, 'fetchUnreadCounts').mockImplementation(() => {});
 jest.spyOn(StreamingConfigService, 'getStreamingConfig').mockResolvedValue(undefined);
 const banners: unknown[] = [];
 EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([banner]) => banners.push(banner));
@@ -38,6 +40,7 @@ const events = () => track.mock.calls.map(([name]) => name);
 test('in front a push is a banner, a tapped one opens its link, and signed out it does nothing', async () => {
   const note = { title: 'Ben', message: 'He liked it.', data: { remote: true, ab_uri: 'saves/Books' } };
   await deliver({ ...note, foreground: true });
+  expect(unread).toHaveBeenCalledTimes(1);
   expect(banners).toMatchObject([{ title: 'Ben', description: 'He liked it.', action: 'saves/Books' }]);
   expect([badge.mock.calls.length, open.mock.calls.length]).toEqual([0, 0]);
 

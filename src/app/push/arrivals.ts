@@ -1,6 +1,7 @@
 import { notificationEvents } from '@/analytics/events/notifications';
 import { appLinkOf } from '@/analytics/groups/appLinkOf';
 import { Config } from '@/api/Config';
+import { UserService } from '@/api/UserService';
 import { analyticsStarted, startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
@@ -78,6 +79,7 @@ function handle(note: PushNote) {
   } else if (note.foreground) {
     notificationEvents.receivedPushNotification({ notification: note });
     void overlays.handleNotificationBadging(true);
+    UserService.fetchUnreadCounts();
     EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, bannerOf(note));
   }
   return undefined;

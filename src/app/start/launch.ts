@@ -13,6 +13,7 @@ import { AppInitializer } from './AppInitializer';
 import { connect } from './connect';
 import { followOtherWindows } from './followOtherWindows';
 import { followSession, leaveLostSignIn, leaveStart } from './followSession';
+import { followUnread } from './followUnread';
 import { onAppState } from './onAppState';
 
 async function countStart() {
@@ -40,6 +41,7 @@ export function launch() {
   AppState.addEventListener('change', (state) => void onAppState(state));
   followSession();
   followOtherWindows();
+  followUnread();
   CommentManager.setup();
 
   void AppInitializer.beginInitializationSequence(() => {

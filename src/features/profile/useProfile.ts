@@ -40,9 +40,10 @@ const FIELDS = [
   'streamingServices',
 ].join(',');
 
-const alertUnknownUser = (onPress: () => void) =>
-  overlays.alert('Oops', 'Account not found', [{ text: 'OK', style: 'cancel', onPress }], {
-    cancelable: false,
+const alertUnknownUser = (close: () => void) =>
+  overlays.alert('Oops', 'Account not found', [{ text: 'OK', style: 'cancel', onPress: close }], {
+    onDismiss: close,
+    cancelable: true,
     type: 'Account Not Found',
     origin: 'Profile',
   });

@@ -32,16 +32,15 @@ export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
     setActive(tab);
     setSeen((titles) => [...titles, tab.title]);
     AppSessionManager.setPreferredCategory(tab.title);
+    navigation.setParams({ defaultCategory: tab.title });
   });
-  const follow = useStable((name: string) => {
+  const follow = useStable((name?: string) => {
     const tab = tabNamed(name);
     if (tab && tab.title !== active.title) change(tab);
-    // Otherwise the same link couldn't select the category again.
-    navigation.setParams({ defaultCategory: undefined });
+    // The address in a browser names the category.
+    if (!tab) navigation.setParams({ defaultCategory: active.title });
   });
-  useEffect(() => {
-    if (wanted) follow(wanted);
-  }, [wanted, follow]);
+  useEffect(() => follow(wanted), [wanted, follow]);
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>

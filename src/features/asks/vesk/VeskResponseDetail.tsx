@@ -1,9 +1,12 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { messageOf } from '@/core/messageOf';
 import { BundledItemsCard, type BundledItem } from '@/features/discover/components/bundles/BundledItemsCard';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
+import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
@@ -12,12 +15,23 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 /** A prompt to the companion with the full answer. */
 export const VeskResponseDetail = observer(function VeskResponseDetail({ route }: ScreenProps<'VeskResponseDetail'>) {
-  const { ellistration: given } = route.params ?? {};
+  const { ellistration: given, transactionId = given?.transactionId } = route.params ?? {};
   const { chats } = useStores().veskStore;
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   // Linked items may have loaded since the list was rendered.
-  const chat = chats.rows.find(({ transactionId }) => transactionId === given?.transactionId) ?? given;
-  if (!chat) return <Notice text="This answer is no longer here." />;
+  const chat = chats.rows.find((row) => row.transactionId === transactionId) ?? given;
+
+  // After a reload, the page finds the chat by its id.
+  const { busy, ended, error } = chats;
+  const isMissing = !chat && !busy && !ended;
+  useEffect(() => {
+    if (isMissing) chats.more();
+  }, [isMissing, chats]);
+
+  if (!chat && error) {
+    return <Notice text={messageOf(error, 'It could not be loaded.')} action="Try again" onPress={chats.retry} />;
+  }
+  if (!chat) return ended ? <Notice text="This answer is no longer here." /> : <Loader />;
   return (
     <ScrollView style={Layout.background} contentContainerStyle={styles.page}>
       <ParsedHyperlinkText

@@ -21,20 +21,16 @@ import { LargeItemViewTip } from './LargeItemViewTip';
 import { pageStyles } from './pageStyles';
 
 const TIP = Constants.REC_MORE_ITEM_TIP;
-const { FROM_USERS_LIKE_YOU, MARKETING_LISTS, PICKED_FOR_YOU, TRENDING } = Constants.DISCOVER_BANDS;
+const PREFIX = 'discoverbands.';
 
-/** Keys of the bands by their name in links. */
-const NAMED: Readonly<Record<string, string>> = {
-  pickedforyou: PICKED_FOR_YOU,
-  trending: TRENDING,
-  fromuserslikeyou: FROM_USERS_LIKE_YOU,
-  blm: MARKETING_LISTS,
-};
+/** The key of each band by its name in links. */
+const NAMED = new Map<string, string>(
+  Object.values(Constants.DISCOVER_BANDS).map((key) => [key.toLowerCase().replace(PREFIX, ''), key]),
+).set('blm', Constants.DISCOVER_BANDS.MARKETING_LISTS);
 
 /** Returns the layout of the band that a link names, if the category has such a band. */
 export function layoutOf(bandKey = '', category = '') {
-  const name = bandKey.toLowerCase();
-  const key = Object.hasOwn(NAMED, name) && NAMED[name];
+  const key = NAMED.get(bandKey.toLowerCase());
   if (!category || !key) return undefined;
   const tab = { categories: category === 'Screenplay' ? ['Shows', 'Movies'] : [category] };
   return ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).find((band) => band.key?.startsWith(key));
@@ -74,7 +70,7 @@ export function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>)
   useEffect(load, [load]);
 
   if (!band) return <Loader />;
-  const isOfLists = band.key === MARKETING_LISTS;
+  const isOfLists = band.type === 'list';
   const rows = band.data.filter((entry) => (entry as { type?: string }).type !== 'addItem') as Row[];
   const all = rows.length > 2 ? [...rows.slice(0, 2), { key: TIP } as Row, ...rows.slice(2)] : rows;
   return (

@@ -1,19 +1,38 @@
-import { wholeFeed } from '@/core/PagedFeed';
+import { useState } from 'react';
+import { UserService } from '@/api/UserService';
 import { getShortName } from '@/core/personNames';
+import type { Item } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { CATEGORIES, type Category } from '../digest/useDigest';
 import { LikedItems } from './LikedItems';
 
-/** The latest liked titles of a category, as passed by the profile. */
+/** The latest liked titles of a category, as passed by the profile. After a reload, the page loads them itself. */
 export function RecentlyLikedScreen({ route }: ScreenProps<'RecentlyLikedScreen'>) {
-  const { user, category = '', items = [] } = route.params ?? {};
+  const { user: given, userId = '', category = '', items } = route.params ?? {};
+  const [user, setUser] = useState(given);
+  const feed = usePagedFeed<Item>({
+    keyOf: ({ _id, thirdPartyId }) => String(_id ?? thirdPartyId),
+    load(_cursor, done) {
+      if (items) return done(null, { rows: items });
+      UserService.getBasicUserById(userId, (failure, found) => {
+        if (!found) return done(failure ?? 'No answer');
+        setUser(found);
+        void UserService.getUserCategoryDigest(found._id).then(({ error, result }) => {
+          const liked = result?.categories?.[CATEGORIES[category as Category]]?.items ?? [];
+          done(error, { rows: liked.filter((item) => !!item?.thirdPartyId) });
+        });
+      });
+    },
+  });
   const whose = user?._id === session.userId ? 'My' : `${getShortName(user ?? {})}'s`;
   return (
     <LikedItems
       title={`${whose} Recently Rated ${category}`}
       user={user}
-      feed={wholeFeed(items, ({ _id, thirdPartyId }) => String(_id ?? thirdPartyId))}
+      feed={feed}
       category={category}
       showUserRating
     />

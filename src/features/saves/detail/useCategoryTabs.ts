@@ -17,35 +17,39 @@ interface Options<T extends Tab> {
   origin: string;
 }
 
-const tabOf = <T extends Tab>(tabs: readonly T[], category = '') =>
-  tabs.find(({ categories }) => categories.includes(TextHelper.autoCapitalize(category)));
+/** Returns the tab of a category. Links may say "screenplay". */
+function tabOf<T extends Tab>(tabs: readonly T[], category = '') {
+  const name = TextHelper.autoCapitalize(category).replace(/^Screenplay$/, 'TV & Movies');
+  return tabs.find(({ title, categories }) => [title, ...categories].includes(name));
+}
 
 /** Returns the selected category: the one in the route's parameters, else the user's last one. */
 export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: Options<T>) {
   const navigation = useNavigation();
   const asked = route.params?.defaultCategory;
-  const choose = (category?: string) => {
+  const [active, setActive] = useState(() => {
     const preferred = AppSessionManager.getPreferredCategory();
-    return tabOf(categoryTabs, category) ?? categoryTabs.find(({ title }) => title === preferred) ?? categoryTabs[0]!;
-  };
-  const [active, setActive] = useState(() => choose(asked));
+    return tabOf(categoryTabs, asked) ?? categoryTabs.find(({ title }) => title === preferred) ?? categoryTabs[0]!;
+  });
 
-  const take = useStable((category: string) => {
-    const tab = choose(category);
+  const select = (tab: T) => {
     setActive(tab);
     AppSessionManager.setPreferredCategory(tab.title); // for a reload
-    // Otherwise the same link couldn't select the category again.
-    navigation.setParams({ defaultCategory: undefined } as never);
+  };
+  // The address in a browser names the category.
+  const addToRoute = ({ title }: T) => navigation.setParams({ defaultCategory: title } as never);
+  const take = useStable((category?: string) => {
+    const tab = tabOf(categoryTabs, category);
+    if (tab) select(tab);
+    else addToRoute(active);
   });
-  useEffect(() => {
-    if (asked) take(asked);
-  }, [asked, take]);
+  useEffect(() => take(asked), [asked, take]);
 
   const onCategoryChange = (tab: T) => {
     if (tab.title === active.title) return;
     searchEvents.interactedWithCategoryFilter({ categoryData: tab.categories, isSwipe: false, origin });
-    AppSessionManager.setPreferredCategory(tab.title);
-    setActive(tab);
+    select(tab);
+    addToRoute(tab);
   };
   return [active, onCategoryChange] as const;
 }

@@ -22,10 +22,11 @@ const reportView = ({ categories, origin }: BandProps, list: List | undefined, {
 /** A band of lists. */
 export function ListsBand(props: BandProps) {
   const { bandLayout, categories, origin } = props;
+  const category = categories?.[0];
   const maxLists = bandLayout.key === Constants.DISCOVER_BANDS.FOLLOWED_LISTS ? 8 : null;
   const showAll = (band: Band) => {
     discoverEvents.pressedListSeeAll({ band, categories, origin });
-    push('ListOfLists', { title: band.title, data: band.data as List[] });
+    push('ListOfLists', { title: band.title, data: band.data as List[], bandKey: band.key, category });
   };
   return (
     <BaseBand<List>
