@@ -9,17 +9,17 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** "dark" for dark grounds; without it the icon follows the app. */
+  /** "dark" for dark backgrounds. By default the icon follows the app's theme. */
   theme?: string;
   origin?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Under this name the day is stored on which the arcade was opened last, and told to every icon. */
+/** Storage key for the day on which the arcade was last opened. Writing it also notifies all icons. */
 const ACTED = 'arcade.acted';
 const today = () => dayjs().hour(6).minute(0).second(0).format();
 
-/** Leads to the games. It stands out until they have been opened on that day. */
+/** Opens the arcade. Highlighted until the arcade has been opened that day. */
 export function ArcadeIcon({ theme, origin, style }: Props) {
   const { themeName } = useTheme().Theme;
   const [opened, setOpened] = useState(false);

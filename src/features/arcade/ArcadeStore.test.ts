@@ -15,7 +15,7 @@ beforeEach(() => {
   store = new ArcadeStore({} as never);
 });
 
-test('goes back month by month without a gap, and asks again for one that did not arrive', async () => {
+test('loads earlier months without a gap, and reloads one that failed', async () => {
   store.loadGame('pagequip');
   calendar.mockRejectedValueOnce(new Error('offline'));
   store.loadMoreForGame('pagequip');
@@ -25,7 +25,7 @@ test('goes back month by month without a gap, and asks again for one that did no
   expect(spans()).toEqual(['2024-02-29 2024-03-30', '2024-03-31 2024-04-30']);
 });
 
-test('knows after midnight how the new day stands', async () => {
+test("shows the new day's status after midnight", async () => {
   jest.setSystemTime(new Date(2024, 5, 1, 0, 1));
   calendar.mockResolvedValue({ gamesByDate: { '2024-06-01': 'IN_PROGRESS', '2024-05-31': 'VICTORY' } });
   store.loadGame('cinequip');
@@ -35,7 +35,7 @@ test('knows after midnight how the new day stands', async () => {
   expect(store.cinequipGames.map(({ dateForQuery }) => dateForQuery)).toEqual(['2024-06-01', '2024-05-31']);
 });
 
-test('a finished game counts at once, also over an answer that was on its way', async () => {
+test('shows a finished game at once, even if an older response arrives later', async () => {
   let answer: (days: Days) => void = () => {};
   calendar.mockReturnValueOnce(new Promise<Days>((resolve) => void (answer = resolve)));
   store.loadGame('framequip');

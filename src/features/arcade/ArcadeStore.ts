@@ -6,35 +6,34 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { RootStore } from '@/features/stores/RootStore';
 import { gameOf, type GameId } from './Games';
 
-/** The days that are asked for at once; both ends belong to it. */
+/** The days of one request, both ends included. */
 interface Span {
   startDate: string;
   endDate: string;
 }
 
-/** Besides the last one. */
 const DAYS_BACK = 30;
 const spanTo = (endDate: string): Span => ({ startDate: addDays(endDate, -DAYS_BACK), endDate });
 
-/** "VICTORY", "DID_NOT_PLAY", "IN_PROGRESS" or another word for a lost game, by day. */
+/** Statuses by day: "VICTORY", "DID_NOT_PLAY", "IN_PROGRESS", or any other text for a lost game. */
 const statuses = () => observable.map<string, string>();
 
-/** What the user has played, by game and day of the device's calendar. */
+/** The user's results, by game and local calendar day. */
 export class ArcadeStore {
   cinequipMap = statuses();
   framequipMap = statuses();
   streamquipMap = statuses();
   pagequipMap = statuses();
 
-  /** What was asked for last: "View More" goes on from there. */
+  /** The last requested span. "View More" continues from there. */
   cinequipStartAndEndDate = spanTo(today());
   framequipStartAndEndDate = spanTo(today());
   streamquipStartAndEndDate = spanTo(today());
   pagequipStartAndEndDate = spanTo(today());
 
-  /** Spans that did not arrive. The game's next load asks for them too, so that the archive has no hole. */
+  /** Spans that failed to load. The game's next load includes them, so that the archive has no gap. */
   private missing: { game: GameId; span: Span }[] = [];
-  /** Games that ended here, newest last: a reply to an earlier question knows nothing of them. */
+  /** Games that ended on this device, latest last. Responses to earlier requests don't include them. */
   private ended: string[] = [];
   private loading: Promise<unknown> | null = null;
 
@@ -83,7 +82,7 @@ export class ArcadeStore {
     return this.getGameStreakForGame('pagequip');
   }
 
-  /** Begins to load how the last days of each game went. Several parts of a start ask for this, and share the load. */
+  /** Starts loading the last days of each game. Calls during the load share it. */
   async initialize() {
     if (this.loading) return;
     const load = this.loadAllGames();
@@ -96,7 +95,7 @@ export class ArcadeStore {
   loadAllGames = () =>
     Promise.all(['framequip', 'cinequip', 'streamquip', 'pagequip'].map((game) => this.loadGame(game)));
 
-  /** Asks again for the span that was asked for last, and for today's when that one has passed. */
+  /** Reloads the last requested span, and today's if that one has ended. */
   loadGame(name: string) {
     const game = gameOf(name)?.id;
     if (!game) return undefined;
@@ -104,7 +103,7 @@ export class ArcadeStore {
     return this.load(game, last.endDate < today() ? [last, spanTo(today())] : [last]);
   }
 
-  /** Goes a month further back. */
+  /** Loads the month before. */
   loadMoreForGame(name: string) {
     const game = gameOf(name)?.id;
     if (!game) return undefined;
@@ -115,7 +114,7 @@ export class ArcadeStore {
 
   async loadGameForDates(game: GameId, startDate: string, endDate: string) {
     const endedBefore = this.ended.length;
-    // Without an answer the games can be played all the same.
+    // Games can be played without their history.
     const reply = await ArcadeService.getGameStreak(game, startDate, endDate).catch(() => null);
     if (!reply?.gamesByDate) return void this.missing.push({ game, span: { startDate, endDate } });
     const news = this.ended.slice(endedBefore);
@@ -129,7 +128,7 @@ export class ArcadeStore {
 
   getGameStatusForToday = (game: GameId) => this[`${game}Map`].get(today());
 
-  /** The newest day first. */
+  /** Latest day first. */
   getGameStreakForGame = (game: GameId) =>
     Array.from(this[`${game}Map`], ([dateForQuery, status]) => ({ dateForQuery, status })).sort((one, other) =>
       one.dateForQuery < other.dateForQuery ? 1 : -1,

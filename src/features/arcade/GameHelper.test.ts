@@ -6,7 +6,7 @@ import { GameHelper } from './GameHelper';
 const day = { gameDate: '2024-05-01', guesses: ['Alien', '(skipped)', 'Dune'], gameResult: 'VICTORY' };
 const link = (game: string) => `${Constants.KORVANTA_APP_URL}games/${game}`;
 
-test('a won day shows its guesses, its time and the way to the game', () => {
+test('shares a won day with its guesses, time and link', () => {
   expect(GameHelper.shareText('framequip', { ...day, timeRemainingMs: 12_500 })).toBe(
     `#Framequip #2024-05-01 \n\n ⌛ 8️⃣ seconds \n 🍿 🟥 ⬛️ 🟩 ⬜️ ⬜️ ⬜️  \n ${link('framequip')}`,
   );
@@ -24,7 +24,7 @@ test.each([
   expect(GameHelper.shareText('pagequip', { ...day, gameClock: 0, timeRemainingMs })).toContain(`⌛ ${shown}`);
 });
 
-test('a shared game is reported once the sheet has closed', () => {
+test('reports a shared game once the sheet has closed', () => {
   const share = jest.spyOn(overlays, 'showShareActionSheet').mockReturnValue(undefined);
   const shared = jest.spyOn(arcadeEvents, 'sharedGame').mockReturnValue();
   GameHelper.shareGameActionSheet('streamquip', day, 'results');

@@ -6,12 +6,12 @@ import { gameOf, type Game } from './Games';
 
 const keycap = (digit: string) => `${digit}\uFE0F\u20E3`;
 
-/** Seconds as emojis, two digits at most. */
+/** Seconds as keycap emojis, at most two digits. */
 const getSecondEmojis = (seconds: number) => Array.from(String(seconds).slice(0, 2), keycap).join('');
 
 const linkTo = (gameId: string) => `${Constants.KORVANTA_APP_URL}games/${gameId}`;
 
-/** A square and a blank for each guess that the day allows. */
+/** A square and a space for each guess that the day allows. */
 const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: GameDay) =>
   Array.from({ length: MAX_GUESSES }, (_, at) => {
     if (gameResult === 'VICTORY' && at === guesses.length - 1) return '🟩 ';
@@ -20,12 +20,12 @@ const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: 
   }).join('');
 
 function timeLine({ GAME_TIME_IN_MS }: Game['config'], { gameClock, timeRemainingMs }: GameDay) {
-  // A clock may report more than a game lasts.
+  // The clock may report more time than a game lasts.
   const seconds = Math.max(0, Math.ceil((GAME_TIME_IN_MS - (gameClock || timeRemainingMs || 0)) / 1000));
   return ` ⌛ ${getSecondEmojis(seconds)} ${seconds === 1 ? 'second' : 'seconds'} `;
 }
 
-/** What a user sends of a played day, or an invitation to the game. */
+/** The text for sharing a played day or, without one, an invitation to the game. */
 function shareText(gameId: string, day?: GameDay | null) {
   const game = gameOf(gameId);
   if (!game) return '';
@@ -45,13 +45,12 @@ function getTextObject(gameId: string, day?: GameDay | null) {
   return { simpleMessage: message, message, shareUrl: linkTo(gameId), subject: gameOf(gameId)?.title ?? '' };
 }
 
-/** How a played day is told to others. */
+/** Texts and the share sheet for a played day. */
 export const GameHelper = {
   getSecondEmojis,
   shareText,
   getTextObject,
 
-  /** Opens the system's share sheet. */
   shareGameActionSheet(game: string, gameData: GameDay | null | undefined, origin?: string) {
     const { message, subject } = getTextObject(game, gameData);
     const tell = () => arcadeEvents.sharedGame({ game, gameData, origin });

@@ -3,16 +3,16 @@ import { gameOf } from './Games';
 
 interface Props {
   game: string;
-  /** Follows the title: " Archive". */
+  /** Text after the title, such as " Archive". */
   after?: string;
-  /** It names a part of the page, not all of it. */
+  /** Whether this is a heading within the page, not the page's title. */
   isPart?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
 const STREAM_RED = 'rgba(255, 65, 90, 1)';
 
-/** A game's title as a heading, in its two colours where it has them. */
+/** A game's title as a heading, in two colors if it has them. */
 export function GameTitle({ game, after = '', isPart, style }: Props) {
   const title = `${gameOf(game)?.title ?? ''}${after}`;
   const [, stem, rest] = /^(STREAM)?(.*)$/.exec(title) ?? [];

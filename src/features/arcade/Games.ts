@@ -2,7 +2,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
 const timed = { MAX_GUESSES: 6, GAME_TIME_IN_MS: 20_000, GAME_TIME: 20 };
 
-/** The daily games, in the order in which they are offered. Their ids also name colours, links and server routes. */
+/** The daily games in display order. Their ids are also used in colors, links and server routes. */
 export const Games = [
   {
     id: 'cinequip',
@@ -41,5 +41,5 @@ export const Games = [
 export type Game = (typeof Games)[number];
 export type GameId = Game['id'];
 
-/** The entry of a game; links and events may name one that there is not. */
+/** Returns nothing for an unknown id, which links and events may contain. */
 export const gameOf = (id?: string) => Games.find((game) => game.id === id);

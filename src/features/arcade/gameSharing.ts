@@ -2,16 +2,15 @@ import type { GameDay } from '@/api/routes/misc';
 import { push } from '@/nav/navigationRef';
 
 interface PlayedDay {
-  /** The game's id. */
   game: string;
-  /** How the day went; without it the game itself is shared. */
+  /** The day's result. Without it, the game itself is shared. */
   gameData?: GameDay | null;
   origin?: string;
-  /** The address of a picture of this day, in place of the game's own. */
+  /** URL of a picture to show instead of the game's own. */
   picture?: string;
 }
 
-/** The way to share a game: its words come from `GameHelper`. */
+/** Opens the share tray for a game. `GameHelper` provides the text. */
 export const gameSharing = {
   showGameShareTray: (day: PlayedDay) => push('CoreActionShareTray', { ...day, share: { title: 'Share Game' } }),
 };

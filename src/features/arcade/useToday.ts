@@ -3,7 +3,7 @@ import { today } from '@/core/days';
 
 const LOOK_MS = 5000;
 
-/** Today, where the device is: whoever shows it is drawn again at midnight, and when the device has come to another time zone. */
+/** The device's calendar day. Re-renders at midnight and after a change of time zone. */
 export function useToday() {
   const [day, setDay] = useState(today);
   useEffect(() => {

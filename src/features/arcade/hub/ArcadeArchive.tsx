@@ -22,7 +22,7 @@ import { DayCell } from './DayCell';
 
 const itself = (day: string) => day;
 
-/** The days of a game that were or can be played, the newest first. */
+/** All past days of a game, latest first. */
 export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route }: ScreenProps<'ArcadeArchive'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
@@ -44,7 +44,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
     // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
   }, []);
 
-  // West of where it was loaded a day may still be to come.
+  // After a flight west, the latest loaded day may still be in the future.
   const games = arcadeStore[`${id}Games`];
   const days = useMemo(
     () => games.map(({ dateForQuery }) => dateForQuery).filter((day) => day <= today),
@@ -57,7 +57,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
 
   return (
     <PagedList
-      // Days that are there need not say that they are loaded once more.
+      // No loading indicator while a known list is reloaded.
       feed={{ ...wholeFeed(days, itself), busy: busy === 'first' && days.length ? null : busy }}
       row={drawDay}
       label="Days"

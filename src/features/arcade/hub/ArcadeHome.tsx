@@ -15,11 +15,11 @@ import { useToday } from '../useToday';
 import { GameCard } from './GameCard';
 
 interface Props extends Partial<ScreenProps<'ArcadeHome' | 'ArcadeArchive'>> {
-  /** Stands at the foot of a page about this game, and offers the others. */
+  /** Embeds the hub in a page about this game and shows only the others. */
   isEmbeddedFor?: GameId;
 }
 
-/** The day's games: how far the user has come with each, and the way in. */
+/** The daily games with the user's status in each. */
 export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
@@ -34,7 +34,7 @@ export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }:
     // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
   }, []);
 
-  // The days that were loaded at the start may not reach to this one.
+  // The history loaded at the start may not include today.
   useEffect(() => {
     for (const { id } of Games) if (!arcadeStore.getGameStatusForToday(id)) void arcadeStore.loadGame(id);
   }, [arcadeStore, today]);

@@ -12,7 +12,7 @@ import { gameOf, type GameId } from '../Games';
 
 interface Props {
   game: GameId;
-  /** As "YYYY-MM-DD", like `today`. */
+  /** "YYYY-MM-DD", like `today`. */
   day: string;
   today: string;
   origin: string;
@@ -20,14 +20,14 @@ interface Props {
 
 const PLAYABLE: Record<string, string> = { DID_NOT_PLAY: 'Play', IN_PROGRESS: 'Resume' };
 
-/** The day in words, the later the shorter. */
+/** Labels for a day. Recent days are named by weekday. */
 function wordsFor(day: string, today: string) {
   const date = dayjs(day);
   if (day < addDays(today, -2)) return [date.format('MMM D'), date.format('YYYY')];
   return [day === today ? 'Today' : date.format('dddd'), date.format('MMM D, YYYY')];
 }
 
-/** A day of a game, with the way to its round or to how that went. */
+/** A day of a game, with a button to play it or to see its result. */
 export const DayCell = observer(function DayCell({ game, day, today, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { route, icon } = gameOf(game)!;

@@ -11,19 +11,19 @@ import { GameTitle } from '../GameTitle';
 
 interface Props {
   game: Game;
-  /** How today's round stands. */
+  /** Status of today's game. */
   status?: string;
   origin: string;
 }
 
 const LABELS: Record<string, string> = { IN_PROGRESS: 'Resume', DID_NOT_PLAY: 'Play Game' };
 
-/** A game, with the ways to today's round and to those of other days. */
+/** A game, with buttons for today's round and for its archive. */
 export function GameCard({ game, status = '', origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { id, title, route, description, icon } = game;
   const label = LABELS[status] ?? 'See Results';
-  // Another game may be open below: it stays as it is.
+  // `push` doesn't replace another game that may be open below.
   const play = usePressGuard(() => {
     push(route, { origin });
     const gameData = { gameDate: today() };

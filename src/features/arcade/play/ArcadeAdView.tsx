@@ -22,12 +22,12 @@ interface Props {
 
 const unitFor = (category?: string) => AdvertisementManager.getPixelAdIdFor('GAMES', category || 'Screenplay');
 
-/** Asks for the advert while the rules are read, so that it is there when it is to be shown. */
+/** Loads the advert while the user reads the rules. */
 export function prepareArcadeAd(category: string) {
   if (AuthManager.pixelAdsOn) prepareAdvert(unitFor(category)).catch(() => {});
 }
 
-/** An advert between the rules and the game, which the player leaves when they like. Without adverts the game begins at once. */
+/** An advert before the game, which the user can skip. Without adverts the game starts at once. */
 export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin = 'Arcade Ad' }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [unit] = useState(() => (AuthManager.pixelAdsOn ? unitFor(category) : ''));

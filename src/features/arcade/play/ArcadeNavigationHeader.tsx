@@ -18,7 +18,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The bar over a game: the way back, and help while it is played, else sharing. */
+/** The header of a game: Back, and a button for help during the game or for sharing otherwise. */
 export function ArcadeNavigationHeader({ isPlaying, isAd, isComplete, title, style, ...handle }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = isComplete ? DefaultColors.WHITE : DefaultColors.BLACK;

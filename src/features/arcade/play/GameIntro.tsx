@@ -19,7 +19,7 @@ interface Props {
   showHowToPlay(): void;
 }
 
-/** What a game is about, before it begins. */
+/** The start page of a game. */
 export function GameIntro({ game, gameData, playGame, showHowToPlay }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { picture, size, line } = looks[game];

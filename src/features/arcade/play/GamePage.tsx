@@ -9,14 +9,14 @@ interface Props {
   source: { uri: string; headers: Record<string, string> };
   title: string;
   onMessage(data: string): void;
-  /** Opens the page anew. */
+  /** Reloads the page. */
   onRetry(): void;
 }
 
-/** Whoever waits so long for the page can try again. */
+/** After this time the user can retry. */
 const PATIENCE_MS = 15_000;
 
-/** The page on which a game is played. */
+/** The web page that runs the game. */
 export function GamePage({ source, title, onMessage, onRetry }: Props) {
   const [state, setState] = useState<'loading' | 'there' | 'broken'>('loading');
   const giveUp = useStable(() => setState('broken'));

@@ -27,10 +27,10 @@ import { useGame } from './useGame';
 
 type Props = ScreenProps<'Cinequip' | 'Framequip' | 'Streamquip' | 'Pagequip'> & { game: GameId };
 
-/** The games look the same by day and by night, their results like the rest of the app. */
+/** Games are always light. Their results follow the app's theme. */
 const light = { Theme: buildTheme('light') };
 
-/** One day of a game, from its rules to its end. */
+/** One day of a game, from the start page to the result. */
 function GameScreen({ game, navigation, route }: Props) {
   const { date, origin: from = 'Unknown' } = route.params ?? {};
   const origin = setPageOrigin(from, game);
@@ -41,7 +41,7 @@ function GameScreen({ game, navigation, route }: Props) {
   const { ground, backdrop, adCategory } = looks[game];
   const title = gameOf(game)?.title ?? '';
 
-  // However the screen is left, the list of played days hears of it.
+  // Reloads the game's history however the screen is closed.
   const isTold = useRef(false);
   const tellStore = () => EventEmitterManager.emit(null, EVENTS.TRIGGER_GAME_LOAD, game);
   useEffect(() => {

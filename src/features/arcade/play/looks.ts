@@ -4,14 +4,14 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 interface Look {
   picture: typeof ZephrinImages.CinequipIconLarge;
   size: { width: number; height: number };
-  /** Under the title, before the game begins. */
+  /** Below the title on the start page. */
   line: string;
-  /** Which adverts stand before it. */
+  /** Category of the advert before the game. */
   adCategory: string;
-  /** While it is played. */
+  /** Background during the game. */
   ground: string;
   backdrop: readonly [string, string];
-  /** Emphasised between asterisks. */
+  /** Text between asterisks is bold. */
   rules: string[];
 }
 
@@ -23,7 +23,7 @@ const timed = (goal: string, subject: string) => [
   COUNT,
 ];
 
-/** What differs between the games' screens. */
+/** The differences between the games' screens. */
 export const looks: Record<GameId, Look> = {
   cinequip: {
     picture: ZephrinImages.CinequipIconLarge,

@@ -27,7 +27,7 @@ test.each<[string, object | Error]>([
   expect((await start()).result.current.gameState).toBe(state);
 });
 
-test('only a record from its page ends a game, and everybody hears of it', async () => {
+test('ends a game only on a record from its page, and notifies the store', async () => {
   load.mockResolvedValueOnce(intro('2024-05-01'));
   const { result } = await start('play');
   const post = (data: string) => act(() => result.current.handleMessage({ nativeEvent: { data } }));
@@ -40,7 +40,7 @@ test('only a record from its page ends a game, and everybody hears of it', async
   expect(heard).toHaveBeenCalledWith({ gameResult: 'VICTORY', gameName: 'framequip' });
 });
 
-test('a late answer does not show another day, and a new token does not start the page again', async () => {
+test("ignores a late response for another day, and doesn't restart the page for a new token", async () => {
   let answerFirst: (day: { gameData: GameDay }) => void = () => {};
   load.mockReturnValueOnce(new Promise((resolve) => void (answerFirst = resolve as typeof answerFirst)));
   const { result, rerender } = await start('2024-05-01');
@@ -54,7 +54,7 @@ test('a late answer does not show another day, and a new token does not start th
   expect(result.current.gamePlaySource).toBe(gamePlaySource);
 });
 
-test('at midnight the rules become those of the new day, while a running game goes on', async () => {
+test("shows the new day's game at midnight, but lets a running one continue", async () => {
   jest.useFakeTimers({ now: new Date(2024, 4, 1, 23, 59, 50) });
   load.mockClear().mockResolvedValue(intro('2024-05-01'));
   const { result } = await start();

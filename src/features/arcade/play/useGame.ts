@@ -13,12 +13,12 @@ type GameState = 'loading' | 'failed' | 'intro' | 'ad' | 'playing' | 'complete';
 
 const isUnderWay = (state: GameState) => state === 'ad' || state === 'playing';
 
-/** What a web view hands on of its page. */
+/** Event of a web view. */
 interface PageMessage {
   nativeEvent: { data: string };
 }
 
-/** What a game's page tells at its end. Anything but a record is not from the game. */
+/** Parses the result that the page posts at the end. Returns null for anything but a record. */
 function resultIn(text: string): GameDay | null {
   try {
     const result: unknown = JSON.parse(text);
@@ -29,8 +29,8 @@ function resultIn(text: string): GameDay | null {
 }
 
 /**
- * The page that runs the game. Its record stays the same until the next `begin`, also when the session gets a new token:
- * another record would start the running game again.
+ * The source for the web view. It stays the same until the next `begin`, even if the session gets a new token, because
+ * a new source would restart the game.
  */
 function usePlaySource(game: GameId, day?: string) {
   const path = day ? `${game}/${day}` : game;
@@ -40,15 +40,15 @@ function usePlaySource(game: GameId, day?: string) {
   return [source, () => setToken(session.token)] as const;
 }
 
-/** Leads through one day of a game, today's unless a date is given. */
+/** Controls one day of a game, today's by default. */
 export function useGame({ game, date }: { game: GameId; date?: string }) {
-  const day = isDay(date) ? date : undefined; // links may bring any text
+  const day = isDay(date) ? date : undefined; // links may contain any text
   const [gameState, setGameState] = useState<GameState>('loading');
   const [gameData, setGameData] = useState<GameDay | null>(null);
   const [gameJustEnded, setGameJustEnded] = useState(false);
   const [tries, setTries] = useState(0);
   const [gamePlaySource, begin] = usePlaySource(game, day);
-  // The rules of yesterday's game are no longer today's. A game that has begun goes on.
+  // At midnight the start page changes to the new day's game. A running game continues.
   const today = useToday();
   const [shownDay, setShownDay] = useState(today);
   if (!day && gameState === 'intro' && shownDay !== today) setShownDay(today);
@@ -61,7 +61,7 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
       const isThere = isOver || !!reply?.gameData;
       if (isThere) setGameData({ ...reply?.gameData, ...reply?.gameState });
       if (isOver) return setGameState('complete');
-      // Whoever went on to the game while the new day was loading stays there.
+      // The user may have started the game while the new day was loading.
       setGameState((now) => (isUnderWay(now) ? now : isThere ? 'intro' : 'failed'));
     };
     ArcadeService.getGameForDate(game, day).then(take, () => take(null));
@@ -76,7 +76,7 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     isComplete: gameState === 'complete',
     gameState,
     gameData,
-    /** It ended on this screen, not before. */
+    /** Whether the game ended on this screen, not before. */
     gameJustEnded,
     gamePlaySource,
     setIsIntro: () => setGameState('intro'),
@@ -90,7 +90,7 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
       setGameState('loading');
       setTries(tries + 1);
     },
-    /** Takes what the game's page has posted at its end. */
+    /** Handles the result that the game's page posts at the end. */
     handleMessage({ nativeEvent }: PageMessage) {
       const result = resultIn(nativeEvent.data);
       if (!result) return;

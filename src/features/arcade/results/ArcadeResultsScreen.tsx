@@ -25,24 +25,24 @@ interface Props {
   origin?: string;
   navigation: ScreenProps['navigation'];
   route?: ScreenProps<'ArcadeHome'>['route'];
-  /** It ended on this screen, not before. */
+  /** Whether the game ended on this screen, not before. */
   gameJustEnded?: boolean;
 }
 
-/** How a day of a game went, and how the player stands in that game. */
+/** The result of a day, and the user's statistics in that game. */
 export function ArcadeResultsScreen({ game, gameData, origin, navigation, route }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const day = gameData ?? {};
-  // A round that was today's when it ended stays so while somebody looks at it.
+  // Doesn't change at midnight while the result is open.
   const [isToday] = useState(!day.gameDate || day.gameDate === today());
   const history = useLoadOnce<GameHistory>((done) =>
     ArcadeService.getGameHistory(game).then(({ userGameHistory }) => done(null, userGameHistory), done),
   );
   const openArchive = usePressGuard(() => {
     const isFromArchive = navigation.getState()?.routes.at(-2)?.name === 'ArcadeArchive';
-    // A link or a reload opens the day without its archive.
+    // After a link or a reload, the archive isn't below this screen.
     if (isFromArchive) navigation.goBack();
     else navigation.dispatch(StackActions.replace('ArcadeArchive', { game: gameOf(game) }));
   });

@@ -20,7 +20,7 @@ interface Props {
 
 const GAME_SECONDS = 20;
 
-/** What is said of a round, a line each. */
+/** The result in words, one string per line. */
 export function linesFor(game: GameId, { gameResult, guesses = [], gameClock, timeRemainingMs }: GameDay) {
   if (gameResult !== 'VICTORY') return ['Missed it!', 'Try again tomorrow'];
   const tries = `You guessed in ${guesses.length} ${guesses.length === 1 ? 'try' : 'tries'}`;
@@ -29,7 +29,7 @@ export function linesFor(game: GameId, { gameResult, guesses = [], gameClock, ti
   return ['Good job!', tries, `in under ${seconds} ${seconds === 1 ? 'second' : 'seconds'}`];
 }
 
-/** How the round went and what was to be guessed, to look at more closely and to share. */
+/** The result and the answer, with buttons for details and for sharing. */
 export function ResultCard({ game, day, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { answer, itemInfo, image } = day;

@@ -15,7 +15,7 @@ interface Leader {
   longestStreakDays: number;
 }
 
-/** Who has won a game on the most days in a row. */
+/** The users with the longest winning streaks in a game. */
 export function StreakHolders({ game }: { game: GameId }) {
   const { TextStyles } = useTheme().Theme;
   const leaders = useLoadOnce<Leader[]>((done) =>

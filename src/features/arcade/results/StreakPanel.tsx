@@ -12,7 +12,7 @@ import { useReminder } from './useReminder';
 
 interface Props {
   game: GameId;
-  /** The game as the service calls it. */
+  /** The server's name for the game. */
   gameName?: string;
   /** Days won in a row. */
   streak?: number;
@@ -21,7 +21,7 @@ interface Props {
 const WEEK = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 const GOLD = '#FFB45C';
 
-/** Asks how the days from Sunday to Saturday went. */
+/** Loads the statuses from Sunday to Saturday. */
 function useWeek(game: GameId) {
   return useLoadOnce<string[]>((done) => {
     const sunday = dayOf(dayjs().startOf('week'));
@@ -32,7 +32,7 @@ function useWeek(game: GameId) {
   });
 }
 
-/** The week's rounds, and the reminder that keeps somebody from missing the next one. */
+/** This week's results, and a switch for a daily reminder. */
 export function StreakPanel({ game, gameName, streak }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const week = useWeek(game) ?? [];

@@ -21,7 +21,7 @@ test.each([
   expect(linesFor(game, { ...day, guesses: [...day.guesses] })).toEqual(lines);
 });
 
-test('figures are rounded, and without wins they say nought', () => {
+test('rounds statistics, and shows 0 without wins', () => {
   const history = { totalGames: 8, totalGuesses: 20, totalTimeInGames: 83, longestStreakDays: 3 };
   expect(figuresFor('framequip', { ...history, totalWins: 5 })).toEqual([
     [
@@ -38,7 +38,7 @@ test('figures are rounded, and without wins they say nought', () => {
   expect(figuresFor('cinequip', history)[0][1]).toEqual(['Wins', '0%']);
 });
 
-test('a refused reminder goes back to what it was, and an old answer does not undo a new wish', async () => {
+test('rolls back a rejected reminder, and ignores an old response after a change', async () => {
   let answer: (preferences: { sendStreakReminder: boolean }) => void = () => {};
   jest
     .spyOn(ArcadeService, 'getNotificationPreferenceForGame')

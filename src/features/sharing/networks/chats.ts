@@ -6,14 +6,14 @@ import { copyText } from '../copyText';
 import { textOf, type ShareRequest } from './request';
 import { ENDED, ensureWanted, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
 
-/** So long the user can read that the message waits on the clipboard. */
+/** Leaves time to read that the message was copied. */
 const READ_MS = 2000;
-/** A chat shows a link's picture by itself; the service draws it meanwhile. */
+/** Maximum wait for the server to create the picture that chats show for a link. */
 const PICTURE_MS = 3000;
 
 const words = (text: string) => encodeURIComponent(text);
 
-/** Copies an invitation, says where it can be pasted, and then opens the network. */
+/** Copies an invitation, tells the user where to paste it, and then opens the network's app. */
 export async function inviteThrough(network: string, addressOf: (message: string) => string, request: ShareRequest) {
   const { club } = request;
   if (!club) throw new Error('There is no group.');
@@ -47,7 +47,7 @@ export const shareToTwitter = routine(async (request) => {
   await opened(otherApps.open(`twitter://post?message=${words(tweet)}`));
 });
 
-/** Messenger takes a link only, so the words wait on the clipboard. */
+/** Messenger accepts only a link, so the text is copied to the clipboard. */
 export async function openMessenger({ subject = '', shareUrl = '' }: { subject?: string; shareUrl?: string }) {
   if (subject) await clipboard.copy(subject);
   await opened(otherApps.open(`fb-messenger://share?link=${words(shareUrl)}`));

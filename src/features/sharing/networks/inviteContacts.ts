@@ -3,7 +3,7 @@ import { overlays } from '@/nav/overlays';
 import { permissions } from '@/platform/permissions';
 import type { ShareRequest } from './request';
 
-/** Invites people of the address book, once the user lets the app read it. */
+/** Opens the contacts to invite, after asking for permission. */
 export async function inviteContacts({ club, callback }: ShareRequest) {
   const isGranted = (await permissions.request('contacts')) === 'granted';
   callback?.();

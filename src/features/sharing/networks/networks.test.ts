@@ -72,7 +72,7 @@ test.each([
   expect([searchParams.get('quote'), searchParams.get('u')]).toEqual([quote, expect.stringMatching(/^http/)]);
 });
 
-test('a missing app, a kind that a network has no use for and a missing picture each end with a word, once', async () => {
+test('shows one alert for a missing app, an unsupported kind or a missing picture', async () => {
   open.mockResolvedValue(false);
   const callback = jest.fn();
   await routines.shareToTwitter({ item, callback });
@@ -82,7 +82,7 @@ test('a missing app, a kind that a network has no use for and a missing picture 
   expect(alert).toHaveBeenCalledTimes(3);
 });
 
-test('a share that nobody waits for any more opens nothing and says nothing', async () => {
+test('opens nothing and shows no alert once the user has left', async () => {
   const callback = jest.fn();
   await routines.shareWhatsApp({ list, callback, isWanted: () => false });
   expect([open.mock.calls, alert.mock.calls, callback.mock.calls.length]).toEqual([[], [], 1]);

@@ -5,11 +5,11 @@ import { askSubject, listSubject } from './subjects';
 
 const PAGE = 'https://www.pinterest.com/pin/create/button/';
 
-/** The network's page on which a picture becomes a pin. */
+/** Creates a pin on the network's web page. */
 export const Pinterest = {
   /**
-   * The window opens with the press, before the picture's address is there: later a browser would keep it shut. Tells
-   * whether it opened.
+   * Opens the window before the picture's URL has loaded, because browsers block windows that open long after a press.
+   * Returns whether it opened.
    */
   pinWithImageURL(imageUrl: Promise<string>, link: string, description: string) {
     const address = async () => {

@@ -6,18 +6,17 @@ import { share as groupTexts } from '../texts/groups';
 import { share as itemTexts } from '../texts/items';
 import { share as listTexts } from '../texts/lists';
 
-/** The words with which a thing is shared. */
 interface ShareText {
-  /** Whole, with the link. */
+  /** The whole text, including the link. */
   message?: string;
   simpleMessage?: string;
   shareUrl?: string;
   subject?: string;
-  /** "invite" or "link", for the reports. */
+  /** "invite" or "link", for analytics. */
   type?: string;
 }
 
-/** One thing to share to a network; a post in a group comes with the group. */
+/** One thing to share. For a post in a group, `club` is set too. */
 export interface ShareRequest {
   ask?: Ask;
   list?: List;
@@ -26,18 +25,18 @@ export interface ShareRequest {
   text?: ShareText;
   game?: string;
   gameData?: GameDay | null;
-  /** The user has just posted it in a group. */
+  /** Whether the user has just posted it in a group. */
   postedItem?: boolean;
-  /** The item's link names who shares it, and so leads to their review. */
+  /** Adds the user's id to the link, so that it opens their review. */
   shareWithComment?: boolean;
   origin?: string;
-  /** Hears the end of it, once. */
+  /** Called once, at the end. */
   callback?(error?: unknown, result?: unknown): void;
-  /** Whether the user still waits for it. What nobody waits for opens nothing. */
+  /** Whether the user is still waiting. If not, nothing opens. */
   isWanted?(): boolean;
 }
 
-/** What is shared, in words. */
+/** Returns the texts for what is shared. */
 export async function textOf({ ask, list, item, club, text, game, gameData, ...rest }: ShareRequest) {
   if (ask) return askTexts.getTextObject(ask);
   if (list) return listTexts.getTextObject(list);

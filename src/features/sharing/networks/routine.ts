@@ -12,15 +12,15 @@ import { randomId } from '@/platform/randomId';
 import { PROBLEM } from '../useOneShare';
 import type { ShareRequest } from './request';
 
-/** Thrown where a share ends before its time and the user knows why. */
+/** Thrown to end a share without an alert. */
 export const ENDED = new Error('The user has turned to something else.');
 
-/** Ends a share that nobody waits for any more. Asked after each wait, before something opens. */
+/** Throws if the user has left. Call it after each `await`, before something opens. */
 export function ensureWanted({ isWanted }: ShareRequest) {
   if (isWanted && !isWanted()) throw ENDED;
 }
 
-/** What shares to a network, and tells whether it did: the sheet that asked hears the end once, the user of a failure. */
+/** Wraps a share: alerts the user if it fails, calls back once, and returns whether it succeeded. */
 export const routine = (share: (request: ShareRequest) => Promise<unknown>) => async (request: ShareRequest) => {
   let failure: unknown = null;
   try {
@@ -33,12 +33,12 @@ export const routine = (share: (request: ShareRequest) => Promise<unknown>) => a
   return !failure;
 };
 
-/** Stops a share whose app did not open. */
+/** Throws if the other app didn't open. */
 export async function opened(opening: Promise<boolean>) {
   if (!(await opening)) throw new Error('The app did not open.');
 }
 
-/** The addresses of the pictures that the service draws for a list or an ask. */
+/** Loads the URLs of the server's pictures for a list or an ask. */
 export const picturesOf = ({ list, ask }: ShareRequest, template: string) =>
   new Promise<RichShare>((resolve, reject) => {
     const callback: ReplyCallback<{ richShare: RichShare }> = ({ error, richShare }) =>
@@ -48,10 +48,10 @@ export const picturesOf = ({ list, ask }: ShareRequest, template: string) =>
     else reject(new Error('Only lists and asks have pictures.'));
   });
 
-/** The other app reads the picture after this one has opened it. */
+/** The other app reads the file after it has opened. */
 const KEEP_MS = 60_000;
 
-/** Fetches a picture to the device for as long as another app may need it. */
+/** Downloads a picture to a temporary file, which is deleted after a minute. */
 export async function fetchPicture(address?: string) {
   if (!address) throw new Error('There is no picture.');
   const path = `${files.documentsDir}/share-${randomId()}.png`;
@@ -78,6 +78,6 @@ export async function ensurePhotos(onLater?: () => void) {
   if (!isGranted) throw ENDED;
 }
 
-/** Has the service draw the picture that goes with a group's link. */
+/** Makes the server create the picture for a group's link. */
 export const triggerGroupShareImageGeneration = ({ club }: { club: Club }) =>
   GroupService.getClubShareAsset({ club, template: 'horizontal' });

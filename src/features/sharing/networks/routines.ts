@@ -7,7 +7,7 @@ import { triggerGroupShareImageGeneration } from './routine';
 import { shareTextToSMS, shareToSMS } from './sms';
 import { shareToTikTok } from './tiktok';
 
-/** What shares to each network. */
+/** The share functions by network. */
 export const routines = {
   copyLinkToClipboard,
   shareTextToSMS,

@@ -10,7 +10,7 @@ import { ensureWanted, opened, routine, triggerGroupShareImageGeneration } from 
 export const shareTextToSMS = ({ shareUrl }: { shareUrl: string }) =>
   otherApps.open(`sms:${Device.isAndroid() ? '?' : '?&'}body=${encodeURIComponent(shareUrl)}`);
 
-/** A link says enough of a title or a list; questions and invitations come with a sentence. */
+/** Items and lists are sent as a link only, asks and invitations with a sentence. */
 async function messageOf(request: ShareRequest) {
   const { ask, list, club } = request;
   const isInvitation = club && !ask && !list;
@@ -20,7 +20,7 @@ async function messageOf(request: ShareRequest) {
   return ask || isInvitation ? `${simpleMessage}\n${shareUrl}` : shareUrl || message;
 }
 
-/** A browser does not tell whether there is an app for text messages. */
+/** Browsers don't tell whether an app for text messages opened. */
 const offerCopy = (text: string) =>
   overlays.showTodayToast({
     message: 'Nothing opened?',

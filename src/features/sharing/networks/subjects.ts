@@ -6,7 +6,7 @@ import { ownership } from '@/session/ownership';
 const ownerOf = ({ owner }: Ask | List) => recordOf(owner);
 const isOwn = (thing: Ask | List) => !!ownerOf(thing) && ownership.isOwner(ownerOf(thing)?._id);
 
-/** How a list is announced; to a friend or, on a pin, to everybody. */
+/** The sentence that introduces a list, to a friend or on a public pin. */
 export function listSubject(list: List, isForYou: boolean) {
   const things = Constants.SHARE[list.categories?.[0] ?? ''] ?? 'titles';
   if (isOwn(list)) return `Hi! Check out this list of ${things} I created on Korvanta.`;
