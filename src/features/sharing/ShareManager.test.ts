@@ -11,7 +11,7 @@ beforeEach(async () => {
   await ShareManager.checkForAvailableShareOptions();
 });
 
-test('what needs no app is always offered, and the system’s own sheet comes last', () => {
+test("always offers what needs no app, with the system's share sheet last", () => {
   expect(names(ShareManager.availableSharingOptions)).toEqual([
     'Facebook',
     'SMS',
@@ -36,7 +36,7 @@ test.each<[string, Parameters<typeof ShareManager.getPrimaryShareOption>[0], pic
   expect([others.includes(expected), others.at(-1)]).toEqual([false, 'More Share Options']);
 });
 
-test('a network that has no use for an invitation is not among the choices', () => {
+test("offers no network that can't share an invitation", () => {
   const primaryOption = ShareManager.getPrimaryShareOption({ club });
   expect(names(ShareManager.getSecondaryShareOptions({ club, primaryOption }))).toEqual([
     'Facebook',

@@ -13,7 +13,7 @@ import { openSystemSheet, systemSheet } from './systemSheet';
 
 const { COPY_LINK_OPTION, DEFAULT_SHARING_OPTIONS, INVITE_CONTACTS_OPTION, MORE_OPTION } = ShareConstants;
 
-/** These can be used without an app of their own. */
+/** These work without an app of their own. */
 const ALWAYS = ['SMS', 'Facebook', 'Pinterest'];
 const PREFERRED = 'rich_share.preferred_social';
 
@@ -28,14 +28,14 @@ let isFollowing = false;
 
 const byPriority = (options: ShareOption[]) => [...options].sort((one, other) => one.priority - other.priority);
 
-/** Knows where the user can share to from this device, and what they choose most. */
+/** The networks that are available on this device, and the user's preferred ones. */
 export const ShareManager = {
-  /** Lower priorities first; empty until the device has been asked. */
+  /** Lowest priority number first. Empty until `setup` has checked the device. */
   availableSharingOptions: [] as ShareOption[],
-  /** How often each way was chosen, in the order of the first choice. */
+  /** How often each network was chosen, in the order of the first choice. */
   preferredSocial: [] as Pick[],
 
-  /** Call before each sharing. A start doesn't wait for it: the networks' pictures and apps are looked up here. */
+  /** Call before sharing. Not part of the start, because it loads the networks' pictures and checks for their apps. */
   setup() {
     if (!isFollowing) {
       isFollowing = true;
@@ -49,7 +49,7 @@ export const ShareManager = {
     await Promise.all([ShareManager.checkForAvailableShareOptions(), ShareManager.checkForPreferredSocial()]);
   },
 
-  /** The user may have installed something meanwhile. */
+  /** The user may have installed an app in the meantime. */
   handleAppStateChange(state: string) {
     if (state === 'active') void ShareManager.checkForAvailableShareOptions();
   },
@@ -85,10 +85,10 @@ export const ShareManager = {
     CacheManager.setItem(PREFERRED, ShareManager.preferredSocial);
   },
 
-  /** Whether there is a choice of networks; else the system's own share sheet serves. */
+  /** Whether any network is available. If not, use the system's share sheet. */
   canRichShare: () => ShareManager.availableSharingOptions.length > 0,
 
-  /** The way that the user most likely wants. */
+  /** The most likely network for what is shared. */
   getPrimaryShareOption({ club, item, text, postedItem }: Shared): ShareOption | null {
     const { availableSharingOptions: all, preferredSocial } = ShareManager;
     const named = (name?: string) => all.find((option) => option.name === name);
@@ -102,7 +102,7 @@ export const ShareManager = {
     return named(favourite?.name) ?? all[0]!;
   },
 
-  /** The others that can do something with it. */
+  /** All other networks that support what is shared. */
   getSecondaryShareOptions({ primaryOption, ...shared }: Shared & { primaryOption?: ShareOption | null }) {
     const { club } = shared;
     const all = ShareManager.availableSharingOptions.filter(
@@ -112,7 +112,7 @@ export const ShareManager = {
     return club ? byPriority([INVITE_CONTACTS_OPTION, ...all.filter(({ shareType }) => !shareType)]) : [];
   },
 
-  /** Has "More Share Options" share this thing from now on. `toggleModal` closes the sheet on which it stands. */
+  /** Sets what "More Share Options" shares. `toggleModal` closes the open sheet. */
   setMoreAction({ club, list, ask, item, text, postedItem, toggleModal }: Shared & { toggleModal?: () => void }) {
     const invite = club && (() => ShareManager.handleGroupInviteShare(toggleModal, club));
     const share =
@@ -130,7 +130,7 @@ export const ShareManager = {
     };
   },
 
-  /** Invites through the system's share sheet, in place of the one that is open. */
+  /** Closes the open sheet and invites through the system's share sheet. */
   handleGroupInviteShare(toggleModal: (() => void) | undefined, club: Club) {
     if (!toggleModal) return undefined;
     toggleModal();

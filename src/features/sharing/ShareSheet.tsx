@@ -11,21 +11,21 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Names it for screen readers. */
+  /** Name for screen readers. */
   label: string;
   minHeight: number;
-  /** After a touch beside it, a pull downwards or Back. */
+  /** Called after a press outside, a swipe down or Back. */
   onClose(): void;
-  /** Floats over the sheet, such as a field to write in. */
+  /** Rendered above the sheet, such as a comment field. */
   over?: ReactNode;
   children: ReactNode;
 }
 
 const HIGHEST = 0.92;
-/** It fades in while it rises, so that the first picture of it tells the user already that the tap has counted. */
+/** Opacity of the first frame, so that the user sees at once that the press was registered. */
 const SHOWN_AT_ONCE = 0.5;
 
-/** A sheet at the lower edge, as high as what it holds. */
+/** A bottom sheet that is as high as its content. */
 export function ShareSheet({ label, minHeight, onClose, over, children }: Props) {
   const { Colors, Layout } = useTheme().Theme;
   const { height } = useWindowDimensions();
@@ -64,7 +64,7 @@ export function ShareSheet({ label, minHeight, onClose, over, children }: Props)
         >
           {children}
         </ScrollView>
-        {/* Nothing shows below while it is pulled upwards. */}
+        {/* Covers the gap below the sheet while it is dragged up. */}
         <View style={[styles.below, ground]} />
       </Animated.View>
       {over}

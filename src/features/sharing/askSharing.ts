@@ -8,13 +8,16 @@ import { share as texts } from './texts/asks';
 
 const isOwn = ({ owner }: Ask) => ownership.isOwner(idOf(owner));
 
-/** The ways to share an ask. */
+/** Ways to share an ask. */
 export const askSharing = {
   getShareUrl: texts.getShareUrl,
 
   shareAskActionSheet: systemSheet.ask,
 
-  /** A poll is shared as a picture, which the tray makes, and a private group's ask as an invitation to the group. */
+  /**
+   * Opens the tray for a poll, which is shared as a picture. For an ask in a private group, shares an invitation to the
+   * group.
+   */
   async shareAskRichActionSheet({ ask, origin }: { ask: Ask; origin?: string }) {
     const club = recordOf(ask.club);
     if (ask.poll && !club?.isPrivate)

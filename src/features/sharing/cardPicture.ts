@@ -7,23 +7,22 @@ import { settle, within } from '@/platform/settle';
 import { session } from '@/session/session';
 
 const WIDTH = 1200;
-/** A service that keeps a picture does so at once; the link works without it too. */
+/** Maximum wait for the server to store a picture. The link works without it. */
 const KEEP_MS = 8000;
 
-/** Nobody looks at a sheet that shares for longer. */
 const UPLOAD_MS = 30_000;
 
-/** Draws a card that stands on the screen, and uploads it. Gives the picture's address. */
+/** Captures a rendered card, uploads it and returns its URL. */
 export async function uploadCard(card: unknown, name: string, path: string) {
   const picture = await capture.png(card as Component | null, WIDTH);
   return within(FileService.saveImageWithPromise(picture, name, 'share', path), UPLOAD_MS);
 }
 
-/** Waits until the service has answered, or has had its time. */
+/** Resolves when the server has responded, or after the maximum wait. */
 export const kept = (send: (done: () => void) => void) =>
   settle(() => new Promise<void>((resolve) => send(resolve)), undefined, KEEP_MS);
 
-/** Links to the group show its card from now on. */
+/** Uploads the group's card, which is then shown with links to the group. */
 export async function keepGroupCard(card: unknown, club: Club, uploaded?: string | null) {
   const imageUrl = uploaded ?? (await uploadCard(card, 'default.png', `club/${club._id}/${session.userId}`));
   await kept((callback) => GroupService.addClubShareAsset({ club, imageUrl, callback }));

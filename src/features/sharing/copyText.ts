@@ -3,7 +3,7 @@ import { overlays } from '@/nav/overlays';
 import { clipboard } from '@/platform/clipboard';
 import { dialogs } from '@/platform/dialogs';
 
-/** For devices that neither share nor copy by themselves: the words to take, and another try by a press of its own. */
+/** Shows a text that couldn't be shared or copied, with a button to try again. */
 export function showText(text: string, title = 'This could not be copied') {
   const retry = async () => {
     if (await clipboard.copy(text)) overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
@@ -15,7 +15,7 @@ export function showText(text: string, title = 'This could not be copied') {
   ]);
 }
 
-/** Copies a text and says so once it is there; where the device refuses, the user gets to see the text. */
+/** Copies a text and confirms it with a banner. If that fails, shows the text. */
 export async function copyText(text: string, description: Banner['description']) {
   const isCopied = await clipboard.copy(text);
   if (isCopied) overlays.showBanner({ title: 'Copied to Clipboard', description });

@@ -18,14 +18,14 @@ interface Invitation {
 
 const UNKNOWN = 'UNKNOWN';
 
-/** The ways to invite into a group. */
+/** Ways to invite people to a group. */
 export const groupSharing = {
-  /** The words with which somebody is invited, and the link. */
+  /** The text and link of an invitation. */
   inviteText: (club: Club) => texts.getTextObject(club),
 
   showGroupInvite: systemSheet.group,
 
-  /** A private group is shared as a picture, which the tray makes. */
+  /** Opens the tray for a private group, which is shared as a picture. */
   shareGroupRichActionSheet: async ({ club, origin }: Invitation) =>
     club.isPrivate
       ? push('CoreActionShareTray', { club, origin })
@@ -33,7 +33,6 @@ export const groupSharing = {
           groupSharing.showGroupInvite({ club, origin }),
         ),
 
-  /** Invites to a private chat. */
   shareGroupViaActionSheet(group: Club, origin?: string, done?: () => void) {
     const invitation = `${getFullName(session.user)} wants you to join their "${nameOf(group, 'new')}" private chat on Korvanta.`;
     const message = `${invitation} Join the crew!\n${Constants.KORVANTA_APP_URL}group/${group._id}`;
@@ -43,7 +42,7 @@ export const groupSharing = {
     });
   },
 
-  /** Lets the user choose among the followers. */
+  /** Opens a picker for followers and invites those selected. */
   shareGroupToFollowers: (group: Club, users: User[], origin?: string) =>
     pickFollowers({ users, selectText: 'Invite', selectedText: 'Invited' }, (followerIds, done) =>
       GroupService.inviteFollowersToGroup(group._id, followerIds, (error) => {

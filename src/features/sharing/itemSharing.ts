@@ -4,9 +4,9 @@ import { systemSheet, type SharedItem } from './systemSheet';
 
 const title = { title: 'Share item' };
 
-/** The ways to share an item. */
+/** Ways to share an item. */
 export const itemSharing = {
-  /** With a comment the link also names who shares. */
+  /** With `shareWithComment`, the link also contains the user's id. */
   showShareSheet: systemSheet.item,
 
   showRichShareSheet: ({ item, origin, addTipContext }: SharedItem) =>

@@ -16,7 +16,7 @@ import { systemSheet } from './systemSheet';
 interface Share {
   list: List;
   origin?: string;
-  /** The list was proposed by the server. */
+  /** Whether the server proposed the list. */
   fromSpark?: boolean;
 }
 
@@ -41,7 +41,7 @@ function handleHidden({ list: copy, origin }: Share) {
   return true;
 }
 
-/** The ways to share a list. */
+/** Ways to share a list. */
 export const listSharing = {
   shareListActionSheet: systemSheet.list,
 
@@ -56,7 +56,7 @@ export const listSharing = {
     handleHidden({ list, origin }) ||
     push('CoreActionShareTray', { origin, share: { title: list.live ? 'Share Live List' : 'Share List' }, list }),
 
-  /** Lets the user choose the followers. */
+  /** Opens a picker for followers and sends the list to those selected. */
   sendListToFollowers(listId: string, origin?: string) {
     const send = (followerIds: string[], done: Done) =>
       ListService.sendToFollowers(listId, followerIds, (error, list) => {

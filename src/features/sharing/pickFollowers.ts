@@ -6,12 +6,12 @@ import { session } from '@/session/session';
 
 interface Choice {
   users: User[];
-  /** On the button of somebody who is not chosen yet, and of somebody who is. */
+  /** Button labels for people who aren't selected, and for those who are. */
   selectText: string;
   selectedText: string;
 }
 
-/** Lets the user choose among followers, and sends once the picker has closed. What was refused can be sent again. */
+/** Opens a picker for followers and calls `send` once it has closed. If that fails, offers to retry. */
 export function pickFollowers(choice: Choice, send: (ids: string[], done: Done) => void) {
   let chosen: string[] = [];
   const submit = session.unlessEnded(() => {

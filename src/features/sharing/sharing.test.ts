@@ -39,7 +39,7 @@ test.each([
   },
 );
 
-test('a list goes to the chosen followers once, when the picker has closed, and again after a refusal', () => {
+test('sends a list to the selected followers once the picker has closed, and can retry', () => {
   const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   jest.spyOn(UserService, 'getFollowers').mockImplementation((_id, done) => done(null, [{ _id: 'ben' }]));

@@ -18,14 +18,14 @@ interface Texts {
 export interface SharedItem {
   item: Item;
   origin?: string;
-  /** The report tells whether the item has a tip. */
+  /** Whether analytics should include if the item has a tip. */
   addTipContext?: boolean;
   extraProps?: object;
 }
 
 /**
- * Opens the system's share sheet. `done` hears whether something was shared, and nothing when the sheet failed: then the
- * words are shown, so that they can be taken from there.
+ * Opens the system's share sheet. `done` receives whether the user shared something, or nothing if the sheet failed. In
+ * that case, a dialog shows the text.
  */
 export const openSystemSheet = ({ message, subject }: Texts, done?: (shared?: boolean) => void) =>
   overlays.showShareActionSheet(
@@ -37,9 +37,9 @@ export const openSystemSheet = ({ message, subject }: Texts, done?: (shared?: bo
     done,
   );
 
-/** The system's share sheet with each kind of thing. */
+/** Opens the system's share sheet for each kind of record. */
 export const systemSheet = {
-  /** With a comment the link also names who shares. */
+  /** With `shareWithComment`, the link also contains the user's id. */
   item: ({ shareWithComment = false, ...share }: SharedItem & { shareWithComment?: boolean }) =>
     openSystemSheet(itemTexts.getTextObject(share.item, shareWithComment), (shared) => {
       if (shared !== undefined) itemEvents.sharedItem(share);

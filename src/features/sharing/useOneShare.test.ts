@@ -3,14 +3,14 @@ import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { useOneShare } from './useOneShare';
 
-test('one share at a time; one that fails is told, unless its sheet has closed or its user has left', async () => {
+test('runs one share at a time, and shows an error unless the sheet was closed or the user has signed out', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const navigation = { isFocused: jest.fn(() => true) };
   const { result } = renderHook(() => useOneShare({ navigation } as never));
-  jest.spyOn(performance, 'now').mockImplementation(() => (clock += 1000)); // no press is a double tap
+  jest.spyOn(performance, 'now').mockImplementation(() => (clock += 1000)); // avoids the guard against double taps
   let clock = 0;
 
-  /** Starts a share, does something else, and then has it fail. */
+  /** Starts a share, calls `meanwhile`, and then lets the share fail. */
   const failAfter = async (meanwhile: () => void) => {
     let fail = () => {};
     const share = jest.fn(() => new Promise((_resolve, reject) => (fail = () => reject(new Error('offline')))));

@@ -6,13 +6,10 @@ import { session } from '@/session/session';
 
 export const PROBLEM = 'Oops, we ran into a problem trying to share';
 
-/** What a share asks before each step that others see: whether the user still waits for it. */
+/** Returns whether the user is still waiting. Call it before each visible step. */
 export type IsWanted = () => boolean;
 
-/**
- * One share at a time, from the press to its end. It belongs to the screen that began it: once that has closed, or
- * another one lies over it, nothing opens any more.
- */
+/** Runs one share at a time. If its screen has closed or another one covers it, nothing opens any more. */
 export function useOneShare({ navigation }: Pick<ScreenProps, 'navigation'>) {
   const [isBusy, setBusy] = useState(false);
   const run = usePressGuard(async (share: (isWanted: IsWanted) => Promise<unknown>) => {

@@ -45,7 +45,7 @@ beforeEach(async () => {
   await wait(0);
 });
 
-test('a player names itself; nobody else can', async () => {
+test('accepts a player only under its own address', async () => {
   await answer(PLAYER.replace('roku:ecp', 'upnp:rootdevice'));
   await answer(PLAYER, '10.0.0.66');
   await answer(PLAYER.replace('HTTP:', 'https:'));
@@ -58,7 +58,7 @@ test('a player names itself; nobody else can', async () => {
   expect(roku.isConnected()).toBe(false);
 });
 
-test('a search opens the remote once the player has taken it', async () => {
+test('opens the remote once the player has accepted the search', async () => {
   const opened = jest.fn();
   EventEmitterManager.addListener(null, Constants.ROKU.ACTIVATE_REMOTE, opened);
   await answer(PLAYER);
@@ -88,7 +88,7 @@ test.each([
   expect(done.mock.calls).toEqual([[true]]);
 });
 
-test('of a burst of keys the first and the last are sent', async () => {
+test('sends only the first and the last key of a burst', async () => {
   await answer(PLAYER);
   asked.length = 0;
   roku.pressUp();

@@ -20,10 +20,10 @@ let address: string | null = null;
 let info: Record<string, string> = {};
 let channels: Channel[] = [];
 let socket: UdpSocket | null = null;
-/** Counts searches for players: one that answers after the user has left is no player of the next one. */
+/** Number of the current search. Players that answer an earlier one, made for the previous user, are ignored. */
 let round = 0;
 
-/** Asks the player; whatever goes wrong rejects. */
+/** Sends a request to the player. Rejects on any error. */
 async function ask(method: 'GET' | 'POST', path: string) {
   if (!address) throw new Error('There is no player.');
   const url = address + path;
@@ -36,20 +36,20 @@ const answerOf = (path: string) => ask('GET', path).then(elementsOf, () => null)
 
 async function readPlayer(asked: number) {
   const about = await answerOf('query/device-info');
-  // Of elements with one name the first counts.
+  // Of several elements with the same name, the first counts.
   if (about && asked === round) info = Object.fromEntries(about.reverse().map(({ name, text }) => [name, text]));
   await RokuService.getInstalledApps((found) => {
     if (found && asked === round) channels = found;
   });
 }
 
-/** The player's channel for a streaming service, which both know under names of their own. */
+/** Finds the player's channel for a streaming service. The two use different names for it. */
 function channelFor({ provider_name: service }: Offer) {
   const provider = StreamingServiceHelper.getServices().find(({ id }) => id === service);
   return provider && channels.find(({ name }) => name === provider.rokuName)?.id;
 }
 
-/** What the services call a title, from its address there. */
+/** The service's own id of a title, taken from its URL. */
 function contentId({ provider_name: service, formats }: Offer) {
   const url = formats?.at(-1)?.links?.find(({ type }) => type === 'web')?.url ?? '';
   if (service === 'Netflix') return url.split('/').at(-1);
@@ -67,7 +67,7 @@ function search(offer: Offer, { title, categories }: Pick<Item, 'title' | 'categ
   ];
   ask('POST', `search/browse?${parameters.filter(Boolean).join('&')}`).then(
     () => EventEmitterManager.emit(null, Constants.ROKU.ACTIVATE_REMOTE),
-    () => {}, // then no remote opens
+    () => {}, // the remote stays closed
   );
 }
 
@@ -87,9 +87,9 @@ async function launch(offer: Offer | null | undefined, category: string, done?: 
 
 const press = held(KEY_PAUSE_MS, (key: string) => void ask('POST', `keypress/${key}`).catch(() => {}));
 
-/** Finds a streaming player in the local network and steers it. */
+/** Finds a streaming player on the local network and controls it. */
 export const RokuService = {
-  /** Looks for a player; the last one that answers counts. */
+  /** Searches for a player. If several answer, the last one is used. */
   setup() {
     const asked = ++round;
     socket?.close();
@@ -107,7 +107,6 @@ export const RokuService = {
     else opened?.close();
   },
 
-  /** Forgets the player. */
   end() {
     round++;
     socket?.close();
@@ -127,7 +126,7 @@ export const RokuService = {
     done(apps?.map(({ attributes, text }) => ({ id: attributes.id ?? '', name: text })));
   },
 
-  /** Lets the player look for the title, and opens the remote once it does. */
+  /** Searches for a title on the player and then opens the remote. */
   launchSearch: held(SEARCH_PAUSE_MS, search),
   launchApp: held(SEARCH_PAUSE_MS, launch),
 

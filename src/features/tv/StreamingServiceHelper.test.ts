@@ -18,7 +18,7 @@ beforeEach(() => served.mockRejectedValue(new Error('offline')));
 test.each([
   ['GB', 23, 23, { popular: 18, paid: 3, free: 6 }],
   ['CA', 18, 15, {}],
-])('offline in %s the built-in services are there', async (country, all, selectable, groups) => {
+])('uses the built-in services while offline in %s', async (country, all, selectable, groups) => {
   await start(country);
   expect([streaming.getServices().length, streaming.getProvidersForSelection().length]).toEqual([all, selectable]);
   for (const [group, count] of Object.entries(groups)) {
@@ -27,7 +27,7 @@ test.each([
 });
 
 test.each([undefined, {}, { broken: { title: 5 } }] as never[])(
-  'a table that is missing, empty or broken is not used',
+  'ignores a missing, empty or invalid table',
   async (table) => {
     served.mockResolvedValue(table);
     await start('US');
@@ -35,7 +35,7 @@ test.each([undefined, {}, { broken: { title: 5 } }] as never[])(
   },
 );
 
-test('begins with the table of the last start while the server is silent', async () => {
+test('uses the cached table until the server responds', async () => {
   served.mockResolvedValue({ NEW: { key: 'NEW', title: 'New service' } });
   await start('US');
   await waitFor(() => expect(streaming.getServices()).toHaveLength(1));

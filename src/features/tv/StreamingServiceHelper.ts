@@ -7,7 +7,7 @@ import { DefaultStreamingConfig } from './DefaultStreamingConfig';
 import { CONTENT_PREFERENCES } from './providerTable';
 import { StreamingConfigService } from './StreamingConfigService';
 
-/** Two shows whose makers' own services the catalogue does not name. */
+/** Two shows for which the catalogue doesn't name the network's own service. */
 const PARAMOUNT_NETWORK_SHOW = '73586';
 const AMC_SHOW = '128098';
 
@@ -38,12 +38,12 @@ function installTable(table: unknown) {
   }
 }
 
-/** Titles may name anything. */
+/** Accepts anything, because items may contain any value. */
 const find = (name: unknown) => (typeof name === 'string' && byName.get(name.toLowerCase())) || null;
 
-/** What the app knows of the services on which films and shows can be watched. Empty until the start has filled it. */
+/** The streaming services known to the app. Empty until `setup` has run at the start. */
 export const StreamingServiceHelper = {
-  /** Begins with the table that the server sent last, else the built-in one. The current one replaces it when it comes. */
+  /** Installs the cached table or the built-in one, then replaces it with the server's current one. */
   async setup(done?: () => void) {
     const country = Device.getLocale() === 'CA' ? 'CA' : 'US';
     const key = `${STORAGE_KEYS.STREAMING_CONFIG}_${country}`;
@@ -55,7 +55,7 @@ export const StreamingServiceHelper = {
 
   initializeValuesFromConfig: (table: Record<string, Provider>) => install(Object.values(table)),
 
-  /** All, the highest ranked first. */
+  /** Highest ranked first. */
   getServices: () => allServices,
   getConfigForService: find,
   getOverlayLogoForService(name?: string | null) {
@@ -65,7 +65,10 @@ export const StreamingServiceHelper = {
 
   getProviderLabels: () => Object.fromEntries(labels),
 
-  /** The label on an item's poster: that of the first preferred service that has it, else of the highest ranked one. */
+  /**
+   * The label on an item's poster: that of the first preferred service that has the item, or else of the highest ranked
+   * one.
+   */
   getProviderLabelForItem(item?: Item | null, preferred: string[] = []) {
     if (!item) return undefined;
     const id = String(item.thirdPartyId);
@@ -85,7 +88,7 @@ export const StreamingServiceHelper = {
   getFilteredProvidersForSelection: (group: ProviderGroup) =>
     StreamingServiceHelper.getProvidersForSelection().filter((service) => service[group]),
 
-  /** Titles that no service has come last, in the order in which they came. */
+  /** Titles without a known service come last, in their original order. */
   sortProvidersByPriority(titles: string[]) {
     const rank = (title: string) => {
       const at = allServices.findIndex((service) => service.title === title);

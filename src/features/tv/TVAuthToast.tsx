@@ -22,7 +22,7 @@ const FADE = {
   delete: { type: easeOut, property },
 };
 
-/** Offers to let a television into the account that a link has named, and tells when it is in. Stands once. */
+/** Asks whether to link a television that was found, and confirms it with a toast. Rendered once. */
 export function TVAuthToast() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [linked, setLinked] = useState<Television | null>(null);

@@ -14,14 +14,14 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 
 const NEW_ACCOUNT_MINUTES = 5;
-/** Nobody looks at a television for longer without a word. */
+/** Maximum wait for the server's response. */
 const LONGEST_WAIT_MS = 12_000;
 const NO_ANSWER = 'The service did not answer.';
 
-/** Codes about which the user is being asked, or that have let their television in. */
+/** Codes that the user is being asked about or has accepted. */
 const handled = new Set<string>();
 
-/** The account has a television from now on. */
+/** Marks the account as having a television. */
 export function rememberTelevision() {
   CacheManager.setItem(Constants.USER_HAS_PAIRED_WITH_TV, true);
   OnboardingManager.setTVConnectModalComplete();
@@ -36,9 +36,12 @@ function trackNewAccount() {
   }
 }
 
-/** Lets a television into the account, if the user agrees: whoever made the link may be somebody else. */
+/**
+ * Asks the user whether to link a television, and links it. The question is needed because somebody else may have made
+ * the link.
+ */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
-  setUpTelevision.forget(); // asked about once
+  setUpTelevision.forget(); // ask only once
   const key = `${session.epoch} ${code}`;
   if (!code || handled.has(key)) return;
   handled.add(key);

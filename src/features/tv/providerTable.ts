@@ -3,21 +3,21 @@ import type { ZephrinImages } from '@/ui/art/ZephrinImages';
 type Picture = keyof typeof ZephrinImages;
 
 export interface ProviderRow {
-  /** The name that the catalogue writes in an item's `watchAvailability`; also what the user's choice holds. */
+  /** The provider's name in `watchAvailability` of items and in the user's `streamingServices`. */
   watchAvailabilityKey: string;
   title: string;
   aliases?: string[];
-  /** The small label on a poster. */
+  /** The small label on posters. */
   dogear?: Picture;
   logo?: Picture;
-  /** Only a provider with a card can be chosen as one's own. */
+  /** Only providers with a card can be selected by the user. */
   card?: Picture;
   popular?: true;
   paid?: true;
   free?: true;
 }
 
-/** The streaming services that the app knows without the server. */
+/** The built-in streaming services. */
 export const PROVIDERS = {
   prime: {
     watchAvailabilityKey: 'Amazon',
@@ -215,7 +215,7 @@ export const PROVIDERS = {
 
 type Key = keyof typeof PROVIDERS;
 
-/** Which of them a country has; the first ranks highest. */
+/** The providers of each country, highest ranked first. */
 export const PROVIDERS_BY_COUNTRY: Record<'US' | 'CA', Key[]> = {
   US: [
     'netflix',
@@ -264,7 +264,7 @@ export const PROVIDERS_BY_COUNTRY: Record<'US' | 'CA', Key[]> = {
   ],
 };
 
-/** What the settings of the daily picks offer. */
+/** The choices in the settings of the daily picks. */
 export const CONTENT_PREFERENCES = {
   US: ['Paramount+', 'Netflix', 'Prime', 'Apple', 'HBO', 'Hulu'],
   CA: ['Netflix', 'Prime', 'Disney', 'Crave', 'Apple'],

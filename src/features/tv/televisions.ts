@@ -11,12 +11,12 @@ const { STATUS_EVENTS, TYPES } = Constants.MULTIPEER;
 
 const LONGEST_SEARCH_MS = 15_000;
 
-/** The guide is open: televisions that wait for their user are of interest, each once. */
+/** While the guide is open, televisions that wait for a user are offered too, each once. */
 let isGuideOpen = false;
 const asked = new Set<string>();
 let ending: Subscription | null = null;
 
-/** Somebody else's television is none of the user's business, nor is a second one while the first is connected. */
+/** Ignores other users' televisions, and any second one while connected. */
 function isOfInterest({ info: { type, tvUser, code } }: TvPeer) {
   if (type === TYPES.AUTH) return isGuideOpen && !asked.has(code);
   return tvUser === session.userId && !MultipeerManager.isConnected();
@@ -54,7 +54,7 @@ function start() {
   MultipeerManager.browse();
 }
 
-/** The way to the user's televisions and players. It is there from its first use until the user signs out. */
+/** Searches for the user's televisions and players. Runs from the first call until sign-out. */
 export const televisions = {
   openGuide() {
     isGuideOpen = true;
@@ -68,10 +68,10 @@ export const televisions = {
     if (MultipeerManager.isConnected()) MultipeerManager.stopBrowsing();
   },
 
-  /** Looks for a television that the user says is on. */
+  /** Searches for a television that the user has just turned on. */
   look: start,
 
-  /** Sends something once the television is there; tells when it isn't found. */
+  /** Sends a message once the television has connected, or calls `notFound`. */
   sendWhenConnected(message: object, notFound: () => void) {
     if (MultipeerManager.isConnected()) return MultipeerManager.sendData(message);
     const send = session.unlessEnded(() => MultipeerManager.sendData(message));

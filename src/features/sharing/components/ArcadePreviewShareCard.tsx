@@ -14,13 +14,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   game: GameId;
-  /** The day, what was played, and how it went. */
+  /** The day's result. */
   gameData?: GameDay & { title?: string; success?: boolean; attempts?: number };
 }
 
 const { RESULT_GRADIENT } = DefaultColors.ARCADE;
 
-/** How the user's day of a game went, with the way to share it. */
+/** The user's result in a game, with a button to share it. */
 export function ArcadePreviewShareCard({ game, gameData = {} }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { title = '', success, attempts = 0 } = gameData;

@@ -14,9 +14,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   club?: Club | null;
-  /** The headline. */
   text?: string;
-  /** As in a style sheet. */
+  /** A CSS gradient. */
   gradient?: string;
   borderRadius?: number;
   /** Leaves out the signed-in user. */
@@ -26,7 +25,7 @@ interface Props {
 const COIN = 44;
 const STEP = 35;
 
-/** What a group looks like in an invitation: its name, who is there, and room for more. */
+/** The card of a group for invitations: its name, its owner, the user, and icons for new members. */
 export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   club,
   text,
@@ -44,7 +43,7 @@ export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   }, [unknown]);
   const isOwn = !ownerRef || owner?._id === session.userId;
   const faces = [isOwn ? null : owner, excludeSelf ? null : session.user];
-  // The user stands in the owner's place in a group of their own.
+  // In their own group, the user takes the owner's place.
   const shown = isOwn ? [faces[1]] : faces;
   const taken = excludeSelf || isOwn ? 1 : 2;
   return (

@@ -17,7 +17,7 @@ import { useOneShare } from '../useOneShare';
 
 type Shared = NonNullable<RouteParams['RichShareModal']>;
 
-/** How the reports name what is shared. */
+/** Properties for analytics. */
 function contentOf({ ask, list, item, club, text }: Shared) {
   if (ask) return { content_type: 'ask', 'Ask Title': ask.askText };
   if (list) return { content_type: 'list', 'List Title': list.title };
@@ -25,7 +25,7 @@ function contentOf({ ask, list, item, club, text }: Shared) {
   return { content_type: club ? 'club' : text?.type || 'link' };
 }
 
-/** The networks of this device: the likeliest as a large button, the others in a row. */
+/** The available networks: the most likely one as a large button, the others in a row. */
 function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
   const { share, origin, optionsRef, postedItem, postType, ...shared } = route.params ?? {};
   const { item, list, ask, club, text } = shared;
@@ -41,7 +41,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
     return { primary: primaryOption, others: ShareManager.getSecondaryShareOptions({ ...about, primaryOption }) };
   };
   const [{ primary, others }, setOptions] = useState(findOptions);
-  // Some open the sheet before anything has been shared.
+  // Some callers open the sheet before `ShareManager` is set up.
   const lookUp = useStable(async () => {
     if (ShareManager.canRichShare()) return;
     await ShareManager.setup();
@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // The row goes on to the edges of the sheet.
+  // Extends the row to the edges of the sheet.
   row: { alignSelf: 'stretch', flexGrow: 0, marginHorizontal: -24 },
   options: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 16 },
   option: { width: 88, height: 88, alignItems: 'center', gap: 6, paddingHorizontal: 4 },

@@ -14,14 +14,14 @@ const short = (text: string, shareUrl: string) => ({
   shareUrl,
 });
 
-/** Who asks, in the words of the user who passes it on. */
+/** The start of the sentence: who is asking. */
 function asker({ owner }: Ask) {
   const person = recordOf(owner);
   if ((person?._id ?? owner) === session.userId) return "I'm";
   return person ? `My friend, ${getFullName(person)} is` : 'A friend is';
 }
 
-/** The link and the texts with which an ask is shared. */
+/** Links and texts for sharing an ask. */
 export const share = {
   getShareUrl,
 

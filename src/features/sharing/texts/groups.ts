@@ -17,11 +17,11 @@ const linkIntoApp = ({ _id }: Club) =>
     page: `${Constants.KORVANTA_APP_URL}blog/groups-invite`,
   });
 
-/** The links and texts that invite into a group. */
+/** Links and texts for inviting people to a group. */
 export const share = {
   getShareUrl: async ({ club }: { club: Club }) => inviteLink(club),
 
-  /** The link that was made for the group, if there is one. */
+  /** Prefers the link that was created for the group. */
   getGroupShareUrl: ({ club }: { club: Club }) => club.shareUrl || linkIntoApp(club) || inviteLink(club),
 
   async getTextObject(club: Club) {

@@ -11,7 +11,7 @@ function getShareUrl({ list }: { list: List }) {
   return `${site}list/${slug(list.title ?? '')}-${list._id}`;
 }
 
-/** The link and the texts with which a list is shared. */
+/** Links and texts for sharing a list. */
 export const share = {
   getShareUrl,
 

@@ -19,7 +19,7 @@ import { ShareTray } from './ShareTray';
 const POSTERS = 3;
 const gamePicture = (title: string) => `${settings.HOST}/pictures/share/horizontal/${encodeURIComponent(title)}.png`;
 
-/** Shares one thing: a title, a list, an ask or a poll, a private group, or a day of a game. */
+/** Shares an item, a list, an ask or poll, a private group, or a day of a game. */
 function Tray({ navigation, route }: ScreenProps<'CoreActionShareTray'>) {
   const { item, list, ask, club, game, gameData, picture, origin } = route.params ?? {};
   const screen = { navigation, route };
@@ -57,7 +57,7 @@ function Tray({ navigation, route }: ScreenProps<'CoreActionShareTray'>) {
   return item ? <ItemTray {...screen} item={item} /> : null;
 }
 
-/** What it holds changes by the hour, so nobody draws a picture of it. */
+/** Live lists change too often for a picture from the server. */
 function LiveList({ list }: { list: List }) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -10,7 +10,7 @@ import { ShareTray } from './ShareTray';
 
 const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
 
-/** Invites into a group with its card. */
+/** Invites people to a group, with its card as a picture. */
 export function GroupTray({
   club,
   ...screen

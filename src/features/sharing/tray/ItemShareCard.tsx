@@ -14,15 +14,15 @@ import { lightTheme } from './lightTheme';
 
 interface Props {
   item: Item;
-  /** The user's words; without them the card tells what the item is. */
+  /** The user's review. Without it, the card shows facts about the item. */
   review?: string | null;
   rating?: number | null;
-  /** Invites to find it here: the user has said nothing of it yet. */
+  /** Adds "Find it on", for items that the user hasn't reviewed. */
   isNew?: boolean;
 }
 
 const POSTER = 98;
-/** Longer titles are written smaller, so that each stands there whole. */
+/** Title lengths from which the font gets smaller, so that the whole title fits. */
 const [LONG, VERY_LONG] = [40, 80];
 
 /** The picture with which an item is shared. */

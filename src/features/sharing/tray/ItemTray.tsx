@@ -22,13 +22,13 @@ import { SHARE_TRAY, ShareTray } from './ShareTray';
 import { useCardPictures } from './useCardPictures';
 import { useOwnReview, type Choice } from './useOwnReview';
 
-/** Where a card is kept, and under which name. */
+/** File name and folder for the uploaded card. */
 function placeOf(item: Item, { review, isShared }: Choice) {
   const folder = `item/${item.categories?.[0]}/${item.thirdPartyId}`;
   return isShared ? [`${review?.id}.jpg`, `${folder}/user/${session.userId}`] : ['default.jpg', folder];
 }
 
-/** Shares an item as a card, with what the user has written of it if they like. */
+/** Shares an item as a card, optionally with the user's review. */
 export const ItemTray = observer(function ItemTray({
   item: given,
   ...screen
@@ -42,7 +42,9 @@ export const ItemTray = observer(function ItemTray({
   const { only, arrived } = useCardPictures([item.image, item.imageBackdrop]);
   const { review, isShared, ...choices } = useOwnReview(item, comment);
 
-  /** The picture, the words and the link say the same, however often the user changes their mind meanwhile. */
+  /**
+   * Repeats until picture, review and link match, because the user may change the switch or the review in the meantime.
+   */
   const prepare = async (isWanted: IsWanted) => {
     await arrived();
     for (;;) {

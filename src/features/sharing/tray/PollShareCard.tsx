@@ -13,7 +13,7 @@ const THUMB = 52;
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)'] as const;
 const COLOURS: Record<string, string> = DefaultColors.COLOR_MAP;
 
-/** A poll with the first two titles that one can vote for. */
+/** The card of a poll, with its first two options. */
 export const PollShareCard = ({ ask }: { ask: Ask }) => (
   <ThemeContext value={lightTheme}>
     <Card ask={ask} />
@@ -46,7 +46,7 @@ function Card({ ask }: { ask: Ask }) {
   );
 }
 
-/** The square pictures of podcasts lie sharp over a blurred one that fills the side. */
+/** Podcast covers are square, so a blurred copy fills the rest. */
 function Candidate({ item = {}, isPodcast }: { item?: Item | null; isPodcast: boolean }) {
   return (
     <View style={styles.side}>

@@ -11,7 +11,7 @@ interface Props {
   list?: List;
 }
 
-/** The picture that the service has drawn for a list or an ask. Sharing does not wait for it. */
+/** The server's picture for a list or an ask. Sharing works without it. */
 export function ServicePicture({ ask, list }: Props) {
   const [uri, setUri] = useState<string>();
   const [isFailed, setFailed] = useState(false);

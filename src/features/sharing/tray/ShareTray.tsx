@@ -17,23 +17,23 @@ import { useOneShare, type IsWanted } from '../useOneShare';
 
 type Shared = Omit<ShareRequest, 'callback' | 'isWanted' | 'text'>;
 
-/** Where comments that are written here come from, for the reports. */
+/** Analytics origin of comments that are written here. */
 export const SHARE_TRAY = 'Share Tray';
 
 interface Props extends Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 'route'> {
-  /** What the title calls it: "Share List". */
+  /** The kind of record in the title, such as "List" in "Share List". */
   word: string;
   shared: Shared;
-  /** Makes ready what goes out, such as its picture. Gives nothing when it has become pointless. */
+  /** Prepares what is shared, such as its picture. Returns null if the user has left. */
   prepare?(isWanted: IsWanted): Promise<Shared | null>;
-  /** It is with the user's messages, or with the system's share sheet. */
+  /** Called once the message or the system's share sheet has opened. */
   onHandedOn?(shared: Shared): void;
-  /** Something was written in the sheet's own field for comments. */
+  /** Called after a comment was posted in the tray. */
   onCommentComplete?(): void;
   children: ReactNode;
 }
 
-/** How the reports name it. */
+/** Properties for analytics. */
 function contentOf({ club, list, ask, game, item }: Shared) {
   if (club) return { content_type: 'club', Title: club.name };
   if (list) return { content_type: 'list', Title: list.title };
@@ -50,7 +50,7 @@ function openMore({ ask, list, club, game, gameData, item, shareWithComment, ori
   else if (item) systemSheet.item({ item, origin: origin ?? 'Item Share Tray', shareWithComment });
 }
 
-/** A sheet with what is about to be shared, and two ways out: a text message and the system's share sheet. */
+/** A sheet that previews what is shared, with buttons for a text message and for the system's share sheet. */
 export function ShareTray({ word, shared, prepare, onHandedOn, children, ...props }: Props) {
   const { navigation, route, onCommentComplete } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -1,4 +1,4 @@
 import { buildTheme } from '@/ui/theme/buildTheme';
 
-/** Pictures that are sent look the same by day and by night. */
+/** Shared pictures are always light. */
 export const lightTheme = { Theme: buildTheme('light') };

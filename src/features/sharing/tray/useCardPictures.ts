@@ -4,7 +4,7 @@ import { settle } from '@/platform/settle';
 
 const PATIENCE_MS = 3000;
 
-/** Which pictures of a card to draw. One that is late or can't be read is left out, or the card would have an empty frame. */
+/** Leaves out pictures that fail to load in time, so that the captured card has no empty frame. */
 export function useCardPictures(addresses: (string | undefined)[]) {
   const [missing, setMissing] = useState<string[]>([]);
   const arrival = useRef<Promise<unknown>>(undefined);

@@ -3,20 +3,20 @@ import { ItemService } from '@/api/ItemService';
 import type { Insight, Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 
-/** What of the user's own goes out with an item. A new one each time that they change their mind. */
+/** Whether and with which review the item is shared. Each change creates a new object. */
 export interface Choice {
   review: Insight | null;
-  /** The review is on the card, and the link leads to it. */
+  /** Whether the card shows the review and the link opens it. */
   isShared: boolean;
 }
 
 const NONE: Choice = { review: null, isShared: false };
 const choiceOf = (review?: Insight | null): Choice => (review?.comment ? { review, isShared: true } : { ...NONE });
 
-/** The user's own review of the item that is about to be shared, and whether it goes along. */
+/** Finds the user's own review of the item, and holds the choice to share it. */
 export function useOwnReview(item: Item | undefined, given?: Insight | null) {
   const [choice, setChoice] = useState(() => choiceOf(given));
-  /** What stands on the screen. */
+  /** The choice that is currently rendered. */
   const drawn = useRef(choice);
   const newest = useRef(choice);
   const search = useRef<Promise<void>>(undefined);
@@ -46,7 +46,7 @@ export function useOwnReview(item: Item | undefined, given?: Insight | null) {
     look,
     toggle: () => choose({ ...newest.current, isShared: !newest.current.isShared }),
     isNewest: (one: Choice) => one === newest.current,
-    /** The newest choice, once the review has been looked for and the card shows it. */
+    /** Returns the latest choice once the review has loaded and the card is rendered with it. */
     async settled(isWanted: () => boolean) {
       await search.current;
       while (drawn.current !== newest.current && isWanted()) await new Promise((resolve) => setTimeout(resolve, 16));

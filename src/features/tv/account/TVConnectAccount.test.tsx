@@ -26,7 +26,7 @@ const pressDone = () => {
   for (let presses = 0; presses < 2; presses++) fireEvent.press(screen.getByText('Done'));
 };
 
-test('the television is let in and remembered, and the set-up goes on', () => {
+test('links the television, remembers it and continues the set-up', () => {
   activate.mockImplementation((_code, answer) => answer({ deviceName: 'Den' }));
   pressDone();
   expect(activate).toHaveBeenCalledTimes(1);
@@ -34,7 +34,7 @@ test('the television is let in and remembered, and the set-up goes on', () => {
   expect(next).toHaveBeenCalledTimes(1);
 });
 
-test('a refusal is told, marks nothing, and the set-up goes on all the same', () => {
+test("shows why a television was rejected, doesn't remember it, and continues the set-up", () => {
   activate.mockImplementation((_code, answer) => answer({ error: { message: 'Too late.' }, deviceName: undefined }));
   pressDone();
   expect(alert).toHaveBeenCalledWith('Oops!', 'Too late.', expect.anything(), expect.anything());
@@ -43,7 +43,7 @@ test('a refusal is told, marks nothing, and the set-up goes on all the same', ()
   expect(next).toHaveBeenCalledTimes(1);
 });
 
-test('without a television the set-up goes on, and what had failed of it is tried again', () => {
+test('continues without a television, and retries a failed step', () => {
   processState.connectedTV = null;
   complete.mockImplementationOnce((_categories, done) => done?.({ message: 'offline' }));
   pressDone();

@@ -20,7 +20,7 @@ import { rememberTelevision } from '../linkTelevision';
 
 const CATEGORIES = ['Movies', 'Shows'];
 
-/** Whoever comes from a television watches: nothing else is asked of them. */
+/** Completes the set-up with films and shows, without asking for categories. */
 function completeFlow(done?: Done<User>) {
   setUpFlow.onboardingFlowComplete(CATEGORIES, (error, user) => {
     AuthManager.setCurrentUser(user ?? {});
@@ -29,7 +29,7 @@ function completeFlow(done?: Done<User>) {
   });
 }
 
-/** The television that brought the user here; it may become known while the page is open. */
+/** The television that opened the app. It may be found while the page is open. */
 function useFoundTelevision() {
   const [television, setTelevision] = useState(processState.connectedTV);
   useEffect(() => {
@@ -41,7 +41,7 @@ function useFoundTelevision() {
   return television;
 }
 
-/** The last step of a set-up that began on a television: lets that into the new account. */
+/** The last step of a set-up that began on a television: links it to the new account. */
 export function TVConnectAccount() {
   const { Colors, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
@@ -53,7 +53,7 @@ export function TVConnectAccount() {
   useEffect(() => completeFlow((error) => void (isComplete.current = !error)), []);
 
   const goOn = () => {
-    // Without it the set-up would start over.
+    // Otherwise the set-up would start again.
     if (isComplete.current) void setUpFlow.navigateToPostSelectionScreen();
     else completeFlow(() => void setUpFlow.navigateToPostSelectionScreen());
   };

@@ -23,7 +23,7 @@ const PLATFORMS = [
   ['Android TV', ZephrinImages.AndroidTVIcon],
 ] as const;
 
-/** How far the user's television has come: let in, and connected with this phone. */
+/** Whether the user's television is signed in, and whether it is connected to this phone. */
 function useTelevision() {
   const [isVerified, setVerified] = useState(MultipeerManager.isConnected);
   const [isConnected, setConnected] = useState(MultipeerManager.isConnected);
@@ -62,7 +62,7 @@ function Step({ isDone, children }: { isDone?: boolean; children: ReactNode }) {
   );
 }
 
-/** Leads the user through signing in on the television with the phone, and looks for it meanwhile. */
+/** Explains how to sign in on the television with the phone, and searches for televisions. */
 export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConnectionSettings'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
@@ -70,7 +70,7 @@ export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConne
   const { origin = 'Deeplink', code } = route.params ?? {};
 
   useEffect(() => track('Settings: Connected TV Visited', { Location: origin }), [origin]);
-  // The link on a television's screen names it. Whoever asks about it may not be there yet.
+  // A television's own link contains its code. Stored as well, because `TVAuthToast` may not be mounted yet.
   useEffect(() => {
     if (!code) return;
     processState.connectedTV = { code };

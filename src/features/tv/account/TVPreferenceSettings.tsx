@@ -3,7 +3,6 @@ import { SettingsPage } from '@/features/settings/components/SettingsPage';
 import { push } from '@/nav/navigationRef';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 
-/** What the user has to do with televisions. */
 export function TVPreferenceSettings() {
   return (
     <SettingsPage>

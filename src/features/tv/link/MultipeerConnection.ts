@@ -4,5 +4,5 @@ import { TvEnd } from './TvEnd';
 
 export const phoneEnd = new PhoneEnd();
 
-/** The way over the local network, from whichever end this device is. */
+/** The local connection between phone and television, for the end that this device is. */
 export const MultipeerConnection = deviceInfo.isTV() ? new TvEnd() : phoneEnd;

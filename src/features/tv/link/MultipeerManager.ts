@@ -9,7 +9,6 @@ import type { TvPeer } from './TvPeer';
 
 const { EMITTER, EVENTS } = Constants.MULTIPEER;
 
-/** What the app does when something happens on the link. */
 interface LinkCallbacks {
   onFoundPeer?(peer: TvPeer): void;
   onInviteReceived?(peer: Peer, invitationId?: string): void;
@@ -59,12 +58,12 @@ function stopListening() {
   for (const subscription of subscriptions.splice(0)) subscription.remove();
 }
 
-/** The link between this phone and the user's television. Everybody else tells the television things through `peer`. */
+/** The connection between this phone and the user's television. To send it messages, use `peer`. */
 export const MultipeerManager = {
-  /** Callbacks that are not given stay as they were. */
+  /** Callbacks that are missing in `given` keep their previous value. */
   setup(given: LinkCallbacks = {}, done?: () => void) {
     callbacks = { ...callbacks, ...given };
-    stopListening(); // or each event would be heard twice
+    stopListening(); // otherwise each event would arrive twice
     listen();
     MultipeerConnection.setUp();
     done?.();

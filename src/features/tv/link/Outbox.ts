@@ -1,11 +1,11 @@
-/** Messages have nothing between them: with less of a pause the network would join them into one. */
+/** Messages have no separator. With a shorter pause the network would join them. */
 const PAUSE_MS = 200;
-/** Nobody still waits for what they sent to a television longer ago. */
+/** Older messages are dropped. */
 const KEPT_MS = 60_000;
 
 interface Outgoing {
   text: string;
-  /** The television that it is for; an invitation is for whoever answers. */
+  /** The television's id. Invitations have none. */
   to?: string;
   since: number;
   done?(error?: Error | null): void;
@@ -14,8 +14,8 @@ interface Outgoing {
 type Write = (text: string) => Promise<void>;
 
 /**
- * What is on its way to the other end, one message at a time. What a connection takes along when it ends is sent again
- * over the next one, to the same television and within a minute.
+ * Queue of messages to the other end. Messages that were lost with a connection are resent over the next one, to the
+ * same television and within a minute.
  */
 export class Outbox {
   private queue: Outgoing[] = [];
@@ -26,7 +26,7 @@ export class Outbox {
     return this.write !== null;
   }
 
-  /** The other end is there and listens. What waits for somebody else is dropped. */
+  /** Call when the other end has connected. Drops messages for other televisions. */
   open(write: Write, to?: string) {
     this.write = write;
     const oldest = Date.now() - KEPT_MS;
@@ -41,7 +41,7 @@ export class Outbox {
     void this.sendNext();
   }
 
-  /** The connection has ended: whatever was being written may not have arrived. */
+  /** Call when the connection has ended. The message in progress is queued again, since it may not have arrived. */
   close() {
     this.write = null;
     if (this.sending) this.queue.unshift(this.sending);
@@ -63,9 +63,9 @@ export class Outbox {
       await write(next.text);
       await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
     } catch {
-      return; // the end of the connection follows, and puts it back
+      return; // `close` follows and queues it again
     }
-    if (this.write !== write) return; // it has been put back already
+    if (this.write !== write) return; // `close` has queued it again
     this.sending = null;
     next.done?.(null);
     void this.sendNext();

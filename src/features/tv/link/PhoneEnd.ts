@@ -11,13 +11,13 @@ import { type TvPeer, tvPeerOf } from './TvPeer';
 
 const { CHANNEL_AUTH, EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
 
-/** A television may be announced several times; the last port is its latest one. So the choice waits for silence. */
+/** A television may be announced several times, and its last port is the current one. So wait for a pause. */
 const PICK_MS = 5000;
-/** But whoever goes on announcing things can't keep the app from its television. */
+/** Maximum wait if announcements don't stop. */
 const LONGEST_WAIT_MS = 15_000;
 const MOST_FOUND = 100;
 const ANSWER_MS = 10_000;
-/** A connection that lasted longer was a good one. */
+/** A connection that lasted longer counts as successful. */
 const GOOD_MS = 5000;
 
 const placeOf = ({ info: { host, port } }: TvPeer) => `${host}:${port}`;
@@ -25,11 +25,11 @@ const placeOf = ({ info: { host, port } }: TvPeer) => `${host}:${port}`;
 const peerOf = (sent: unknown, found: TvPeer): Peer =>
   typeof (sent as Peer | null | undefined)?.id === 'string' ? (sent as Peer) : found;
 
-/** The phone's end: it finds televisions, connects to one and sends it what the user does. */
+/** The phone's end: finds televisions, connects to one and sends it messages. */
 export class PhoneEnd implements Transport {
-  /** Whether a television is of any interest to the user; others are as if they weren't there. */
+  /** Filter for the televisions that the user may connect to. */
   accepts = (_peer: TvPeer) => true;
-  /** The television has gone. */
+  /** Called when the television has disconnected. */
   onClosed = () => this.disconnect();
 
   private isSetUp = false;
@@ -37,12 +37,12 @@ export class PhoneEnd implements Transport {
   private announced = new Map<string, TvPeer>();
   private readonly found = new Map<string, TvPeer>();
   private readonly outbox = new Outbox();
-  /** How often each place was tried since it last answered well. */
+  /** Failed attempts by address since the last success. */
   private readonly tries = new Map<string, number>();
-  /** The code of the television that was chosen last: when it is back there is no need to wait for others. */
+  /** Code of the last chosen television. When it returns, it is chosen without waiting for others. */
   private known = '';
   private socket: LanSocket | null = null;
-  /** Counts connections. What an earlier one still has to say is of no interest. */
+  /** Number of the current connection. Events of earlier ones are ignored. */
   private attempt = 0;
   private address?: string;
   private pickTimer?: ReturnType<typeof setTimeout>;
@@ -127,7 +127,7 @@ export class PhoneEnd implements Transport {
     this.pickTimer = setTimeout(() => this.pick(), Math.max(0, Math.min(PICK_MS, most)));
   }
 
-  /** Takes the highest port, of equal ones the later; but first whoever wasn't tried in vain. */
+  /** Chooses the television with the fewest failed attempts, then the highest port, then the latest. */
   private pick() {
     this.waitingSince = 0;
     const triesOf = (peer: TvPeer) => this.tries.get(placeOf(peer)) ?? 0;
@@ -146,7 +146,7 @@ export class PhoneEnd implements Transport {
     EventEmitterManager.emit(EMITTER, EVENTS.PEER_FOUND, { peer });
   }
 
-  /** Ends the connection without a word to anybody. */
+  /** Closes the connection without emitting events. */
   private hangUp() {
     this.attempt++;
     this.outbox.close();
@@ -183,14 +183,14 @@ export class PhoneEnd implements Transport {
       tvEvents.tvConnectionSuccessful({ additionalInfo });
       await socket.write(await asText({ type: TYPES.INVITE }));
     } catch (error) {
-      if (!isCurrent() || this.socket) return; // the end of an open connection is told by itself
+      if (!isCurrent() || this.socket) return; // an open connection reports its end itself
       tvEvents.tvConnectionError({ error: (error as Error).message, additionalInfo });
       EventEmitterManager.emit(null, EVENTS.CONNECTION_FAILED);
       this.browse();
     }
   }
 
-  /** The television has said yes. It says so once. */
+  /** Handles the television's acceptance, once. */
   private welcome(socket: LanSocket, peer: Peer) {
     if (this.outbox.isOpen) return;
     const write = (text: string) =>
@@ -202,7 +202,7 @@ export class PhoneEnd implements Transport {
     EventEmitterManager.emit(EMITTER, EVENTS.PEER_CONNECTED, { peer });
   }
 
-  /** In another network, or under another address there, the old connection is worth nothing. */
+  /** After a change of network or address the old connection is dead. */
   private hearOfNetwork({ connected, type, address }: LanNetwork) {
     if (!connected || type !== 'wifi' || !address || address === this.address) return;
     const isFirst = !this.address;

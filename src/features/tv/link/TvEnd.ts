@@ -18,9 +18,9 @@ const MOST_PORTS = 50;
 
 const isPeer = (sent: unknown): sent is Peer => typeof (sent as Peer | null | undefined)?.id === 'string';
 
-/** The television's end: it waits for phones and takes what they send. The one that came last is written to. */
+/** The television's end: accepts phones and receives their messages. It writes to the phone that connected last. */
 export class TvEnd implements Transport {
-  /** Rises with each start, so that phones know the latest. */
+  /** Increases with each start, so that phones can tell the latest announcement. */
   private port = FIRST_PORTS[marker()];
   private round = 0;
   private server: { close(): void } | null = null;
@@ -86,14 +86,14 @@ export class TvEnd implements Transport {
   private async listen(round: number) {
     for (let tries = 0; tries < MOST_PORTS && round === this.round; tries++, this.port++) {
       const server = await lan.listen(this.port, (socket) => this.greet(socket)).catch(() => null);
-      if (!server) continue; // taken
+      if (!server) continue; // the port is in use
       if (round !== this.round) return server.close();
       this.server = server;
       return this.advertise(round);
     }
   }
 
-  /** "A" waits for its user, under the code by which the service knows it; "P" plays for the one who is signed in. */
+  /** Announces "A" while waiting for a user to sign in, with the code that the server knows, or "P" when signed in. */
   private async advertise(round: number) {
     const platform = deviceInfo.os === 'android' ? 'D' : 'A';
     const { id } = await ownPeer();

@@ -5,10 +5,10 @@ import type { LanService } from '@/platform/lan';
 
 const { AUTH, PLAY } = Constants.MULTIPEER.TYPES;
 
-/** A television, as the name under which it announces itself tells of it. */
+/** A television, as described by the name that it announces. */
 export interface TvPeer extends Peer {
   info: {
-    /** It waits for somebody to sign it in, or plays what its user sends. */
+    /** Whether it waits for a user to sign in, or plays what its user sends. */
     type: typeof AUTH | typeof PLAY;
     platform: 'Fire TV' | 'Apple TV' | 'Android TV';
     device: string;
@@ -21,16 +21,16 @@ export interface TvPeer extends Peer {
   };
 }
 
-/** Televisions and phones of the internal test build have a link of their own. */
+/** Test builds have a marker of their own, so that they don't connect to released ones. */
 export const marker = () => (isVorlinBuild() ? 'J' : 'Q');
 
 const PLATFORMS: Record<string, TvPeer['info']['platform']> = { F: 'Fire TV', A: 'Apple TV' };
 
-/** Reads "QPF1234-id": the build, the role, the platform, the code and the id. Everything else is no television of ours. */
+/** Parses "QPF1234-id": marker, type, platform, code and id. Returns null for any other device. */
 export function tvPeerOf({ name, host, port }: LanService): TvPeer | null {
   const [, build, role, platform = '', code = '', rest = ''] = /^(.)(.)(.)(\d{4})-(.*)$/s.exec(name) ?? [];
   if (!port || build !== marker()) return null;
-  const id = rest.replace(/ \(\d+\)$/, ''); // a second service of the same name gets a number
+  const id = rest.replace(/ \(\d+\)$/, ''); // a second service with the same name gets a number
   const type = role === 'A' ? AUTH : PLAY;
   return {
     id,

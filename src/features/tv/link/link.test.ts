@@ -7,7 +7,7 @@ import { PhoneEnd } from './PhoneEnd';
 import { TvEnd } from './TvEnd';
 import { tvPeerOf } from './TvPeer';
 
-// A network in memory: what is published is found, and both ends of a connection hear each other.
+// A simulated network: published services are found, and both ends of a connection receive each other's data.
 jest.mock('@/platform/lan', () => ({ lan: {} }));
 
 const { EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
@@ -84,7 +84,7 @@ const on = (event: typeof EVENTS.PEER_FOUND | typeof EVENTS.PEER_CONNECTED | typ
   return heard;
 };
 const tv = (name: string, port: number) => lan.publish('', { name, port });
-/** A television that says yes to everybody and keeps what it is sent. */
+/** A television that accepts every phone and stores what it receives. */
 function television(port: number, id = 'tv', taken: unknown[] = []) {
   servers.set(port, (socket) =>
     socket.onData(
@@ -102,7 +102,7 @@ test.each([
   ['QAF1234-den', { type: TYPES.AUTH, platform: 'Fire TV', code: '1234', tvUser: null }],
   ['QPA0007-ann (2)', { type: TYPES.PLAY, platform: 'Apple TV', code: '0007', tvUser: 'ann' }],
   ['QPX1234-', { platform: 'Android TV', device: '' }],
-  ['JAF1234-den', null], // the other build's
+  ['JAF1234-den', null], // a test build
   ['QAF123-den', null],
   ['QAF12345den', null],
   ['printer', null],
@@ -113,7 +113,7 @@ test.each([
   expect(tvPeerOf({ name, host: '10.0.0.7', port: 0 })).toBeNull();
 });
 
-test('finds each message, however the network has cut and joined them, and passes over noise', () => {
+test('parses each message however the network has split or joined them, and skips noise', () => {
   const taken: Message[] = [];
   const read = messageReader((message) => taken.push(message));
   const texts = ['{"payload":{"type":"a","t":"} \\" é {"}}', '{"payload":{}}', '{"payload":{"type":"b"}}'];
@@ -123,7 +123,7 @@ test('finds each message, however the network has cut and joined them, and passe
   expect(taken).toEqual([...texts, ...texts].map((text) => JSON.parse(text)));
 });
 
-test('of televisions that are announced one after another the latest is chosen, whatever else is announced', async () => {
+test('chooses the television that was announced last, and ignores other devices', async () => {
   const found = on(EVENTS.PEER_FOUND);
   const phone = new PhoneEnd();
   phone.browse();
@@ -142,7 +142,7 @@ test('of televisions that are announced one after another the latest is chosen, 
   phone.end();
 });
 
-test('what a lost connection took along is sent again when the television is back, once and in order', async () => {
+test("resends what a lost connection didn't deliver, once and in order", async () => {
   const connected = on(EVENTS.PEER_CONNECTED);
   const phone = new PhoneEnd();
   EventEmitterManager.addListener(EMITTER, EVENTS.PEER_FOUND, ([{ peer }]) => phone.invite(peer.id));
@@ -154,7 +154,7 @@ test('what a lost connection took along is sent again when the television is bac
 
   for (const type of ['first', 'second', 'third']) phone.send(['tv'], { type });
   phone.send(['somebody else'], { type: 'not for this one' });
-  await wait(250); // "second" is being written
+  await wait(250); // "second" is being sent
   servers.clear();
   published.clear();
   const before = [...taken];
@@ -168,7 +168,7 @@ test('what a lost connection took along is sent again when the television is bac
     ['second', 'third'],
   ]);
 
-  // Nothing of it is left for the next user.
+  // The next user must not send any of it.
   phone.send(['tv'], { type: 'late' });
   phone.end();
   await wait(60_000);
@@ -176,7 +176,7 @@ test('what a lost connection took along is sent again when the television is bac
   expect(browsing).toBeNull();
 });
 
-test('a television that is never there is asked for again and again, but not without pause', async () => {
+test("keeps retrying a television that doesn't answer, with pauses", async () => {
   const connect = jest.spyOn(lan, 'connect');
   const phone = new PhoneEnd();
   EventEmitterManager.addListener(EMITTER, EVENTS.PEER_FOUND, ([{ peer }]) => phone.invite(peer.id));
@@ -189,12 +189,12 @@ test('a television that is never there is asked for again and again, but not wit
   phone.end();
 });
 
-test('a television takes a phone’s invitation and then what it sends', async () => {
+test('lets a television accept a phone and receive its messages', async () => {
   const data = on(EVENTS.DATA_RECEIVED);
   const phone = new PhoneEnd();
   const television = new TvEnd();
   EventEmitterManager.addListener(EMITTER, EVENTS.INVITE_RECEIVED, ([{ peer }]) => television.rsvp(peer.id, true));
-  servers.set(3910, () => {}); // the first port is taken
+  servers.set(3910, () => {}); // the first port is in use
   television.setUp();
   await wait(100);
   tv('QPF1234-tv', 3911);

@@ -1,4 +1,4 @@
-/** What phone and television send each other. Without a type the payload is the television's yes to an invitation. */
+/** A message between phone and television. Without a type, the payload accepts an invitation. */
 export interface Message {
   payload: { type?: unknown; [field: string]: unknown };
   peer?: unknown;
@@ -19,8 +19,8 @@ function read(bytes: Uint8Array): Message | null {
 }
 
 /**
- * Messages follow one another without anything between them, and the network cuts and joins them as it likes. So braces
- * are counted, in bytes: a letter may be cut in two. What can't be a message is passed over.
+ * Returns a function that splits the received bytes into messages. They have no separator, and the network splits and
+ * joins them anywhere, even within a letter. So it counts braces in bytes, and skips what can't be a message.
  */
 export function messageReader(take: (message: Message) => void) {
   let kept: number[] = [];
@@ -44,7 +44,7 @@ export function messageReader(take: (message: Message) => void) {
       else if (byte === QUOTE) isText = !isText;
       else if (!isText && byte === OPEN) depth++;
       else if (!isText && byte === CLOSE) depth--;
-      else if (!isText && byte < SPACE && ![9, 10, 13].includes(byte)) startAnew(); // no text at all
+      else if (!isText && byte < SPACE && ![9, 10, 13].includes(byte)) startAnew(); // not text
       if (kept.length > LARGEST) startAnew();
       if (depth > 0 || !kept.length) continue;
       const message = read(Uint8Array.from(kept));

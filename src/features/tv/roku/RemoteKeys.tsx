@@ -25,11 +25,11 @@ const Key = ({ label, signs, size = 34, style, onPress }: KeyProps) => (
   </TouchableButton>
 );
 
-/** The keys of a player's remote control. */
+/** The buttons of the remote control. */
 export function RemoteKeys() {
   const { TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
-  // In a wide or low window it stays as large as on a phone, and whole.
+  // Limits the size in wide or low windows, so that all buttons are visible.
   const width = Math.min(window.width, 390, window.height * 0.58);
   const isSmall = Device.isSmallerScreen();
   const gap = isSmall ? 36 : 48;

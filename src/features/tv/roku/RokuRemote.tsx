@@ -15,7 +15,7 @@ import { REMOTE_COLOUR, RemoteKeys } from './RemoteKeys';
 const { ACTIVATE_REMOTE, DEACTIVATE_REMOTE, SHOW_OVERLAY_BUTTON, HIDE_OVERLAY_BUTTON } = Constants.ROKU;
 
 const MOVE_MS = 260;
-/** A pull this far down, or this fast in points a ms, puts the remote away. */
+/** Distance in points and speed in points per ms of a swipe that closes the remote. */
 const FAR = 80;
 const FAST = 0.5;
 const SLOP = 8;
@@ -25,11 +25,11 @@ const INACTIVE = { isActive: false, remoteVisible: false, showRemoteOverlay: fal
 interface SheetProps {
   isOpen: boolean;
   onClose(): void;
-  /** It has moved out of sight. */
+  /** Called when the closing animation has ended. */
   onClosed(): void;
 }
 
-/** It moves in the second half of its way in, and in the first half of its way out. */
+/** Moves in the second half of the opening animation and in the first half of the closing one. */
 function RemoteSheet({ isOpen, onClose, onClosed }: SheetProps) {
   const { height } = useWindowDimensions();
   const [progress] = useState(() => new Animated.Value(0));
@@ -63,7 +63,7 @@ function RemoteSheet({ isOpen, onClose, onClosed }: SheetProps) {
   );
 }
 
-/** The remote control of the player on which the user watches. Put away, it leaves a button that brings it back. */
+/** A remote control for the streaming player. When closed, it leaves a floating button that opens it again. */
 export function RokuRemote() {
   const [{ isActive, remoteVisible, showRemoteOverlay }, setState] = useState(INACTIVE);
 

@@ -15,7 +15,7 @@ export interface Element {
   text: string;
 }
 
-/** The elements of a player's answer that hold a text. Its lists are flat; whatever else stands there is passed over. */
+/** Returns the elements with text in a player's XML response. Its lists are flat, so anything else is skipped. */
 export const elementsOf = (xml: string): Element[] =>
   Array.from(xml.matchAll(/<([\w:.-]+)((?:\s[^<>]*)?)>([^<]*)<\/\1\s*>/g), ([, name = '', given = '', text = '']) => ({
     name,

@@ -4,13 +4,13 @@ import { lan, type UdpSocket } from '@/platform/lan';
 const GROUP = '239.255.255.250';
 const PORT = 1900;
 const KIND = 'roku:ecp';
-/** Players take it without the empty line at its end. */
+/** Players accept it without the empty line at its end. */
 const SEARCH = ['M-SEARCH * HTTP/1.1', `Host: ${GROUP}:${PORT}`, 'Man: "ssdp:discover"', `ST: ${KIND}`, ''].join('\n');
 
 const complain = (error: unknown) =>
   track('Roku Socket Error', { Error: error instanceof Error ? error.message : String(error) });
 
-/** Where an answer says that its sender is. */
+/** Returns the URL in the "Location" header. */
 function locationIn(text: string) {
   const line = text
     .toLowerCase()
@@ -19,7 +19,7 @@ function locationIn(text: string) {
   return line?.split(': ')[1]?.trim();
 }
 
-/** Routers and other devices answer in the same form, and anybody may name anybody: a player names itself. */
+/** Returns a player's URL, or nothing for other devices and for a URL that isn't the sender's own. */
 function playerIn(text: string, sender: string) {
   const kind = /^(?:st|nt):\s*(\S+)/im.exec(text)?.[1]?.toLowerCase();
   const location = locationIn(text);
@@ -28,7 +28,7 @@ function playerIn(text: string, sender: string) {
   return location.endsWith('/') ? location : `${location}/`;
 }
 
-/** Asks the local network for players and hands on the address of each that answers, until it is closed. */
+/** Searches the local network for players and calls back with the URL of each, until the returned socket is closed. */
 export async function findPlayer(found: (address: string) => void): Promise<UdpSocket | null> {
   const socket = await lan.openUdp(PORT).catch(() => null);
   if (!socket) {

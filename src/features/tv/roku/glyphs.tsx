@@ -1,6 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 
-/** On a square of 24, all filled. */
+/** SVG paths in a 24 x 24 box. */
 const SHAPES = {
   back: 'M10.6 4.2a1.4 1.4 0 0 1 0 2L6.2 10.6H20a1.4 1.4 0 0 1 0 2.8H6.2l4.4 4.4a1.4 1.4 0 1 1-2 2L1.8 13a1.4 1.4 0 0 1 0-2l6.8-6.8a1.4 1.4 0 0 1 2 0Z',
   home: 'M11.1 2.9a1.4 1.4 0 0 1 1.8 0l8.6 7.6c.6.6.2 1.5-.6 1.5H19v8a1 1 0 0 1-1 1h-4v-6h-4v6H6a1 1 0 0 1-1-1v-8H3.1c-.8 0-1.2-.9-.6-1.5Z',
@@ -19,7 +19,7 @@ const SHAPES = {
 };
 export type RemoteGlyph = keyof typeof SHAPES;
 
-/** A sign on the remote control. */
+/** An icon on the remote control. */
 export const RemoteSign = ({ name, size }: { name: RemoteGlyph; size: number }) => (
   <Svg width={size} height={size} viewBox="0 0 24 24">
     <Path fill="#FFFFFF" fillRule="evenodd" d={SHAPES[name]} />

@@ -1,7 +1,4 @@
-/**
- * Runs the first call of a burst at once and the last one when there has been silence for so long; those between are
- * dropped.
- */
+/** Runs the first call of a burst at once, and the last one after a pause of `ms`. Drops those between. */
 export function held<Given extends unknown[]>(ms: number, run: (...given: Given) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let last: Given | null = null;

@@ -19,7 +19,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { StreamingServiceHelper } from '../StreamingServiceHelper';
 
-/** Tiles have the form of a film's poster. */
+/** Tiles have the proportions of a film poster. */
 const { Movies: RATIO = 1.5 } = Constants.ITEM_IMAGE_SCALING;
 const COLUMNS = 3;
 const GAP = 8;
@@ -46,7 +46,7 @@ function Tile({ provider, width, isSelected, onPress }: TileProps) {
       style={[styles.tile, { width, height, backgroundColor, borderColor: Colors.BLACK_20 }]}
       onPress={onPress}
     >
-      {/* Without a ground of its own a logo is white, made to lie on dark pictures. */}
+      {/* Logos without a background color are white, made for dark pictures. */}
       {logo && backgroundColor ? (
         <Image
           source={typeof logo === 'string' ? { uri: logo } : logo}
@@ -69,7 +69,7 @@ function Tile({ provider, width, isSelected, onPress }: TileProps) {
   );
 }
 
-/** Lets the user say which streaming services they have. */
+/** Lets users choose their streaming services. */
 function StreamingServiceSelectionScreen({ navigation, route }: ScreenProps<'StreamingServiceSelectionModal'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
@@ -152,6 +152,6 @@ const styles = StyleSheet.create({
   tile: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
   name: { paddingHorizontal: 6, textAlign: 'center' },
   chosen: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  // The words of both begin and end with the tiles above.
+  // Aligns both labels with the edges of the tiles.
   actions: { flexDirection: 'row', alignSelf: 'stretch', justifyContent: 'space-between', marginHorizontal: -24 },
 });
