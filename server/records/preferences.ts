@@ -32,5 +32,15 @@ export function wants(
 export const dismissKey = (category: string, thirdPartyId: string | number) =>
   `${categoriesOf(category)[0]}/${thirdPartyId}`;
 
+/** The ids of dismissed items by category, as the app gets them. */
+export function dismissedOf(user: UserRecord) {
+  const byCategory: Record<string, string[]> = {};
+  for (const key of preferencesOf(user).dismissedItems) {
+    const end = key.indexOf('/');
+    (byCategory[key.slice(0, end)] ??= []).push(key.slice(end + 1));
+  }
+  return byCategory;
+}
+
 export const isDismissed = (user: UserRecord, item: CatalogueItem) =>
   preferencesOf(user).dismissedItems.includes(dismissKey(item.categories[0] ?? '', item.thirdPartyId));

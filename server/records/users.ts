@@ -2,7 +2,7 @@ import { searchable } from '@/core/text/matchText';
 import type { User } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import { Problem } from '../http/Problem';
-import { preferencesOf } from './preferences';
+import { dismissedOf } from './preferences';
 import { chosen, without } from './titles';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
 
@@ -50,7 +50,7 @@ const INTERNAL = [
 /** The account for its owner. */
 export const ownUser = (user: UserRecord) => ({
   ...without(user, INTERNAL),
-  contentPreferences: { dismissedItems: preferencesOf(user).dismissedItems },
+  contentPreferences: { dismissedItems: dismissedOf(user) },
 });
 
 /** A person as lists, cards and comments show one. */

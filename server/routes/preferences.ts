@@ -5,7 +5,7 @@ import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { keepNote } from '../records/notes';
-import { dismissKey, preferencesOf } from '../records/preferences';
+import { dismissedOf, dismissKey, preferencesOf } from '../records/preferences';
 import { card, findUser } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 
@@ -14,7 +14,11 @@ const pairs = (world: VisibleWorld, user: UserRecord) =>
 
 /** After a change, muted people are ids; only the settings screen gets them as records. */
 const answer = (call: Call) => ({
-  contentPreferences: { ...preferencesOf(me(call)), mutedUsersByCategory: pairs(call.visible, me(call)) },
+  contentPreferences: {
+    ...preferencesOf(me(call)),
+    mutedUsersByCategory: pairs(call.visible, me(call)),
+    dismissedItems: dismissedOf(me(call)),
+  },
 });
 
 type Field = 'hiddenPosts' | 'mutedUsers' | 'mutedCategories' | 'dismissedItems';
@@ -55,6 +59,7 @@ export const preferences = family({
         ...kept,
         mutedUsers: kept.mutedUsers.map((id) => card(call.visible, id)),
         mutedUsersByCategory: pairs(call.visible, me(call)),
+        dismissedItems: dismissedOf(me(call)),
       },
     };
   },

@@ -60,7 +60,7 @@ function change(
 
 const preferencesRecord = new OwnRecord<KnownPreferences>('preferences', () => ({}));
 
-function filterList<K extends keyof ContentPreferences>(
+function filterList<K extends Exclude<keyof ContentPreferences, 'dismissedItems'>>(
   list: K,
   test: (entry: ContentPreferences[K][number]) => boolean,
 ) {

@@ -84,7 +84,7 @@ export interface User {
   /** A television is signed in to the account. */
   tvConnected?: boolean;
   /** The items are named like "Movies/512", by category and `thirdPartyId`. */
-  contentPreferences?: { dismissedItems: string[] };
+  contentPreferences?: { dismissedItems?: Record<string, string[]> };
   quizVariantForToday?: string;
   discoverEndCardVariant?: string;
   facebookId?: string;

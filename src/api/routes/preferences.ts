@@ -23,8 +23,8 @@ export interface ContentPreferences {
   mutedUsers: User[];
   mutedCategories: string[];
   mutedUsersByCategory: { category: string; user: User }[];
-  /** Named like "Movies/512", by category and `thirdPartyId`. */
-  dismissedItems: string[];
+  /** The `thirdPartyId`s of dismissed items by category. */
+  dismissedItems: Record<string, string[]>;
   excludedServices: string[];
 }
 

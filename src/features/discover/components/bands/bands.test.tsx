@@ -42,7 +42,7 @@ const cards = () => screen.queryAllByText(/^card/).map(({ props }) => [props.chi
 
 beforeEach(() => {
   session.begin('token');
-  session.setUser({ _id: 'ann', following: ['bob'], contentPreferences: { dismissedItems: ['Movies/1'] } });
+  session.setUser({ _id: 'ann', following: ['bob'], contentPreferences: { dismissedItems: { Movies: ['1'] } } });
 });
 afterEach(() => jest.restoreAllMocks());
 

@@ -30,7 +30,7 @@ export const isSuggestion = ({ _id }: User) =>
 /** Whether the user has permanently dismissed the item. */
 function isDismissed({ categories, thirdPartyId }: Item) {
   const { dismissedItems } = session.user.contentPreferences ?? {};
-  return !!dismissedItems?.includes(`${categories?.[0]}/${thirdPartyId}`);
+  return !!dismissedItems?.[categories?.[0] ?? '']?.includes(String(thirdPartyId));
 }
 
 /** Removes dismissed items and people who aren't suggestions. */
