@@ -18,6 +18,14 @@ test.each([
   expect(slots[0]?.stackedLists.map(({ title }: { title: string }) => title)).toEqual(titles);
 });
 
+test.each(['#outer_space', 'Outer Space '])('finds the tag "%s"', async (searchText) => {
+  const { hashtags, items } = await (await as('ann')).post('/api/find/Hashtags', { options: { searchText } });
+  expect([hashtags.map(({ name }: { name: string }) => name), items[0]?.title]).toEqual([
+    ['outer_space'],
+    'Interstellar',
+  ]);
+});
+
 // My Stuff searches many titles in steps, between which a browser draws.
 Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
 const ownTitles = new ItemIndex(() => catalogue.all());

@@ -19,7 +19,7 @@ import { findPeople } from '../records/users';
 import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
 import { popularLists } from './bands';
-import { allTags, asTag } from './tags';
+import { allTags, asTag, typedTag } from './tags';
 
 const MOST = 60;
 const has = (own: readonly unknown[], wanted: string[]) => {
@@ -49,12 +49,17 @@ const tagged = (items: CatalogueItem[], name: string) =>
 const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
   firstOf(call.visible.newestLists(undefined, test), MOST).map((list) => listView(call.visible, list));
 
+const namesTag =
+  (name: string) =>
+  (...words: string[]) =>
+    hashtagsIn(words.join(' ').toLowerCase()).includes(name);
+
 /** What stands under a tag: it and its like, titles, and lists and questions that name it. */
 function underTag(call: Call, typed: string): Partial<Finds> {
-  const name = typed.replace(/^#/, '').toLowerCase();
+  const name = typedTag(typed);
   const hashtags = allTags(name);
   if (!name) return { hashtags };
-  const names = (...words: string[]) => hashtagsIn(words.join(' ').toLowerCase()).includes(name);
+  const names = namesTag(name);
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
     items: tagged(catalogue.in(), name),
@@ -124,7 +129,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   if (category.toLowerCase() === 'people') return { ...none, items: findPeople(call.visible, me(call), typed) };
   if (category.toLowerCase() === 'hashtags') return { ...none, ...underTag(call, typed) };
   const items = typed.startsWith('#')
-    ? tagged(catalogue.in(category), typed.slice(1).toLowerCase())
+    ? tagged(catalogue.in(category), typedTag(typed))
     : typed
       ? catalogue.search(typed, category)
       : catalogue.in(category);
@@ -134,7 +139,9 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
     .slice(0, MOST);
   if (!typed) return options.filter === 'trending-new' ? trending(call, category, found) : { ...none, items: found };
   const wanted = searchable(typed);
-  const mentions = (...words: string[]) => wanted !== '' && searchable(words.join(' ')).includes(wanted);
+  const mentions = typed.startsWith('#')
+    ? namesTag(typedTag(typed))
+    : (...words: string[]) => wanted !== '' && searchable(words.join(' ')).includes(wanted);
   return {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
     lists: foundLists(call, (list) => belongs(list.categories, category) && mentions(list.title, list.description)),

@@ -18,10 +18,13 @@ export const asTag = (genre: string) =>
 const names = () =>
   [...new Set(catalogue.in().flatMap((item) => item.tags.map(asTag)))].filter((name) => /^\w{1,25}$/.test(name)).sort();
 
+/** The tag that somebody means by "#outer_space" or "Outer space". */
+export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim());
+
 /** The tags that begin with the text. */
 export const allTags = (typed = '') =>
   names()
-    .filter((name) => name.startsWith(typed.replace(/^#/, '').toLowerCase()))
+    .filter((name) => name.startsWith(typedTag(typed)))
     .map(tagOf);
 
 const follow =
