@@ -9,8 +9,14 @@ import { userId } from './people';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
-const fans = (world: World, of: string, owner: string, oneIn: number) =>
-  world.users.where((user) => user.handle !== owner && pick(user.handle + of, oneIn) === 0).map((user) => user._id);
+/** Some of the people who may see a post. In a private group, these are its members. */
+function fans(world: World, of: string, owner: string, oneIn: number, clubId = '') {
+  const club = world.clubs.get(clubId);
+  const maySee = (id: string) => !club?.isPrivate || club.members.includes(id);
+  return world.users
+    .where(({ _id, handle }) => handle !== owner && maySee(_id) && pick(handle + of, oneIn) === 0)
+    .map(({ _id }) => _id);
+}
 
 /** A live list that ends in two days. */
 const LIVE = 'Which film for Friday?';
@@ -21,6 +27,7 @@ export function seedLists(world: World) {
     const _id = idFor('list', handle, title);
     const items = several(row.titles, ';').map((name) => catalogue.named(category, name)._id);
     const date = daysAgo(Number(row.days));
+    const club = row.club && idFor('club', row.club);
     const list = newList({
       _id,
       title,
@@ -30,10 +37,10 @@ export function seedLists(world: World) {
       items,
       createDate: date,
       lastUpdateDate: date,
-      likes: fans(world, _id, handle, 3),
-      followers: fans(world, `follow ${_id}`, handle, 4),
+      likes: fans(world, _id, handle, 3, club),
+      followers: fans(world, `follow ${_id}`, handle, 4, club),
       views: pick(`views of ${_id}`, 8) ? pick(_id, 90) : 1200 + pick(_id, 90),
-      ...(row.club && { club: idFor('club', row.club) }),
+      ...(club && { club }),
     });
     if (title === LIVE) assign(list, { live: true, meta: { liveListTiming: { endDate: hoursAgo(-48) } } });
     world.lists.add(list);
@@ -86,9 +93,7 @@ export function seedAsks(world: World) {
     for (const [at, suggestion] of several(row.suggestions, ';').entries()) {
       const [by = '', ...name] = suggestion.split(': ');
       const _id = idFor('suggestion', ask._id, suggestion);
-      const club = world.clubs.get(ask.club ?? '');
-      const mayLike = (id: string) => !club?.isPrivate || club.members.includes(id);
-      const likes = [userId(by), ...fans(world, _id, by, 4).filter(mayLike)];
+      const likes = [userId(by), ...fans(world, _id, by, 4, ask.club)];
       const item = catalogue.named(category, name.join(': '))._id;
       world.suggestions.add({
         _id,
@@ -100,6 +105,9 @@ export function seedAsks(world: World) {
         createDate: hoursAgo(hours * (0.9 - at / 20)),
       });
     }
+    // Nobody votes without having seen the ask.
+    const votes = world.suggestionsByAsk.get(ask._id).reduce((sum, { likes }) => sum + likes.length, 0);
+    ask.views = votes + pick(ask._id, 60);
   }
 }
 
@@ -140,7 +148,7 @@ export function seedClubs(world: World) {
       category: world.clubs.get(club)?.category ?? '',
       ...(row.attachment && { attachment: titleOf(row.attachment)._id, attachmentType: 'item' }),
       mentions: [],
-      likes: fans(world, text, handle, 3),
+      likes: fans(world, text, handle, 3, club),
       createDate: date,
       lastUpdateDate: date,
       archived: false,
