@@ -176,7 +176,7 @@ test('a suspended user is told so, and can still appeal', async () => {
 test('a new username is refused when it is taken, or can not stand in an address', async () => {
   const ann = await as('ann');
   const rename = async (handle: string) => !(await ann.put(`/api/users/${ann.id}`, { user: { handle } })).error;
-  const refused = ['BEN', '..', 'Owner', 'two words', 'a/b'];
+  const refused = ['BEN', '..', 'ann.', 'Owner', 'two words', 'a/b'];
   for (const handle of refused) expect([handle, await rename(handle)]).toEqual([handle, false]);
   const isFree = async (handle: string) => !(await ann.get(`/api/users/handle/available/${handle}`)).error;
   expect([await isFree('Ann'), await isFree('Ben')]).toEqual([true, false]);

@@ -47,9 +47,9 @@ export const retireHandle = (world: World, handle: string) => world.retiredHandl
 const isRetired = (world: World, handle: string) => world.retiredHandles.has(handleHash(handle));
 
 export function checkHandle(world: World, handle: string, own?: UserRecord) {
-  // An address can't end in "..", and "owner" leads everybody to themselves.
-  if (!/^[\w.-]{2,30}$/.test(handle) || handle === '..')
-    throw new Problem('A handle has 2 to 30 letters, digits, dots, dashes or underscores.');
+  // "Thanks @ann." mentions ann, so nobody can be called "ann."; and "owner" leads everybody to themselves.
+  if (!/^[\w.-]{1,29}[\w-]$/.test(handle))
+    throw new Problem("A handle has 2 to 30 letters, digits, dots, dashes or underscores, and doesn't end in a dot.");
   if (sameText(handle, 'owner')) throw new Problem('That handle is taken.');
   checkWords(handle);
   const other = world.usersByHandle.get(handle.toLowerCase())[0];
