@@ -4,8 +4,14 @@ const QUIET_MS = 2000;
 /** A longer list comes from a text so short that it says little about whom the user means. */
 const MOST_RESULTS = 10;
 
+/** Mentions in a text. The "@" in "https://video.example/@ann" is a part of the URL. */
+export const MENTION = /@(?<!(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
+
 /** The handles after each "@" of a text, but not in an email address. */
-export const handlesIn = (text: string) => Array.from(text.matchAll(/(?<![\w.-])@([\w.-]+)/g), ([, name = '']) => name);
+export const handlesIn = (text: string) =>
+  Array.from(text.matchAll(MENTION)).flatMap(({ 1: name = '', index }) =>
+    /[\w.-]/.test(text.charAt(index - 1)) ? [] : name,
+  );
 
 /** Handles may contain dots, so the dot that ends a sentence looks like a part of the last one. */
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');

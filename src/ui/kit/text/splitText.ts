@@ -1,3 +1,4 @@
+import { MENTION } from '@/core/MentionHelper';
 import { linkFinder } from '@/platform/linkFinder';
 
 type TextKind = 'plain' | 'tag' | 'mention' | 'bold' | 'address' | 'club';
@@ -15,7 +16,7 @@ const byPattern = (pattern: RegExp) => (text: string) =>
 /** In order of precedence: later patterns don't see what an earlier one matched. */
 const RULES: [TextKind, (text: string) => Found[]][] = [
   ['tag', byPattern(/#\w+/g)],
-  ['mention', byPattern(/@[\w.-]+/g)],
+  ['mention', byPattern(MENTION)],
   // Not "****", which may be a censored word.
   ['bold', byPattern(/\*\*(?=[^*\s]).*\*\*/g)],
   ['address', (text) => linkFinder.find(text).filter(({ type }) => type === 'url')],

@@ -19,6 +19,8 @@ test.each([
   ['Thanks @ann.', 'Thanks [mention:@ann.]'],
   ['**a** and **b**\n**c**', '[bold:**a** and **b**]\n[bold:**c**]'],
   ['at https://a.com/x#top now', 'at [address:https://a.com/x][tag:#top] now'],
+  ['video.example/@ann/1 and https://a.com/@ben', '[address:video.example/@ann/1] and [address:https://a.com/@ben]'],
+  ['@ann/@ben', '[mention:@ann]/[mention:@ben]'],
   ['in <club>', 'in <club>'],
 ])('finds in %p the links %p', (text, links) => {
   expect(marked(text)).toBe(links);
