@@ -27,6 +27,15 @@ test('opens the subject of a push in the background, in the foreground and at th
     expect(await page.getByText('He liked it too.').count()).toBe(0);
   }
   await page.goBack();
+  await comesTo(page, 'My Stuff');
+
+  // a banner is the keyboard's next stop
+  await deliver(page, 'push', push({ foreground: true }));
+  await page.getByText('He liked it too.').waitFor();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await comesTo(page, 'AskDetail');
+  await page.goBack();
 
   // only the newest banner is shown, for its own duration
   await deliver(page, 'push', push({ foreground: true, message: 'An older one' }));

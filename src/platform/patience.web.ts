@@ -49,13 +49,15 @@ export const patience: Patience = {
       controls[0].focus({ preventScroll: true });
     };
     const point = (isThere: boolean) => () => {
+      if (isPointedAt === isThere) return;
       isPointedAt = isThere;
       run();
     };
 
     document.addEventListener('keydown', press, { capture: true, signal });
     document.addEventListener('pointerdown', pass, { capture: true, signal });
-    box.addEventListener('pointerenter', point(true), { signal });
+    // Not "pointerenter": a mouse that rests where the view appears has come for something else.
+    box.addEventListener('pointermove', point(true), { signal });
     box.addEventListener('pointerleave', point(false), { signal });
     box.addEventListener('focusin', hold, { signal });
     box.addEventListener('focusout', () => setTimeout(() => !signal.aborted && run()), { signal });

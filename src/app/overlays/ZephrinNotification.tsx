@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { AccessibilityInfo, Animated, Platform, StyleSheet, Text, View } from 'react-native';
 import { notificationEvents } from '@/analytics/events/notifications';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { NotificationEvent } from '@/core/models/NotificationEvent';
 import { webLinks } from '@/nav/links/webLinks';
+import { patience } from '@/platform/patience';
 import type { PushNote } from '@/platform/pushNote';
 import { windowEdges } from '@/platform/WindowEdges';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -57,6 +58,7 @@ export function ZephrinNotification() {
 function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [top] = useState(() => new Animated.Value(-HEIGHT));
+  const strip = useRef<View>(null);
   const { level = 0, title, description, image, localImage, notification, action, onPress } = event;
   const [ground, titleColor, descriptionColor] = LEVELS[level] ?? LEVELS[0]!;
 
@@ -64,12 +66,19 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
     const slide = (toValue: number) =>
       Animated.timing(top, { toValue, duration: SLIDE_MS, useNativeDriver: Platform.OS !== 'web' });
     slide(0).start();
-    const timer = setTimeout(() => slide(-HEIGHT).start(({ finished }) => finished && onEnd(id)), SHOWN_MS);
+    const hide = () => slide(-HEIGHT).start(({ finished }) => finished && onEnd(id));
+    const stopWaiting = patience.wait(strip.current!, SHOWN_MS, hide);
     return () => {
-      clearTimeout(timer);
+      stopWaiting();
       top.stopAnimation();
     };
   }, [id, onEnd, top]);
+
+  // Browsers announce the alert by themselves.
+  const words = [title, description].filter(Boolean).join('. ');
+  useEffect(() => {
+    if (Platform.OS !== 'web') AccessibilityInfo.announceForAccessibility(words);
+  }, [words]);
 
   const open = () => {
     if (notification) notificationEvents.openedLinkFromNotificationTray({ notification: notification as PushNote });
@@ -78,15 +87,18 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
     else onPress?.();
   };
 
+  // A banner that opens nothing is no stop for the keyboard.
+  const plain = !action && !onPress && ({ accessible: false, role: 'none', tabIndex: -1 } as const);
   return (
     <Animated.View
+      ref={strip}
       role="alert"
       style={[
         styles.strip,
         { backgroundColor: Colors[ground], borderColor: Colors.BLACK_50, transform: [{ translateY: top }] },
       ]}
     >
-      <TouchableButton activeOpacity={0.8} style={styles.area} onPress={open}>
+      <TouchableButton activeOpacity={0.8} style={styles.area} onPress={open} {...plain}>
         {image ? <ZephrinImage source={{ uri: image }} alt="" style={styles.picture} /> : null}
         {localImage ? (
           <ZephrinImage source={localImage} alt="" style={[styles.picture, { tintColor: Colors.PRIME_TANGERINE }]} />
