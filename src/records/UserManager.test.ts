@@ -3,6 +3,8 @@ import { session } from '@/session/session';
 import { people } from './tables';
 import { relationSources, UserManager } from './UserManager';
 
+jest.mock('@/session/afterStart', () => ({ afterStart: (work: () => void) => work() }));
+
 const signIn = (_id: string, fields: object = {}) => {
   session.begin('token');
   session.setUser({ _id, ...fields });

@@ -2,6 +2,7 @@ import { action, computed, makeObservable, observable, observableRef, reaction }
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Failure, Hashtag, User } from '@/core/types';
+import { afterStart } from '@/session/afterStart';
 import { session } from '@/session/session';
 import { Entry } from './Entry';
 import { people } from './tables';
@@ -104,9 +105,11 @@ class Relations {
       if (!error && friends) this.setFriends(friends);
       EventEmitterManager.emit(null, Constants.EVENTS.FACEBOOK_FRIENDS_LOADED);
     });
-    relationSources.facebookFriends(storeFriends);
-    relationSources.followedTags((error, tags) => {
-      if (!error && tags) this.tags.merge({ tags });
+    afterStart(() => {
+      relationSources.facebookFriends(storeFriends);
+      relationSources.followedTags((error, tags) => {
+        if (!error && tags) this.tags.merge({ tags });
+      });
     });
   }
 
