@@ -46,22 +46,31 @@ export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGe
   });
   useEffect(() => void UserDigestTracking.didViewRecentlyLikedGenreList(), []);
 
+  const isOwn = owner?._id === session.userId;
+  const name = `${getShortName(owner ?? {}, handle)}'s`;
+
   const share = usePressGuard(() => {
     UserDigestTracking.didClickShareRecentlyLikedGenres();
+    const whose = isOwn ? 'my' : name;
     const link = `${Constants.KORVANTA_APP_URL}genrelist/${[handle, path, genre].map(encodeURIComponent).join('/')}`;
     overlays.showShareActionSheet(
       {
-        message: `Hey there! Check out my recently liked ${genre} ${category} on Korvanta. \n${link}`,
-        subject: 'Check out my recent likes on Korvanta',
+        // A shared link contains the server's name for the category.
+        message: `Hey there! Check out ${whose} recently liked ${genre} ${category === path ? title : category} on Korvanta. \n${link}`,
+        subject: `Check out ${whose} recent likes on Korvanta`,
       },
       () => overlays.simpleAlert('Oops!', 'Sharing does not work on this device.'),
     );
   });
 
-  const whose = owner?._id === session.userId ? 'My Liked' : `${getShortName(owner ?? {}, handle)}'s`;
   return (
     <View style={styles.page}>
-      <LikedItems title={`${whose} ${genre} ${title}`} user={owner} feed={feed} category={category} />
+      <LikedItems
+        title={`${isOwn ? 'My Liked' : name} ${genre} ${title}`}
+        user={owner}
+        feed={feed}
+        category={category}
+      />
       {feed.rows.length ? (
         <FloatingButton
           text="Share"
