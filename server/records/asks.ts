@@ -23,11 +23,11 @@ export function suggestionView(world: VisibleWorld, suggestion: SuggestionRecord
   };
 }
 
-/** The suggestion of a title in answer to an ask, whoever made it: there is one for each title. */
+/** Returns the suggestion of a title for an ask. There is only one per title, whoever made it. */
 export const suggestionOf = (world: World, askId: string, title: Item) =>
   world.suggestionsByAsk.get(askId).find(({ item }) => identity.isSameItem(titleIn(world, item), title));
 
-/** The genres that a question names; else those that most of its answers share. */
+/** Returns the genres that the ask names, or else those that most of its suggestions share. */
 export function intentOf(world: VisibleWorld, { _id, askText, categories }: AskRecord) {
   const named = catalogue.genresIn(categories[0]).filter(genreFinderIn(askText));
   if (named.length) return { genres: named, subgenres: [] };
@@ -67,7 +67,7 @@ interface AskView extends Ask {
   suggestions: Suggestion[];
 }
 
-/** An ask with its suggestions, the most liked first. */
+/** Suggestions are sorted by votes. */
 export function askView(world: VisibleWorld, ask: AskRecord): AskView {
   const suggestions = world.suggestionsByAsk.get(ask._id).sort((a, b) => b.likes.length - a.likes.length);
   return {
@@ -87,7 +87,7 @@ export function findAsk(world: VisibleWorld, id: string) {
   return ask;
 }
 
-/** A person's asks that the viewer may see, newest first. */
+/** Returns the user's asks that the viewer may see, newest first. */
 export const asksOf = (world: VisibleWorld, userId: string) =>
   world.asksByOwner
     .get(userId)

@@ -11,7 +11,7 @@ import { visibleTo } from './visible';
 const postOf = (world: World, item: ItemRecord, club: string) =>
   world.postsByItem.get(item._id).find((post) => post.club === club && !post.archived);
 
-/** Shares an item with a group. What is there already comes up again. */
+/** Shares an item with a group. If it is shared there already, moves that post to the top. */
 export function postInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string) {
   const club = memberClub(visibleTo(world, user), clubId);
   const now = new Date().toISOString();
@@ -32,7 +32,7 @@ export function postInClub(world: World, user: UserRecord, item: ItemRecord, clu
   return post;
 }
 
-/** What a member says of an item that they share. In a private group the words stand nowhere else. */
+/** Adds a member's review of an item that they share with a group. In a private group, only members see it. */
 export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string, sent: Fields) {
   wordsOf(sent); // an invalid review must not share the item
   const post = postInClub(world, user, item, clubId);

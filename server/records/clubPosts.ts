@@ -6,7 +6,7 @@ import { anyItem } from './items';
 import { card } from './users';
 import type { VisibleWorld } from './visible';
 
-/** What a member shared, as the group sees it: first the review, then what others said to it. */
+/** `comments` starts with the author's review. */
 export function clubPostView(world: VisibleWorld, post: PostRecord): GroupPost {
   const { likes, createDate, lastUpdateDate } = post;
   const title = anyItem(world, post.item);

@@ -15,20 +15,20 @@ const CARD = [
   'defaultGradientColor',
   'streamingService',
 ] as const satisfies (keyof ClubRecord & keyof Club)[];
-/** What else the group's page shows, or an invitation. */
+/** Also shown on the group's page and in invitations. */
 const PAGE = ['description', 'hashtags', 'disabledClubActivityFeed'] as const satisfies (keyof ClubRecord &
   keyof Club)[];
 
-/** Whoever has the link to a private group may join, so only members are told its name in links. */
+/** Only members get the name in links, because it lets people join a private group. */
 const linkOf = (world: VisibleWorld, club: ClubRecord) => (world.mayEnter(club._id) ? club.shareName : undefined);
 
-/** A group as cards and chips show it. */
+/** Returns a group for cards and chips. */
 export function clubCard(world: VisibleWorld, id: string): Club | null {
   const club = world.clubs.get(id);
   return club ? { ...chosen(club, CARD), shareName: linkOf(world, club) } : null;
 }
 
-/** A group; to somebody who may join but hasn't, only what an invitation shows. */
+/** Users who are invited to a private group but haven't joined see only what the invitation shows. */
 export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = true): Club {
   return {
     ...chosen(club, [...CARD, ...PAGE]),
@@ -41,18 +41,18 @@ export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = tr
   };
 }
 
-/** Whether a link into a private group is genuine: it has the group's secret name and was shared by a member. */
+/** Whether a link to a private group is valid: it contains the group's secret name, and a member shared it. */
 export const isLink = (club: ClubRecord, shareName: string, by: string) =>
   !!shareName && club.shareName === shareName && isMember(club, by);
 
-/** A private group is as unknown to strangers as one that doesn't exist. */
+/** Finds a group. For non-members, a private group doesn't exist. */
 export function findClub(world: VisibleWorld, id: string, code?: number) {
   const club = world.clubs.get(id);
   if (!club) throw new Problem('This group does not exist, or you are not a member.', code);
   return club;
 }
 
-/** A group whose posts the viewer may read. */
+/** Finds a group whose posts the viewer may read. */
 export function enterClub(world: VisibleWorld, id: string) {
   const club = findClub(world, id);
   if (club.archived) throw new Problem('This group has been deleted.');
@@ -60,7 +60,7 @@ export function enterClub(world: VisibleWorld, id: string) {
   return club;
 }
 
-/** A group in which the viewer may write. */
+/** Finds a group in which the viewer may post. */
 export function memberClub(world: VisibleWorld, id: string) {
   const club = enterClub(world, id);
   if (!isMember(club, world.viewer?._id)) throw new Problem('Only members can post here.');

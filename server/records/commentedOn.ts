@@ -6,7 +6,7 @@ interface Subject {
   club?: string;
 }
 
-/** Who owns the subject of a comment, and its group. Undefined if the viewer can't see the subject. */
+/** Returns the owner and group of a comment's subject. Undefined if the viewer can't see the subject. */
 export function commentedOn(world: VisibleWorld, kind: Commented, id: string): Subject | undefined {
   switch (kind) {
     case 'list':
@@ -28,12 +28,12 @@ export function commentedOn(world: VisibleWorld, kind: Commented, id: string): S
     default: {
       if (world.items.hides(id)) return undefined;
       const item = world.items.get(id);
-      // Nobody owns a title of the catalogue.
+      // Catalog titles have no owner.
       return item ? { owner: item.userId, club: item.club } : world.titleIn(id) && { owner: world.viewer?._id ?? '' };
     }
   }
 }
 
-/** The group in which a comment stands. */
+/** Returns the id of the group that the comment's subject belongs to. */
 export const clubOf = (world: VisibleWorld, { commentType, on, listId }: CommentRecord) =>
   (listId ? world.lists.get(listId) : commentedOn(world, commentType, on))?.club;

@@ -14,8 +14,8 @@ const SHOWN = [
 ] as const satisfies (keyof CommentRecord & keyof Comment)[];
 
 /**
- * A comment with its author and its replies. One by a person who has blocked the viewer reads as deleted. People whom the
- * viewer has blocked are hidden by the app, which shows them again after unblocking.
+ * Includes author and replies. If the author has blocked the viewer, the comment is shown as deleted. The app itself
+ * hides users whom the viewer has blocked, and shows them again after unblocking.
  */
 export function commentView(world: VisibleWorld, comment: CommentRecord): Comment {
   const { on, author, listId } = comment;
@@ -37,7 +37,7 @@ export function commentView(world: VisibleWorld, comment: CommentRecord): Commen
   };
 }
 
-/** The comments on one thing, oldest first, each with its replies. Deleted ones are marked, not left out. */
+/** Returns the comments on a subject with their replies, oldest first. Deleted ones are marked, not left out. */
 export const threadOf = (world: VisibleWorld, kind: Commented, on: string) =>
   world.commentsBySubject
     .get(on)

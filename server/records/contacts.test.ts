@@ -3,7 +3,7 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('people are found by e-mail in any letters and by phone in any form; whoever is blocked is not', async () => {
+test('finds people by email address in any case and by phone number in any format, but not after a block', async () => {
   const ann = await as('ann');
   const found = async (path: string) =>
     (await ann.get(`/api/users/${path}`)).result.map(({ handle }: { handle: string }) => handle);
@@ -15,7 +15,7 @@ test('people are found by e-mail in any letters and by phone in any form; whoeve
   expect(await found(`phone/recommend/${phone}`)).toEqual([]);
 });
 
-test('an address book finds friends, and tells nobody’s e-mail address to whoever knew only their number', async () => {
+test('finds friends in an address book, without revealing email addresses to users who have only the phone number', async () => {
   const ann = await as('ann');
   const contacts = [
     { givenName: 'B', emailAddresses: [{ email: 'Ben@korvanta.example' }] },
@@ -30,7 +30,7 @@ test('an address book finds friends, and tells nobody’s e-mail address to whoe
   ]);
 });
 
-test('a personal invitation makes two people follow each other, a link alone nobody else', async () => {
+test('makes two people follow each other after a personal invitation, but not after following a link', async () => {
   const dora = await as('dora'); // has just signed up
   const [ann, esme] = [await as('ann', dora.service), await as('esme', dora.service)];
   await ann.post(`/api/users/send/invites/${ann.id}`, { emails: ['Dora@korvanta.example'], phoneNumbers: [] });

@@ -8,10 +8,10 @@ import { isBlocked, type VisibleWorld } from './visible';
 const MAX_CONTACTS = 20_000;
 const digits = (phone: unknown) => text(phone).replace(/\D/g, '');
 const isSameEmail = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
-/** So many digits name a telephone within its country. */
+/** Number of digits of a phone number without its country code. */
 const NATIONAL = 10;
 
-/** Whether two numbers are one: people leave their country's digits out. */
+/** Whether two phone numbers are the same, with or without country code. */
 function samePhone(one: string, other: string) {
   const ends = [one, other].map((number) => number.slice(-NATIONAL));
   return one === other || (ends[0] === ends[1] && ends[0]!.length === NATIONAL);
@@ -20,13 +20,13 @@ function samePhone(one: string, other: string) {
 const others = (world: VisibleWorld, user: UserRecord) =>
   world.users.where((one) => one !== user && !one.hidden && !isBlocked(one, user));
 
-/** People by their e-mail address, in whatever letters it is typed. */
+/** Finds people by email address, ignoring case. */
 export const findByEmail = (world: VisibleWorld, user: UserRecord, email = '') =>
   others(world, user)
     .filter((one) => one.email && isSameEmail(one.email, email))
     .map(({ _id }) => card(world, _id));
 
-/** People by their telephone number, in whatever form it is written. */
+/** Finds people by phone number in any format. */
 export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
   const wanted = digits(phone);
   return others(world, user)
@@ -34,7 +34,7 @@ export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
     .map(({ _id }) => card(world, _id));
 }
 
-/** The addresses and numbers of an address book's people. */
+/** Returns the email addresses and phone numbers in an address book. */
 function addressesIn(contacts: unknown) {
   const read = list(contacts, MAX_CONTACTS).map(record);
   return {
@@ -43,7 +43,7 @@ function addressesIn(contacts: unknown) {
   };
 }
 
-/** Whether somebody has sent an invitation to the user's email address or telephone number. */
+/** Whether `inviter` has sent an invitation to the user's email address or phone number. */
 export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumber }: UserRecord) {
   const phone = digits(phoneNumber);
   return world.notes
@@ -59,7 +59,7 @@ export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumb
     });
 }
 
-/** Remembers whom an address book names, never the address book itself. */
+/** Finds users in an address book and stores who they are, but not the address book itself. */
 export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: unknown) {
   const book = addressesIn(contacts);
   const emails = new Set(book.emails.map((one) => one.toLowerCase()));
@@ -73,7 +73,10 @@ export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: u
   user.contacts = [...new Set([...user.contactsByEmail, ...called])];
 }
 
-/** Who of the user's address book is here. Only whoever had somebody's e-mail address is told it again. */
+/**
+ * Returns the people from the user's address book who have an account. Their email address is included only if the
+ * address book has it.
+ */
 export const contactsOf = (world: VisibleWorld, user: UserRecord) =>
   (user.contacts ?? []).flatMap((id): User | [] => {
     const one = world.users.get(id);

@@ -1,7 +1,7 @@
 import type { AskRecord, ListRecord, UserRecord } from '../data/types';
 import { safely } from '../safely';
 
-/** The app reloads what is open, which is no further view. */
+/** The app reloads open pages, which must not count as another view. */
 const SAME_VIEW_MS = 30 * 60_000;
 
 /** When each user last loaded each post. */
@@ -15,7 +15,7 @@ function isSameView(viewer: UserRecord, postId: string) {
   return isSame;
 }
 
-/** Counts a view in a transaction of its own, so that a list or ask can be read even when nothing can be saved. */
+/** Counts a view in a separate transaction, so that reading a list or ask works even if nothing can be written. */
 export function countView(post: ListRecord | AskRecord, viewer: UserRecord) {
   if (post.owner === viewer._id || isSameView(viewer, post._id)) return;
   const count = () => {

@@ -14,13 +14,13 @@ import type { VisibleWorld } from './visible';
 export const roomOf = (event: EventRecord) => `event/${event._id}`;
 export const memberOf = (event: EventRecord, userId: string) => event.members.find(({ user }) => user === userId);
 
-/** Changes somebody who is in the event, and returns him as he is now. */
+/** Changes a member of an event and returns the updated record. */
 export function changeMember(event: EventRecord, userId: string, changes: Partial<EventMember>) {
   event.members = event.members.map((member) => (member.user === userId ? { ...member, ...changes } : member));
   return memberOf(event, userId)!;
 }
 
-/** Whether somebody has joined and was not sent out. */
+/** Whether the user has joined the event and isn't blocked. */
 export const isInRoom = (event: EventRecord, userId: string) => {
   const member = memberOf(event, userId);
   return Boolean(member?.isJoined && !member.isBlocked);
@@ -45,7 +45,10 @@ const titles = (world: VisibleWorld, ids: string[]) =>
     return item ? { ...item, id, itemInfoId: id } : [];
   });
 
-/** An event. It holds nothing that only some members may see, since it is also pushed to everybody in the room. */
+/**
+ * Returns an event for the response. Leave out what only some members may see: it is also pushed to everyone in the
+ * room.
+ */
 export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   return {
     ...chosen(event, SHOWN),
@@ -61,7 +64,7 @@ export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   };
 }
 
-/** What was shown and shared in an event stays with its group, as a list. */
+/** Stores the titles from an event as a list in its group. */
 export function keepEventList(world: World, event: EventRecord) {
   const items = [...new Set([...event.attachments, ...event.liveChatItems])].filter((id) => titleIn(world, id));
   if (!items.length || event.archived || world.lists.has(event._id)) return;
@@ -75,7 +78,7 @@ export const memberView = (world: VisibleWorld, member: EventMember): MemberView
   user: card(world, member.user),
 });
 
-/** Events that have not ended, the earliest first. */
+/** Returns events that haven't ended, by start time. */
 export const comingEvents = (world: VisibleWorld, fits: (event: EventRecord) => boolean = () => true) =>
   world.events
     .where((event) => !event.ended && event.endTime > new Date().toISOString() && fits(event))
@@ -94,7 +97,7 @@ const roleFor = (event: EventRecord, userId: string): EventMember['role'] => {
   return event.featuredSpeakers.includes(userId) ? 'speaker' : 'member';
 };
 
-/** Lets somebody into the room, again in the role that he had. Only the owner's microphone is on from the start. */
+/** Adds a user to the room. Returning members keep their role. Only the owner starts unmuted. */
 export function enterEvent(event: EventRecord, userId: string) {
   const known = memberOf(event, userId);
   if (known?.isJoined) return known;

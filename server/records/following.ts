@@ -24,12 +24,12 @@ export function dropRequest(follower: UserRecord, followed: UserRecord) {
   followed.followRequestsReceived = without(followed.followRequestsReceived, follower._id);
 }
 
-/** Follows somebody; a private profile gets a request instead. */
+/** Follows a user, or sends a request if their profile is private. */
 export function follow(world: World, follower: UserRecord, followed: UserRecord) {
   if (follower === followed) throw new Problem('You cannot follow yourself.');
   if (isBlocked(follower, followed)) throw new Problem('You cannot follow this person.');
   if (follower.following.includes(followed._id)) return;
-  // A request to somebody who is private no more counts as agreed to.
+  // If the profile is no longer private, a pending request counts as accepted.
   if (followed.isPrivate && follower.followRequestsSent.includes(followed._id)) return;
   if (followed.isPrivate) {
     follower.followRequestsSent = add(follower.followRequestsSent, followed._id);

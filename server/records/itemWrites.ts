@@ -21,7 +21,7 @@ const STATE = some(itemRecord.entries, [...FLAGS, 'suggestionBased', 'fromRecSel
 const DATES = ['doneItDate', 'myStuffCreateDate', 'myStuffLastUpdateDate'] as const;
 export const FACTS = some(itemRecord.entries, [...DESCRIPTION]);
 
-/** A time; null takes it back. */
+/** Null removes a date. */
 const dateOf = (value: unknown) => (value === null ? null : checked(value, date));
 
 function checkedRating(value: unknown) {
@@ -32,22 +32,22 @@ function checkedRating(value: unknown) {
 
 const isLike = (rating?: number | null) => (rating ?? 0) >= 4;
 
-/** Removes the stars, and the like that they stood for. */
+/** Removes the rating, and the like that it implied. */
 export function clearRating(item: ItemRecord) {
   if (isLike(item.rating)) item.recommended = false;
   item.rating = null;
 }
 
-/** What a write changes: the fields that it sends and nothing else, so that a save never loses a rating. */
+/** Returns only the fields that the request contains, so that saving an item doesn't remove its rating. */
 function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
   for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
   if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
-  // The app sends stars without a like, but whoever gives 4 or 5 of them likes the title.
+  // The app sends only the rating. 4 or 5 stars also count as a like.
   if (changes.rating !== undefined) changes.recommended ??= isLike(changes.rating);
   if (changes.recommended) changes.disliked = false;
   else if (changes.disliked) changes.recommended = false;
-  // Who recommends a title has seen it. A pick of the set-up says only that it is to the user's taste.
+  // Liking a title implies that the user has finished it, except for picks during onboarding.
   if (changes.recommended && changes.doneIt === undefined && !changes.fromRecSelection) {
     assign(changes, { bookmarked: false, inProgress: false, doneIt: true });
   }
@@ -61,12 +61,12 @@ export function change(item: ItemRecord, sent: Fields) {
   const wasDone = item.doneIt;
   assign(item, changesIn(sent, Boolean(catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
-    // What somebody does with a title outside of a group is no secret of the group.
+    // Later changes outside the group must not be limited to its members.
     if (!ids([sent.club]).length) item.club = undefined;
-    // An item that comes back to My Stuff is new there.
+    // Items that return to My Stuff get a new date.
     item.myStuffCreateDate = item.bookmarked || item.inProgress || item.doneIt ? (item.myStuffCreateDate ?? now) : null;
     if (sent.myStuffLastUpdateDate === undefined) item.myStuffLastUpdateDate = now;
-    // A title that is read or watched again counts from then on.
+    // So do titles that the user finishes again.
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
   item.lastUpdateDate = now;
@@ -74,12 +74,12 @@ export function change(item: ItemRecord, sent: Fields) {
   return item;
 }
 
-/** The user's record of a title, made when there is none: one for each user, category and id of the provider. */
+/** Creates or changes the user's record of a title. There is one per user, category and catalog id. */
 export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const [category = 'Misc'] = texts(sent.categories);
   const given = text(sent.thirdPartyId);
   const known = given ? catalogue.find(category, given)?.item : undefined;
-  // An item of the user's own making gets an id, or the app could not tell two of them apart.
+  // Custom items need an id, or the app would treat them all as the same item.
   const thirdPartyId = known?.thirdPartyId ?? (given || `custom-${newId()}`);
   const [club] = ids([sent.club]);
   if (club) memberClub(visibleTo(world, user), club);
@@ -99,8 +99,8 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
 }
 
 /**
- * The user's record of a title that they put into a list or suggest. It stays as it is: the app may send somebody else's
- * rating and marks along.
+ * Returns the user's record of a title that they add to a list or suggest. Doesn't change an existing record, because
+ * the request may contain another user's rating and states.
  */
 export function keepTitle(world: World, user: UserRecord, sent: Fields) {
   const own = ownRecord(world, user._id, texts(sent.categories)[0] ?? '', text(sent.thirdPartyId));
@@ -108,7 +108,7 @@ export function keepTitle(world: World, user: UserRecord, sent: Fields) {
   return own ?? keepItem(world, user, { ...checked(sent, FACTS), categories, thirdPartyId, thirdPartyProvider });
 }
 
-/** Likes somebody's post of an item. A second like changes nothing. */
+/** Likes another user's post of an item. Repeated likes have no effect. */
 export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on: boolean) {
   if (on && !item.likes.includes(_id))
     notify(world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
@@ -116,7 +116,7 @@ export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on
   item.actionDate = new Date().toISOString();
 }
 
-/** The user's own item by its id, or by the catalogue's id of a title that he has not touched yet. */
+/** Finds the user's own item by its id, or by the catalog's id if the user has no record of the title yet. */
 export function ownOrNew(world: World, user: UserRecord, id: string) {
   const title = catalogue.get(id);
   return title

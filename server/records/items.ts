@@ -7,7 +7,7 @@ import { chosen, titleOf } from './titles';
 import { card } from './users';
 import type { VisibleWorld } from './visible';
 
-/** The world itself, or what somebody may see of it. */
+/** Either the whole world, or the part that a user may see. */
 interface WithItems {
   itemsByUser: Found;
   itemsByKey: Found;
@@ -22,14 +22,14 @@ export interface ItemView extends Item {
   categories: string[];
 }
 
-/** A user's own item: what it is, and over it what the user did. */
+/** Returns a user's own item: the title's description with the user's states. */
 export function itemView(record: ItemRecord): ItemView {
   const { userId: _, ...own } = record;
   const { id, itemInfoId, ...title } = titleOf(record);
   return { ...title, ...own, id, itemInfoId };
 }
 
-/** What others see of what somebody did with an item. */
+/** The states of an item that other users may see. */
 const MARKS = [
   'createDate',
   'lastUpdateDate',
@@ -50,7 +50,7 @@ const MARKS = [
   'club',
 ] as const satisfies (keyof ItemRecord & keyof Item)[];
 
-/** Somebody's item as the viewer sees it. Only call it for visible records. */
+/** Returns an item for the viewer. Call it only for visible records. */
 export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>
   record.userId === world.viewer?._id
     ? itemView(record)
@@ -60,7 +60,7 @@ export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>
         belongsToLists: record.belongsToLists.filter((id) => world.lists.has(id)),
       };
 
-/** The same with the person whose it is. */
+/** Like `seenItem`, with the item's user. */
 export const postView = (world: VisibleWorld, record: ItemRecord): ItemView & { sourceUser: User } => ({
   ...seenItem(world, record),
   sourceUser: card(world, record.userId),
@@ -71,21 +71,19 @@ export const itemsOf = (world: WithItems, userId: string) => world.itemsByUser.g
 export const isActedOn = (item: ItemRecord) =>
   Boolean(item.bookmarked || item.inProgress || item.doneIt || item.recommended || item.disliked || item.rating);
 
-/** Whether its user says something about it. */
 export const hasReview = ({ latestInsight }: ItemRecord) => Boolean(latestInsight && !latestInsight.archived);
 
 const keysOf = (category: string, thirdPartyId: string | number) =>
   categoriesOf(category).map((one) => titleKey({ categories: [one], thirdPartyId }));
 
-/** The user's record of a title. */
 export const ownRecord = (world: WithItems, userId: string, category: string, thirdPartyId: string | number) =>
   recordsBy(world, [userId], category, thirdPartyId)[0];
 
-/** What some people have of a title. */
+/** Returns these users' records of a title. */
 export const recordsBy = (world: WithItems, people: string[], category: string, thirdPartyId: string | number) =>
   keysOf(category, thirdPartyId).flatMap((key) => people.flatMap((id) => world.itemsByUserAndKey.get(`${id} ${key}`)));
 
-/** An item of a list, an ask or a post: a title, with what its user did if the viewer may see that. */
+/** Returns the item behind an id in a list, ask or post. Includes its user's states if the viewer may see them. */
 export function anyItem(world: VisibleWorld, id: string): ItemView | undefined {
   const record = world.items.get(id);
   return record ? seenItem(world, record) : world.titleIn(id);
@@ -97,7 +95,7 @@ export function ownItem(world: World, userId: string, id: string): ItemRecord {
   return item;
 }
 
-/** Everybody's records of one title, or those that pass the test. */
+/** Returns all users' records of a title. */
 export const recordsOf = (
   world: WithItems,
   category: string,

@@ -14,7 +14,7 @@ const keyIn = (world: World, id: string) => {
   return item && titleKey(item);
 };
 
-/** Adds items at the end of a list, as the app does, and returns the new ones. A title that it already has stays where it is. */
+/** Appends items to a list and returns the new ones. Titles that are already in the list keep their position. */
 export function putInList(world: World, list: ListRecord, items: ItemRecord[]) {
   const known = new Set(list.items.map((id) => keyIn(world, id)));
   const added = items.filter((item) => !known.has(titleKey(item)) && known.add(titleKey(item)));

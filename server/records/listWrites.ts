@@ -12,7 +12,7 @@ import { checkLength, putInList } from './listItems';
 import { newList } from './newList';
 import { visibleTo } from './visible';
 
-/** What the owner may change. Whole records that come back populated are cut down to this. */
+/** Fields that the owner may change. Requests may contain the whole record. */
 const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
   'title',
   'description',
@@ -24,14 +24,14 @@ const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
   'annotation',
   'categories',
 ]);
-/** These come as ids or as whole records. */
+/** Requests contain either ids or whole records. */
 const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
 
 export function changeList(world: World, target: ListRecord, sent: Fields) {
   assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
   target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
-  // The titles of what its owner can't see must not come to light by a list.
+  // Items that the owner can't see must not be revealed by adding them to a list.
   const { items } = visibleTo(world, world.users.get(target.owner) ?? null);
   const known = new Set(target.items);
   const mayStand = (id: string) => known.has(id) || !!catalogue.get(id) || items.has(id);

@@ -9,10 +9,10 @@ import { chosen } from './titles';
 import { card, cards } from './users';
 import type { VisibleWorld } from './visible';
 
-/** So many faces are shown beside an item of a live list. */
+/** Maximum number of users shown next to an item of a live list. */
 const FACES = 10;
 
-/** So many items of a list does a card show. The rest comes with the list's own page. */
+/** Maximum number of items on a list's card. The list's page loads all of them. */
 const ON_CARD = 20;
 
 const SHOWN = [
@@ -31,7 +31,7 @@ const SHOWN = [
   'hashtags',
   'mentions',
   'sponsoredCta',
-  /** Until when a live list can be rated. */
+  /** Contains the date until which a live list can be rated. */
   'meta',
 ] as const satisfies (keyof ListRecord & keyof List)[];
 
@@ -41,8 +41,8 @@ interface ListView extends List {
 }
 
 /**
- * What people say about an item of a list, there and elsewhere, and the latest of its owner's tips. That one is among the
- * comments only when somebody has answered it.
+ * Returns the latest tip of the list's owner, and all comments on the item in this list and elsewhere. The tip is among
+ * the comments only if it has replies.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
@@ -56,10 +56,10 @@ function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<Lis
   return { listTip: tip ? commentView(world, tip) : null, comments: threads.flat().map(({ _id }) => _id) };
 }
 
-/** The first items of a long list, and the last one, whose picture is the list's cover. */
+/** Returns the first items of a long list, and the last one, whose picture is the list's cover. */
 const sampleOf = (ids: readonly string[]) => (ids.length > ON_CARD ? [...ids.slice(0, ON_CARD - 1), ids.at(-1)!] : ids);
 
-/** Some of the people who have rated a title. The viewer comes first, so that the app can say "you". */
+/** Returns some of the users who have rated a title. The viewer comes first, so that the app can say "you". */
 function ratersOf(world: VisibleWorld, item: Item) {
   const key = titleKey(item);
   const own = world.itemsByUserAndKey.get(`${world.viewer?._id} ${key}`, ({ rating }) => Boolean(rating));
@@ -67,10 +67,10 @@ function ratersOf(world: VisibleWorld, item: Item) {
   return cards(world, [...raters].slice(0, FACES));
 }
 
-/** A list as cards show it, or with all its items. */
+/** Returns a list for its card, or with all items if `isWhole`. */
 export function listView(world: VisibleWorld, list: ListRecord, isWhole = false): ListView {
   const ids = list.items.filter(world.isTitle);
-  // A live list is sorted by its ratings.
+  // The app sorts live lists by rating, so it needs all items.
   const shown = isWhole || list.live ? ids : sampleOf(ids);
   const items = shown.flatMap((id) => anyItem(world, id) ?? []);
   return {

@@ -17,7 +17,6 @@ import { preferencesOf } from './preferences';
 import { card } from './users';
 import { isBlocked, visibleTo, type VisibleWorld } from './visible';
 
-/** Messages on a page of the inbox. */
 export const INBOX_PAGE = 20;
 
 type Look<Thing> = (world: VisibleWorld, id: string) => Thing | null;
@@ -36,7 +35,7 @@ const LOOK: { [Name in keyof InboxThings]: Look<InboxThings[Name]> } = {
   user: card,
   club: clubCard,
   item: (world, id) => anyItem(world, id) ?? null,
-  /** What somebody thinks of a title. */
+  /** A user's record of a title with their review. */
   review: with_((world) => world.items, itemSource),
   post: with_((world) => world.posts, clubPostView),
   event: with_((world) => world.events, eventView),
@@ -60,7 +59,7 @@ const thingOf = (type: Commented) => {
   return type === 'listTip' ? 'item' : type;
 };
 
-/** A comment together with what it is on. */
+/** Returns a comment with its subject. */
 function commentAbout(world: VisibleWorld, comment: CommentRecord): InboxThings['comment'] {
   const subject: CommentSubject | null = LOOK[thingOf(comment.commentType)](world, comment.on);
   return { ...commentView(world, comment), commentedOnObject: subject };
@@ -82,21 +81,20 @@ export const messageView = (world: VisibleWorld, { about, club, meta, ...message
       : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
 });
 
-/** What a message is about, as it is kept: "list/5f1c…". */
+/** References to the subjects of a message, such as "list/5f1c…". */
 type Reference<Subject> = Subject extends string
   ? `${Subject}/${string}`
   : Subject extends null
     ? ''
     : { [Name in keyof Subject]: Reference<Subject[Name]> };
-/** What has happened, to what. */
+/** An action with its subjects. */
 export type Told = {
   [Action in InboxAction]: { action: Action; about: Reference<InboxSubjects[Action]> };
 }[InboxAction];
-/** What somebody is told. */
 export type News = Told & Pick<MessageRecord, 'additionalContent' | 'club' | 'meta'> & { from: string };
 
 /**
- * Puts a message into somebody's inbox. Nobody hears of what they did themselves or may not see, or from people whom they
+ * Adds a message to a user's inbox. Skips the user's own actions, subjects that they can't see, and people whom they
  * have muted or blocked.
  */
 export function notify(world: World, { from, to, ...news }: News & { to: string }): MessageRecord | undefined {
@@ -104,7 +102,7 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
   const source = world.users.get(from);
   if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return undefined;
   if ((source && isBlocked(source, target)) || visibleTo(world, target).hides(news.about)) return undefined;
-  // A like that is taken back and given again is one message, as new as the last time.
+  // Repeating an action, such as a like, replaces the earlier message.
   const isSame = (one: MessageRecord) =>
     one.targetUser === to &&
     one.action === news.action &&
@@ -127,12 +125,11 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
   });
 }
 
-/** Tells each of these people about something. */
 export function tellAll(world: World, people: string[], news: News) {
   for (const to of people) notify(world, { ...news, to });
 }
 
-/** Tells the members of a group, except those who want to hear nothing of it. */
+/** Notifies a group's members, except those who have turned its notifications off. */
 export function tellMembers(world: World, clubId: string, news: News) {
   for (const to of world.clubs.get(clubId)?.members ?? [])
     if (!world.users.get(to)?.disabledClubNotifications?.includes(clubId)) notify(world, { ...news, to });

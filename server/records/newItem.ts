@@ -1,7 +1,7 @@
 import { newId } from '../data/ids';
 import type { ItemRecord } from '../data/types';
 
-/** A user's record of a title, before they have done anything with it. */
+/** Creates a user's record of a title, without any state. */
 export function newItem(given: Partial<ItemRecord> & Pick<ItemRecord, 'userId' | 'categories'>): ItemRecord {
   const now = new Date().toISOString();
   return {

@@ -1,7 +1,6 @@
 import { newId } from '../data/ids';
 import type { ListRecord } from '../data/types';
 
-/** A list as it begins. */
 export function newList(given: Partial<ListRecord> & Pick<ListRecord, 'owner'>): ListRecord {
   const now = new Date().toISOString();
   return {

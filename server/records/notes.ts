@@ -1,6 +1,6 @@
 import { newId } from '../data/ids';
 import type { World } from '../data/World';
 
-/** Keeps what people send and nobody answers here. */
+/** Stores what users send to the app's makers, such as feedback, and quiz results. */
 export const keepNote = (world: World, kind: string, from: string, content: unknown) =>
   world.notes.add({ _id: newId(), kind, from, content, createDate: new Date().toISOString() });

@@ -3,8 +3,8 @@ import { before, count } from '../http/read';
 const anything = () => true;
 
 /**
- * One page of records that come newest first, from the cursor on. `test` is asked only of those that may stand on it.
- * `next` is the cursor of the following page, or null at the end.
+ * Returns a page of records that are sorted newest first and already start at the cursor. `next` is the cursor of the
+ * following page, or null at the end.
  */
 export function firstPage<T>(
   records: Iterable<T>,
@@ -19,7 +19,7 @@ export function firstPage<T>(
   for (const record of records) {
     if (!test(record)) continue;
     const date = dateOf(record);
-    // Records of the very same time stay on one page, or the next one would leave them out.
+    // Records with the same date must be on the same page, or the next page would skip them.
     if (rows.length >= most && date !== last) return { rows, next: last };
     rows.push(record);
     last = date;
@@ -27,7 +27,7 @@ export function firstPage<T>(
   return { rows, next: null };
 }
 
-/** The first of many records that are looked up one by one. */
+/** Returns the first records of a sequence without reading the rest. */
 export function firstOf<T>(records: Iterable<T>, most: number) {
   const found: T[] = [];
   for (const record of records) {
@@ -37,11 +37,11 @@ export function firstOf<T>(records: Iterable<T>, most: number) {
   return found;
 }
 
-/** One page of records in any order, strictly older than the cursor. */
+/** Returns a page of unsorted records that are older than the cursor. */
 export function page<T>(records: T[], dateOf: (record: T) => string, cursor: unknown, size: unknown, usual?: number) {
   const end = before(cursor);
   const older = records.filter((record) => dateOf(record) < end);
-  // Dates of this form sort as plain texts, which is much quicker than by the rules of a language.
+  // ISO dates can be compared as strings, which is much faster than `localeCompare`.
   older.sort((a, b) => (dateOf(a) < dateOf(b) ? 1 : dateOf(a) > dateOf(b) ? -1 : 0));
   return firstPage(older, dateOf, size, usual);
 }

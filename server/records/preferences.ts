@@ -12,7 +12,7 @@ const NONE: Preferences = {
 };
 export const preferencesOf = (user: UserRecord) => user.contentPreferences ?? NONE;
 
-/** Whether the user wants to see something by this person, filed under these categories. */
+/** Whether the user wants to see a record, judging by its owner and categories. */
 export function wants(
   world: VisibleWorld,
   user: UserRecord,
@@ -32,7 +32,7 @@ export function wants(
 export const dismissKey = (category: string, thirdPartyId: string | number) =>
   `${categoriesOf(category)[0]}/${thirdPartyId}`;
 
-/** The ids of dismissed items by category, as the app gets them. */
+/** Returns the ids of dismissed items by category. */
 export function dismissedOf(user: UserRecord) {
   const byCategory: Record<string, string[]> = {};
   for (const key of preferencesOf(user).dismissedItems) {

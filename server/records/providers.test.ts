@@ -2,7 +2,7 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('each country has its streaming services, with pictures that can be fetched', async () => {
+test('has streaming services for each country, with pictures that can be loaded', async () => {
   const ann = await as('ann');
   const { US, CA } = await ann.get('/api/streamingconfig/US');
   expect(Object.keys(US).slice(0, 3)).toEqual(['netflix', 'starz', 'youtube']);

@@ -5,7 +5,7 @@ import { PROVIDERS, PROVIDERS_BY_COUNTRY, type ProviderRow } from '@/features/tv
 
 const SRC = join(__dirname, '../../src');
 
-/** The files of the providers' pictures, by the names that the app has for them. */
+/** File names of the providers' pictures, by the app's name for each. */
 const files = new Map(
   Array.from(
     readFileSync(join(SRC, 'ui/art/imagesServices.ts'), 'utf8').matchAll(/(\w+): .*@\/images\/(.+)'/g),
@@ -16,7 +16,7 @@ const served = new Set(files.values());
 
 const address = (picture?: string) => picture && `/pictures/provider/${encodeURI(files.get(picture) ?? '')}`;
 
-/** What a player calls the channels that have another name there. */
+/** Names that streaming players use for some channels. */
 const CHANNELS: Record<string, string> = {
   prime: 'Prime Video',
   itunes: 'Apple TV',
@@ -38,10 +38,10 @@ function provider(key: keyof typeof PROVIDERS): Provider {
 
 const tableOf = (keys: (keyof typeof PROVIDERS)[]) => Object.fromEntries(keys.map((key) => [key, provider(key)]));
 
-/** The streaming services of each country, the first ranked highest. */
+/** The streaming services of each country, most important first. */
 export const providers = { US: tableOf(PROVIDERS_BY_COUNTRY.US), CA: tableOf(PROVIDERS_BY_COUNTRY.CA) };
 
-/** The picture of a provider by its address, and nothing else that lies there. */
+/** Returns a provider's picture. Refuses paths to any other file. */
 export function providerPicture(path: string) {
   const file = path.replace('/pictures/provider/', '');
   if (!served.has(file)) return undefined;

@@ -8,7 +8,7 @@ import { checked, ids } from '../http/read';
 
 const WORDS = some(commentRecord.entries, ['comment', 'imageURLs', 'attachment']);
 
-/** The words of a comment as the composers send them. */
+/** Returns the content of a comment from a request. */
 export function wordsOf(sent: Fields) {
   const { comment = '', imageURLs = [], attachment } = checked(sent, WORDS);
   if (!comment.trim() && imageURLs.length === 0 && !attachment) throw new Problem('The comment is empty.');
@@ -42,13 +42,13 @@ export function addComment(
   return comment;
 }
 
-/** The first words on one's own item are its review. */
+/** The first comment on one's own item counts as its review. */
 function isFirstReview(world: World, author: UserRecord, kind: Commented, on: string) {
   const item = kind === 'item' ? world.items.get(on) : undefined;
   return Boolean(item && item.userId === author._id && (!item.latestInsight || item.latestInsight.archived));
 }
 
-/** Updates the review that an item carries after a change: its owner's newest one that isn't deleted. */
+/** Updates the review in the author's item after a change. That is the newest one that isn't deleted. */
 export function showOnItem(world: World, { on, author, isInsight }: CommentRecord) {
   const item = world.items.get(on);
   if (!item || item.userId !== author || !isInsight) return;
@@ -59,7 +59,10 @@ export function showOnItem(world: World, { on, author, isInsight }: CommentRecor
   item.lastUpdateDate = new Date().toISOString();
 }
 
-/** What the user of an item says about it, newest first and deleted ones last. Sharing it with a group adds a review. */
+/**
+ * Returns the reviews that the item's user has written, newest first and deleted ones last. Sharing the item with a
+ * group adds another one.
+ */
 export const reviewsOf = (world: World, { _id, userId }: ItemRecord) =>
   world.commentsBySubject
     .get(_id)

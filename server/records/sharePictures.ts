@@ -4,14 +4,13 @@ import type { World } from '../data/World';
 import { hasReview, ownRecord } from './items';
 import type { VisibleWorld } from './visible';
 
-/** A title, and who has shared it. */
 interface Share {
   userId: string;
   category: string;
   thirdPartyId: string;
 }
 
-/** What somebody says of a title, as long as it stands. */
+/** Returns a user's review of a title, unless it is deleted. */
 export function reviewBy(
   world: Parameters<typeof ownRecord>[0],
   userId: string,
@@ -28,7 +27,7 @@ const keyOf = ({ userId, category, thirdPartyId }: Share, hasWords: boolean) =>
 export const keepSharePicture = (world: World, share: Share, picture: Omit<SharePictureRecord, '_id'>) =>
   world.sharePictures.add({ _id: keyOf(share, !!picture.review), ...picture });
 
-/** The card with somebody's review, unless they have taken that back since. */
+/** Returns the picture with the user's review, unless the review was deleted or replaced. */
 export function reviewPicture(world: VisibleWorld, share: Share) {
   const kept = world.sharePictures.get(keyOf(share, true));
   const review = reviewBy(world, share.userId, share.category, share.thirdPartyId);

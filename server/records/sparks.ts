@@ -7,14 +7,14 @@ import { itemsOf } from './items';
 import type { VisibleWorld } from './visible';
 
 const FEWEST = 3;
-/** These say nothing about taste. */
+/** Too general to say anything about taste. */
 const TOO_WIDE = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
 
-/** What a title is about, as far as that tells its readers and viewers apart. For books the genres stand among the tags. */
+/** Returns the themes of a title. For books, the tags include the genres. */
 export const themesOf = ({ categories, subcategories, tags }: CatalogueItem) =>
   [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !TOO_WIDE.has(one));
 
-/** Lists that suggest themselves: what the user liked, by tag. One that he has taken over or dismissed is gone. */
+/** Suggests lists of titles that the user liked, by tag. Leaves out those that the user has saved or dismissed. */
 export function sparksOf(world: VisibleWorld, user: UserRecord): Spark[] {
   const liked = itemsOf(world, user._id)
     .filter((item) => item.recommended)

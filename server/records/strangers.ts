@@ -1,10 +1,10 @@
 import type { UserRecord } from '../data/types';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
 
-/** A number below 16 that differs for each two people. Their ids are random hex digits. */
+/** Returns a number below 16 that varies between pairs of users. Ids consist of random hex digits. */
 const mixed = (one: string, other: string) => Number.parseInt(one.slice(-1), 16) ^ Number.parseInt(other.slice(-1), 16);
 
-/** People whom the user could follow, those with the most shared taste first. Nothing is known of a private profile's. */
+/** Returns people whom the user could follow, most similar taste first. The taste of private profiles isn't used. */
 export function strangers(world: VisibleWorld, user: UserRecord) {
   const own = new Set(user.interests);
   const shared = (other: UserRecord) =>

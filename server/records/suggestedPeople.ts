@@ -11,11 +11,11 @@ const MOST_GENRES = 3;
 const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>) =>
   Object.values(interestProfile).flatMap((genres) => (Array.isArray(genres) ? genres.map(String) : []));
 
-/** Whom the user follows of a person's followers. Those of a private profile aren't told. */
+/** Returns the person's followers whom the user follows. Empty for private profiles. */
 export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
   mayLook(user, other) ? other.followers.filter((id) => user.following.includes(id)) : [];
 
-/** What speaks for following somebody: shared genres, a group, an interest, people whom one follows. */
+/** Returns reasons for following a person: shared genres, groups, interests or friends. */
 function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const own = new Set(genresOf(user));
   const { interestProfile, interests } = mayLook(user, other) ? other : {};
@@ -31,7 +31,10 @@ function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   return found;
 }
 
-/** A person with one reason to follow them: not the same for everybody, or a row of people says one thing ten times. */
+/**
+ * Adds one reason for following the person. The kind of reason varies, so that a row of people doesn't repeat the same
+ * text.
+ */
 export function suggestedPerson(world: VisibleWorld, user: UserRecord, other: UserRecord): SuggestedUser {
   const all = reasons(world, user, other);
   const recommendedCount = itemsOf(world, other._id).filter((item) => item.recommended).length;

@@ -7,7 +7,7 @@ import { chosen, titleIn } from './titles';
 import { card, cards } from './users';
 import { visibleTo, type VisibleWorld } from './visible';
 
-/** A message, the same for everybody in the conversation: it is pushed to all of them at once. */
+/** Returns the same message for all members, because it is pushed to all of them at once. */
 export function chatView(world: World, message: ChatRecord, everybody = visibleTo(world, null)): ThreadMessage {
   const author = card(everybody, message.author);
   return {
@@ -19,7 +19,6 @@ export function chatView(world: World, message: ChatRecord, everybody = visibleT
   };
 }
 
-/** A conversation that the viewer may read. */
 export function threadView(world: World, thread: ThreadRecord): ChatThread {
   const everybody = visibleTo(world, null);
   return {

@@ -3,7 +3,7 @@ import { catalogue } from '../catalogue/catalogue';
 import type { CatalogueItem, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
 
-/** What describes an item that the catalogue doesn't have. */
+/** Fields that describe an item that isn't in the catalog. */
 export const DESCRIPTION = [
   'title',
   'description',
@@ -17,7 +17,7 @@ export const DESCRIPTION = [
 ] as const satisfies (keyof ItemRecord & keyof Item)[];
 const FACTS = ['categories', 'thirdPartyId', 'thirdPartyProvider', ...DESCRIPTION] as const;
 
-/** The given fields of a record, without missing ones. */
+/** Returns the named fields that the record has. */
 export function chosen<T extends object, Name extends keyof T>(record: T, names: readonly Name[]) {
   const found = {} as Pick<T, Name>;
   for (const name of names) {
@@ -33,14 +33,14 @@ export const without = <T extends object, Name extends keyof T>(record: T, names
   return rest as Omit<T, Name>;
 };
 
-/** What an item is, without anything that its user did with it. */
+/** Returns an item's description without the user's states. */
 export function titleOf(record: ItemRecord) {
   const title = catalogue.find(record.categories[0] ?? '', record.thirdPartyId ?? '')?.item;
   const id = record.categories[0] === 'Books' && title ? title.id : record._id;
   return { ...title, ...chosen(record, FACTS), _id: record._id, id, itemInfoId: title?._id ?? record._id };
 }
 
-/** What an id in a list, an ask or a post stands for: a user's record or a title of the catalogue. */
+/** Returns the title behind an id in a list, ask or post, which may be a user's record or a catalog title. */
 export function titleIn(
   world: Pick<World, 'items'>,
   id: string,

@@ -4,7 +4,7 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('after a block neither of the two finds the other, by a search or to name them', async () => {
+test("hides two people from each other's search and mentions after a block", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const handles = (people: { handle: string }[]) => people.map(({ handle }) => handle);
@@ -24,7 +24,7 @@ test.each(['bergstrom', 'Nils  Berg', '@nils', 'Bergström Nils'])('finds Nils B
   expect(users.map(({ handle }: User) => handle)).toEqual(['nils']);
 });
 
-test('what somebody with a private profile posts is for followers, in a private group for all its members', async () => {
+test('shows posts by a private profile to followers only, but to all members in a private group', async () => {
   const oona = await as('oona');
   const hugo = await as('hugo', oona.service);
   const { world } = oona.service;

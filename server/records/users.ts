@@ -20,7 +20,7 @@ const CARD = [
   'cityState',
   'logo',
 ] as const satisfies (keyof User)[];
-/** What a profile shows to everybody besides the card, also when it is private. */
+/** Shown on every profile, including private ones. */
 const HEADER = [
   'coverImageURL',
   'originalCoverImageURL',
@@ -30,10 +30,10 @@ const HEADER = [
   'mentions',
   'hashtags',
 ] as const satisfies (keyof User)[];
-/** What it shows to those who may see what the person does. */
+/** Shown only to users who may see the person's activity. */
 const ACTIVITY = ['followers', 'following', 'interests', 'interestProfile', 'bio'] as const satisfies (keyof User)[];
 
-/** What of an account only the service reads. */
+/** Never sent to clients. */
 const INTERNAL = [
   'deleted',
   'contacts',
@@ -47,13 +47,13 @@ const INTERNAL = [
   'doneSparks',
 ] as const;
 
-/** The account for its owner. */
+/** Returns an account to its owner. */
 export const ownUser = (user: UserRecord) => ({
   ...without(user, INTERNAL),
   contentPreferences: { dismissedItems: dismissedOf(user) },
 });
 
-/** A person as lists, cards and comments show one. */
+/** Returns a person for lists, cards and comments. */
 export function card(world: VisibleWorld, id: string): User {
   const user = world.users.get(id);
   return user ? chosen(user, CARD) : { _id: id, firstName: 'Former', lastName: 'member', handle: '' };
@@ -62,7 +62,7 @@ export function card(world: VisibleWorld, id: string): User {
 export const cards = (world: VisibleWorld, ids: string[]) =>
   ids.filter((id) => world.users.has(id)).map((id) => card(world, id));
 
-/** By id or by handle: profiles are opened with either. */
+/** Finds a user by id or handle. */
 export function findUser(world: VisibleWorld, idOrHandle: string): UserRecord {
   const name = idOrHandle.toLowerCase();
   const user = world.users.get(idOrHandle) ?? world.usersByHandle.get(name)[0];
@@ -70,14 +70,14 @@ export function findUser(world: VisibleWorld, idOrHandle: string): UserRecord {
   return user;
 }
 
-/** A profile: all that the app reads for its owner, what others may know for everybody else. */
+/** Returns the full account to its owner, and the public fields to others. */
 export function profile(user: UserRecord, viewer: UserRecord): User {
   if (user === viewer) return ownUser(user);
   return {
     ...chosen(user, [...CARD, ...HEADER, ...(mayLook(viewer, user) ? ACTIVITY : [])]),
     followersCount: user.followers.length,
     followingCount: user.following.length,
-    // The companion's telephone number is there to be used.
+    // The companion's phone number is public.
     ...(user.hidden && chosen(user, ['phoneNumber'])),
   };
 }
@@ -86,7 +86,7 @@ export function checkLook(viewer: UserRecord, owner: UserRecord) {
   if (!mayLook(viewer, owner)) throw new Problem('This profile is private.');
 }
 
-/** People in whose names and handle words begin with what was typed. After a block neither finds the other. */
+/** Finds people by the beginnings of their names and handle. After a block, neither person finds the other. */
 export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') {
   const words = searchable(typed).split(' ').filter(Boolean);
   if (!words.length) return [];

@@ -7,7 +7,7 @@ import type { ClubRecord, CommentRecord, ItemRecord, MessageRecord, UserRecord }
 import { titleKey, type World } from '../data/World';
 import { titleIn } from './titles';
 
-/** Who looks: a signed-in user, or nobody in particular, such as a messenger that fetches a link's preview. */
+/** The signed-in user. Null for anonymous requests, such as those for link previews. */
 type Viewer = UserRecord | null;
 
 const includes = (ids: string[] | undefined, viewer: Viewer) => !!viewer && !!ids?.includes(viewer._id);
@@ -15,20 +15,23 @@ const includes = (ids: string[] | undefined, viewer: Viewer) => !!viewer && !!id
 export const isBlocked = (one: Viewer, other: Viewer) =>
   includes(one?.blockedUsers, other) || includes(other?.blockedUsers, one);
 
-/** Whether `viewer` may see what `owner` does: not after a block, and on a private profile only as a follower. */
+/**
+ * Whether the viewer may see the owner's activity. False after a block, and for private profiles unless the viewer
+ * follows them.
+ */
 export const mayLook = (viewer: Viewer, owner: UserRecord) =>
   owner._id === viewer?._id ||
   (!owner.deleted && !isBlocked(owner, viewer) && (!owner.isPrivate || includes(owner.followers, viewer)));
 
 export const isMember = (club: ClubRecord, userId = '') => club.members.includes(userId);
 
-/** Whether somebody may join a private group: the service has noted an invitation, or they left on their own. */
+/** Whether a user may join a private group: they were invited, or have left it themselves. */
 export const isAwaited = (club: ClubRecord, userId = '') =>
   club.invited.some(({ user }) => user === userId) || (club.left.includes(userId) && !club.removed.includes(userId));
 
 const LIKES = new Set(['item.LIKE_ITEM', 'post.LIKE_POST', 'list.LIKE_LIST', 'discussion.LIKE_DISCUSSION']);
 
-/** The group in which a comment stands, if any. */
+/** Returns the id of the group that the comment's subject belongs to. */
 function clubOf(world: World, { commentType, on, listId }: CommentRecord): string | undefined {
   if (listId) return world.lists.get(listId)?.club;
   if (commentType === 'suggestion') return world.asks.get(world.suggestions.get(on)?.parentAsk ?? '')?.club;
@@ -54,7 +57,7 @@ class VisibleTable<T extends { _id: string }> {
     return !!this.get(id);
   }
 
-  /** Whether there is such a record, but not for the viewer. */
+  /** Whether the record exists but is hidden from the viewer. */
   hides(id: string) {
     return this.table.has(id) && !this.has(id);
   }
@@ -71,13 +74,13 @@ class VisibleTable<T extends { _id: string }> {
     return this.table.first((record) => test(record) && this.isVisible(record));
   }
 
-  /** What an index of the table finds of them. */
+  /** Returns an index of the table, limited to visible records. */
   by(index: Index<T>) {
     const { isVisible } = this;
     return {
       get: (key: string, test: (record: T) => boolean = () => true) =>
         index.get(key).filter((record) => test(record) && isVisible(record)),
-      /** The first few of many. */
+      /** Returns the first visible records without checking the rest. */
       first(key: string, most: number) {
         const found: T[] = [];
         for (const record of index.get(key)) if (found.length < most && isVisible(record)) found.push(record);
@@ -86,7 +89,7 @@ class VisibleTable<T extends { _id: string }> {
     };
   }
 
-  /** The same of a sorted view: those before `end` that pass the test, the newest first. */
+  /** Returns a sorted view of the table: the visible records before `end` that pass the test, newest first. */
   sorted(order: Order<T>) {
     const { isVisible } = this;
     return function* before(end?: string, test: (record: T) => boolean = () => true) {
@@ -98,9 +101,9 @@ class VisibleTable<T extends { _id: string }> {
 export type VisibleWorld = ReturnType<typeof visibleTo>;
 
 /**
- * The world as one person sees it. All rules on who may see what are here: whatever is sent to somebody is read from the
- * tables below, and never from the world itself. With `group` the viewer counts as a member of that group, so what is
- * pushed to all its members can be read for nobody in particular.
+ * Returns the world as one user sees it. All access rules are here: build responses from these tables, never from the
+ * world itself. With `group`, the viewer counts as a member of that group, for data that is pushed to all its members
+ * at once.
  */
 export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const me = viewer?._id;
@@ -109,27 +112,29 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     const user = world.users.get(userId);
     return !!user && mayLook(viewer, user);
   };
-  /** Whether somebody's private profile doesn't matter, since they have shown this to the viewer themselves. */
+  /** Whether the viewer may see what this user has shared with them directly, even if the profile is private. */
   const mayBeShownBy = (userId: string) => {
     const user = world.users.get(userId);
     return !!user && !user.deleted && !isBlocked(user, viewer);
   };
 
-  /** Whether the viewer may read what is posted in a group. */
+  /** Whether the viewer may read the group's posts. */
   const mayEnter = (clubId = '') => {
     const club = world.clubs.get(clubId);
     return !!club && !club.archived && (!club.isPrivate || isIn(club));
   };
-  /** Former members don't even see what they posted in a private group themselves. */
+  /** Former members of a private group can't see their own posts there either. */
   const isOutside = (clubId = '') => {
     const club = world.clubs.get(clubId);
     return !!club?.isPrivate && !isIn(club);
   };
-  /** Posts in a private group are for all its members. In a public one, a private profile shows them to followers only. */
+  /**
+   * All members see the posts in a private group. In a public group, posts by private profiles are for followers only.
+   */
   const maySeePost = ({ club: clubId, owner }: { club?: string; owner: string }, isSaved = false) => {
     if (!clubId) return mayLookAt(owner);
     const club = world.clubs.get(clubId);
-    // A deleted group takes its posts along, but not the lists that others have saved.
+    // Deleting a group hides its posts, but not the lists that others have saved.
     if (!mayEnter(clubId) && !(isSaved && club?.archived)) return false;
     return club?.isPrivate ? mayBeShownBy(owner) : mayLookAt(owner);
   };
@@ -148,7 +153,10 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     ({ userId, club }) => userId === me || maySeePost({ club, owner: userId }),
   );
 
-  /** Items that the viewer may not see. They are few, so it is quicker to leave them out than to check all others. */
+  /**
+   * Returns the items that the viewer can't see. There are few of them, so subtracting them is faster than checking all
+   * items.
+   */
   const findHidden = () => {
     const people = [
       ...world.privateUsers.get('private').map(({ _id }) => _id),
@@ -160,7 +168,10 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     return new Set(found.filter(({ _id }) => !items.has(_id)));
   };
   let hidden: Set<ItemRecord> | undefined;
-  /** Counts an index's items without the hidden ones. Even a number can give somebody away: it grows when they save something. */
+  /**
+   * Counts an index's items without the hidden ones. Even a count reveals activity, because it grows when a hidden user
+   * saves something.
+   */
   const counter = (index: Index<ItemRecord>, fits: (item: ItemRecord) => boolean = () => true) => {
     let hiddenCounts: Map<string, number> | undefined;
     return (title: Item) => {
@@ -192,7 +203,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const posts = new VisibleTable(world.posts, isPostVisible);
   const discussions = new VisibleTable(world.discussions, isPostVisible);
 
-  /** Comments are seen by whoever sees what they are on. */
+  /** Comments are visible if their subject is. */
   const seesPlaceOf = ({ commentType, on, listId, author }: CommentRecord): boolean => {
     if (listId) return lists.has(listId);
     switch (commentType) {
@@ -211,11 +222,11 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
         return !!comment && seesPlaceOf(comment);
       }
       default:
-        // A title of the catalogue belongs to nobody.
+        // Catalog titles have no owner.
         return world.items.has(on) ? items.has(on) : !!catalogue.get(on) && mayLookAt(author);
     }
   };
-  // Authors can also take back what they wrote in a place that was closed to them since, unless it is a private group.
+  // Authors can still delete comments on subjects that they no longer see, except in private groups.
   const comments = new VisibleTable(
     world.comments,
     (comment) => seesPlaceOf(comment) || (comment.author === me && !isOutside(clubOf(world, comment))),
@@ -223,7 +234,9 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
 
   const events = new VisibleTable(world.events, ({ archived, club }) => !archived && mayEnter(club));
 
-  /** Conversations are seen by their members, that of a live event by whoever is in its room. A block ends one between two. */
+  /**
+   * Visible to the thread's members, or to everyone in the room of a live event. A block hides a thread of two people.
+   */
   const threads = new VisibleTable(world.threads, ({ belongsTo, members }) =>
     belongsTo
       ? !!events
@@ -245,8 +258,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     event: events,
   };
   /**
-   * Whether one of the things that a message is about, such as "list/5f…", is hidden from the viewer. An item never is:
-   * others see only what title it is.
+   * Whether a subject of a message, such as "list/5f…", is hidden from the viewer. Items never are, because others see
+   * only the title.
    */
   const hides = (about: MessageRecord['about']) =>
     Object.values(typeof about === 'string' ? [about] : about).some((thing) => {
@@ -260,7 +273,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       targetUser === me && !isBlocked(world.users.get(sourceUser) ?? null, viewer) && !hides(about),
   );
 
-  /** The messages that told of likes, since only they have a date. */
+  /** Messages about likes, which are the only record of their dates. */
   const likes = new VisibleTable(
     world.messages,
     ({ action, sourceUser, about }) =>
@@ -329,28 +342,28 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       world.notes,
       ({ kind, from }) => kind === 'broadcast' || from === me || (kind === 'quiz' && mayLookAt(from)),
     ),
-    /** Whoever has a bundle's key was sent it. */
+    /** Visible to everyone who has the key. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** How many people have something of a title, how many recommend it and how many have rated it, as far as the viewer may know. */
+    /** How many users have, recommend and have rated a title, without hidden ones. */
     savesOf: counter(world.itemsByKey),
     fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
     ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),
-    /** How many people have rated at least one of these titles. */
+    /** How many users have rated at least one of these titles. */
     ratersOfAny(titles: Item[]) {
       const seen = (hidden ??= findHidden());
       const raters = titles.flatMap((title) => world.ratersByKey.get(titleKey(title), (item) => !seen.has(item)));
       return new Set(raters.map(({ userId }) => userId)).size;
     },
-    /** How many people have an account. */
+    /** Number of accounts. */
     population: world.users.size,
-    /** Titles that only a large world has. */
+    /** Additional titles of an enlarged world, for benchmarks. */
     invented: world.invented,
     mayEnter,
     hides,
-    /** What an id in a visible list, ask or post stands for, without what its user did with it. */
+    /** Returns the title behind an id in a visible list, ask or post, without its user's states. */
     titleIn: (id: string) => titleIn(world, id),
-    /** The same as the catalogue has it, if it does. */
+    /** Like `titleIn`, but only for catalog titles. */
     knownTitleIn(id: string) {
       const { categories: [category = ''] = [], thirdPartyId = '' } = world.items.get(id) ?? {};
       return catalogue.get(id) ?? catalogue.find(category, thirdPartyId)?.item;
