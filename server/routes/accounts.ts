@@ -23,7 +23,7 @@ const signedIn = (call: Call, user: UserRecord) => ({
 const findByProvider = (call: Call, provider: Provider, id: string) =>
   call.service.world.users.first((user) => user[`${provider}Id`] === id);
 
-/** What a new account takes over from the sign-up; everything else the service decides. */
+/** Fields that a new account takes from the sign-up form. The service decides on all others. */
 const given = (user: Record<string, unknown>) => ({
   firstName: text(user.firstName).trim(),
   lastName: text(user.lastName).trim(),
@@ -43,14 +43,14 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
   checkPassword(password);
   checkWords(user.firstName, user.lastName, user.email);
   const hash = await hashPassword(password);
-  checkEmail(world, user.email); // again: somebody else may have taken it meanwhile
+  checkEmail(world, user.email); // may have been taken in the meantime
   const handle = makeHandle(world, user.firstName + user.lastName);
   const made = world.users.add(newUser({ ...user, handle, userCreatedVia: 'email' }));
   world.secrets.add({ _id: made._id, password: hash });
   return signedIn(call, made);
 }
 
-/** Each mail brings a new code, so the tries are counted over all of them. */
+/** Every email contains a new code, so failed attempts are counted across codes. */
 async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'POST updatePasswordWithCodePath'>) {
   const { world, signInTries } = call.service;
   const _id = text(call.params.userId);
@@ -61,7 +61,7 @@ async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'PO
   return _id;
 }
 
-/** Signs in the account of this provider id, or makes it. The id alone proves nothing. */
+/** Signs in with an account of another provider, creating ours if necessary. The provider's id alone is no proof. */
 async function signInWithProvider(call: Call, claim: Claim, sent: Record<string, unknown>) {
   const { world, verify } = call.service;
   if (!claim.token || !(await verify(claim))) throw new Problem('This sign-in could not be checked. Please try again.');
@@ -81,12 +81,12 @@ const fromProvider = (provider: Provider) => (call: Call & { body: { [Field in `
     const user = findByProvider(call, provider, id);
     return user && call.visible.users.has(user._id) ? user : [];
   });
-  // Somebody who isn't signed in learns only that there is an account.
+  // Without signing in, clients learn only that the account exists.
   const known = ({ _id, createDate }: UserRecord): User => ({ ...card(call.visible, _id), createDate });
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
 };
 
-/** Sign-up, sign-in and forgotten passwords: what works without a token. */
+/** Sign-up, sign-in and forgotten passwords. Needs no token. */
 export const accounts = family({
   'POST newUserPath': (call) => {
     const sent = record(call.body.user);
@@ -143,20 +143,20 @@ export const accounts = family({
     checkPassword(password);
     const _id = await checkMailedCode(call);
     const hash = await hashPassword(password);
-    checkCode(world, _id, text(call.body.authCode), true); // used up and the password set in one transaction
+    checkCode(world, _id, text(call.body.authCode), true); // in the same transaction as the new password
     world.secrets.add({ ...world.secrets.get(_id), _id, password: hash });
     endSessions(call.service, _id);
     signInTries.clear(call.sender, world.users.get(_id)?.email.toLowerCase() ?? '');
     return { user: { _id } };
   },
 
-  /** Open, so that a device can still end the session after it has forgotten the user. */
+  /** Needs no token, so that a device can end the session even after it has forgotten the user. */
   'POST signOutPath': (call) => {
     endSession(call.service, text(call.body.authToken));
     return { success: true };
   },
 
-  /** Open, so that a retry after a lost answer isn't told to sign in. */
+  /** Needs no token, so that a retry after a lost response succeeds. */
   'DELETE deleteUserPath': async (call) => {
     if (call.service.world.users.has(call.params.userId ?? '')) {
       const user = self(call);

@@ -2,7 +2,9 @@ import { family } from '../http/family';
 import { text } from '../http/read';
 import { without } from '../records/titles';
 
-/** What advertisers have booked. A unit's address begins with the account; builds for tests ask for "vorlin_" units. */
+/**
+ * Booked ads. A unit's path starts with the advertiser's account. Test builds request units that start with "vorlin_".
+ */
 export const adverts = family({
   'GET advertPath': ({ service, query }) => {
     const unit = text(query.unit).replace(/^\/?[^/]+\/(vorlin_)?/, '');

@@ -39,7 +39,7 @@ function owned(call: Call) {
   return ask;
 }
 
-/** Tells whoever is newly named in a question. */
+/** Notifies users who are mentioned in an ask for the first time. */
 const tellNamed = ({ service: { world } }: Call, ask: AskRecord, before: string[] = []) =>
   tellAll(
     world,
@@ -47,7 +47,7 @@ const tellNamed = ({ service: { world } }: Call, ask: AskRecord, before: string[
     { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` },
   );
 
-/** Nobody needs to suggest any more; whoever did is thanked. */
+/** Closes an ask and thanks everyone who has suggested something. */
 function close(call: Call) {
   const { world } = call.service;
   const ask = owned(call);
@@ -101,7 +101,7 @@ const suggestion = (call: Call) => {
   return one;
 };
 
-/** Suggests a title. One that somebody has suggested already gets a vote more, also after the ask has ended. */
+/** Suggests a title. If it has been suggested before, adds a vote instead, even after the ask was closed. */
 function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const { world } = call.service;
   const ask = found(call);
@@ -150,7 +150,7 @@ const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
 const MOST = 100;
 const anything = () => true;
 
-/** Questions that can still be answered, the latest first. */
+/** Returns open asks, newest first. */
 function findOpen(call: Call, category?: string, most = MOST, test: (ask: AskRecord) => boolean = anything) {
   const fits = (ask: AskRecord) => belongs(ask.categories, category) && test(ask) && wants(call.visible, me(call), ask);
   return firstOf(call.visible.openAsks(undefined, fits), most);
@@ -165,10 +165,10 @@ const community = (call: Call) => ({
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
 
-/** So long asks explain themselves to a new user. */
+/** How long asks explain themselves to new users. */
 const FIRST_DAYS_MS = 7 * 24 * 3_600_000;
 
-/** Questions, and the titles that people suggest. */
+/** Asks and their suggestions. */
 export const asks = family({
   'POST asksPath': create,
   'GET askByIdPath': (call) => {

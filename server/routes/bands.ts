@@ -19,7 +19,7 @@ import { openAsks } from './asks';
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
 const MOST = 12;
 
-/** Each tab has a row of its own. */
+/** Titles of the row of expert lists, by tab. */
 const VOICES: Record<string, string> = {
   Screenplay: 'Voices on Screen',
   Books: 'Voices in Print',
@@ -28,7 +28,7 @@ const VOICES: Record<string, string> = {
 
 const shown = (call: Call, lists: ListRecord[]) => lists.map((list) => listView(call.visible, list));
 
-/** Lists that the user may see, most saved first: all, or some. */
+/** Returns the `given` lists, or all that the user may see, most saved first. */
 export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MOST) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
@@ -44,10 +44,10 @@ const trending = (call: Call, category?: string) =>
     .slice(0, MOST)
     .map(({ item }) => item);
 
-/** Of each of the three tabs in a mixed row. */
+/** Number of entries per tab in a mixed row. */
 const EACH = 6;
 
-/** The latest titles of all categories. */
+/** Returns the latest titles of all categories. */
 const newest = () =>
   catalogue
     .all()
@@ -55,7 +55,7 @@ const newest = () =>
     .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
     .slice(0, MOST);
 
-/** One row for each of the three tabs, so that none is missing among the mixed ones. */
+/** Alternates between the rows of the three tabs. */
 const mixed = <T>(rows: (category: string) => T[]) => {
   const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
   return films
@@ -80,7 +80,7 @@ function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
 const curated = (call: Call, kind: string, category?: string) =>
   curatedLists(call.visible, kind, category).slice(0, MOST);
 
-/** Lists of titles that one service streams, as entries of the streaming rows. */
+/** Returns lists of titles on one streaming service. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
   curated(call, kind).map((list) => {
     const logo = `/pictures/service/${encodeURIComponent(String(list.streamingService))}.png`;
@@ -89,7 +89,7 @@ const streaming = (call: Call, kind: 'new' | 'leaving') =>
 
 const askBand = (call: Call, most = 20) => band('Asks', openAsks(call, call.params.category, most));
 
-/** The carousels of the Community tab, the search page and the Today tab's sides. */
+/** Carousels on the Community tab, the search page and next to the Today cards. */
 export const bands = family({
   'GET trendingItemsConsolidatedBand': (call) =>
     band(

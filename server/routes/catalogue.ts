@@ -22,7 +22,7 @@ const similar = (category: string, param: string) => (call: Call) => {
   return { results: found ? catalogue.similar(found.item) : [] };
 };
 
-/** Each service that has the title, with a way to find it there. Films can also be rented. */
+/** Returns the services that have the title. Movies can also be rented. */
 const watch = (category: string, param: string) => (call: Call) => {
   const found = catalogue.find(category, call.params[param] ?? '')?.item;
   const services = (found?.watchAvailability ?? []).map((name) => ({ name, kind: 'subscription' }));
@@ -36,7 +36,7 @@ const watch = (category: string, param: string) => (call: Call) => {
   return { result: { availabilities: services.map(offer) } };
 };
 
-/** Places by their distance from the position, near enough for sorting. */
+/** Sorts places by their approximate distance from the position. */
 function nearby(position: unknown, category?: string) {
   const { latitude, longitude, coords } = record(position);
   const [lat, lon] = [latitude ?? record(coords).latitude, longitude ?? record(coords).longitude].map(Number);
@@ -50,14 +50,14 @@ function nearby(position: unknown, category?: string) {
 
 const kind = (type = '') => (type.toLowerCase().startsWith('restaurant') ? 'Restaurants' : 'Places');
 
-/** The places whose name was typed; all of them before anything is. */
+/** Returns the places that match the typed name, or all if nothing is typed. */
 function named(places: CatalogueItem[], typed = '') {
   if (!typed.trim()) return places;
   const match = matcherFor(typed);
   return bestMatches(places.map((thing) => ({ thing, match: match(searchable(thing.title)) })));
 }
 
-/** The catalogues of films, shows, books, podcasts and places. */
+/** Catalogs of movies, shows, books, podcasts and places. */
 export const catalogues = family({
   'GET moviesSearchPath': search('Movies'),
   'GET showsSearchPath': search('Shows'),

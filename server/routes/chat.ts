@@ -11,7 +11,7 @@ import { chatView, findThread, makeThread, threadView } from '../records/threads
 import { isBlocked } from '../records/visible';
 
 const LONGEST = 2000;
-/** So much of what was said before is shown to whoever comes into a live event. */
+/** Number of earlier messages shown to users who enter a live event. */
 const LATEST = 200;
 const SENT = some(chatRecord.entries, ['text', 'images', 'appAttachment', 'appAttachmentType']);
 const answer = (call: Call, thread: ThreadRecord) => ({ thread: threadView(call.service.world, thread) });
@@ -26,13 +26,13 @@ function owned(call: Call) {
 const members = (call: Call, thread: ThreadRecord, change: (ids: string[]) => string[]) =>
   answer(call, assign(thread, { members: change(thread.members) }));
 
-/** Nobody begins a conversation with people after a block. */
+/** Users can't start a thread with people they have blocked, or who have blocked them. */
 const isReachable = (call: Call) => (id: string) => {
   const user = call.visible.users.get(id);
   return !!user && !isBlocked(user, me(call));
 };
 
-/** Tells everybody whom the message concerns, its author included. */
+/** Pushes a message to all members, including its author. */
 function announce({ service }: Call, thread: ThreadRecord, message: ReturnType<typeof chatView>) {
   const event = service.world.events.get(thread.belongsTo ?? '');
   if (event) service.hub.push(roomOf(event), 'newMessage', { message });
@@ -71,11 +71,11 @@ function ownMessage(call: Call) {
   return message;
 }
 
-/** The conversation of a live event, begun by whoever comes first. */
+/** Returns the thread of a live event, creating it if necessary. */
 function joinByEvent(call: Call) {
   const { world } = call.service;
   const event = findEvent(call.visible, call.params.belongsToId ?? '');
-  // The app asks for this together with joining, so it may come first.
+  // The app sends this request together with the one for joining, so it may arrive first.
   if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
   const known = world.threadsByEvent.get(event._id)[0];
   const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };
@@ -101,7 +101,6 @@ function begin(call: CallToAny<'POST createChatThreadV2Path' | 'POST createChatT
   );
 }
 
-/** Conversations. */
 export const chats = family({
   'POST createChatThreadV2Path': begin,
   'POST createChatThreadPath': begin,

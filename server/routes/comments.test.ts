@@ -2,7 +2,7 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('a tip names its list to those who see the list', async () => {
+test('shows the list of a tip only to users who can see the list', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { list } = await ann.post('/api/lists', {

@@ -32,7 +32,7 @@ function own(call: Call, id?: string) {
   return comment;
 }
 
-/** Tells whoever is newly named in a comment. */
+/** Notifies users who are mentioned in a comment for the first time. */
 function tellNamed(call: Call, comment: CommentRecord, before: string[] = []) {
   const club = clubOf(call.visible, comment);
   tellAll(
@@ -42,7 +42,7 @@ function tellNamed(call: Call, comment: CommentRecord, before: string[] = []) {
   );
 }
 
-/** Writes a comment on something, and tells its owner. */
+/** Adds a comment and notifies the subject's owner. */
 const commentOn = (kind: Commented, param: string) => (call: Call & { body: { comment?: unknown } }) => {
   const { world } = call.service;
   const on = call.params[param] ?? '';
@@ -66,7 +66,7 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
   const suggestion = kind === 'suggestion' ? world.suggestions.get(on) : undefined;
   if (suggestion) {
     const ask = world.asks.get(suggestion.parentAsk);
-    // The companion reads no messages, so tell the user whom it has answered.
+    // The companion reads no notifications, so notify the asker instead.
     if (ask && suggestion.suggestedBy === COMPANION)
       notify(world, {
         from: me(call)._id,
@@ -92,9 +92,9 @@ const thread = (kind: Commented, param: string) => (call: Call) => {
 const like = (on: boolean) => (call: Call) => {
   const comment = found(call);
   const { _id } = me(call);
-  // The app sends the like of a review's item after this one, but not if its answer is lost.
+  // The app likes a review's item in a second request, which is lost if this one's response is.
   const item = comment.isInsight ? call.visible.items.get(comment.on) : undefined;
-  // With the item's like its owner hears of both.
+  // For a review, `likeItem` notifies its author.
   if (on && !item && !comment.likes.includes(_id)) {
     notify(call.service.world, {
       from: _id,
@@ -127,7 +127,7 @@ export const comments = family({
   'POST replyCommentPath': (call) => {
     const { world } = call.service;
     const answered = found(call);
-    // A reply to a reply stands under the same comment.
+    // Replies to replies belong to the same comment.
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
     const reply = addComment(world, me(call), 'reply', top._id, record(call.body.comment));
     tellNamed(call, reply);

@@ -16,7 +16,7 @@ type People = [TestClient, TestClient, TestClient];
 
 const inClub = (client: TestClient, name: string) => client.service.world.clubs.first((club) => club.name === name)!;
 
-/** Listens in a room, as the app does on phones, and gives the next message of a name. */
+/** Joins a room like the app does on phones. Returns a function that waits for the next message of a type. */
 async function listen({ url, accessToken }: { url: string; accessToken: string }) {
   const socket = new WebSocket(url.replace('http', 'ws'), { headers: { authorization: `Bearer ${accessToken}` } });
   const heard: { target?: string; arguments?: Record<string, unknown>[] }[] = [];
@@ -42,7 +42,7 @@ async function listen({ url, accessToken }: { url: string; accessToken: string }
   return next;
 }
 
-test('a live event: planned by a member, joined, talked in and ended, with everybody told', async () => {
+test('lets members plan, join and end a live event, and notifies everyone', async () => {
   const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
   const club = inClub(esme, 'Animation Society');
   const time = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
@@ -63,7 +63,7 @@ test('a live event: planned by a member, joined, talked in and ended, with every
 
   const { thread } = await ann.put(`/api/v2/chat/thread/join/belongsTo/${event._id}`);
   await esme.post(`/api/v2/chat/thread/${thread._id}/messages`, { message: { text: 'Welcome!' } });
-  const author = { handle: 'esme', profileImageURL: expect.stringMatching(/^http:/) as string }; // a phone can't complete an address
+  const author = { handle: 'esme', profileImageURL: expect.stringMatching(/^http:/) as string }; // not relative
   expect(await next('newMessage')).toMatchObject({ message: { text: 'Welcome!', author } });
   expect((await ben.get(`/api/chat/lookup/${thread._id}`)).error).toBeDefined();
 
@@ -76,7 +76,7 @@ test('a live event: planned by a member, joined, talked in and ended, with every
   expect((await ben.put(`${room}/me/join`)).error?.code).toBe(4013);
 });
 
-test('a message reaches the other person at once, and nobody else can read it', async () => {
+test('delivers a message at once, to its recipient only', async () => {
   const [ann, greta, ben] = (await people('ann', 'greta', 'ben')) as People;
   const socket = io(ann.service.url, { path: '/api/chat/websocket', forceNew: true });
   socket.on('auth.request', () => socket.emit('auth.attempt', { authToken: greta.token }));
@@ -87,7 +87,7 @@ test('a message reaches the other person at once, and nobody else can read it', 
   await ann.post('/api/chat/send/message', { message: { threadId: thread._id, text: 'Tea?', from: greta.id } });
   expect(await told).toMatchObject({ message: { chatThread: thread._id, text: 'Tea?', from: ann.id } });
 
-  // A new password ends the other sessions, and what they listen to.
+  // A new password ends the other sessions and their sockets.
   const cut = new Promise((resolve) => socket.on('disconnect', resolve));
   const overheard = jest.fn();
   socket.on('message.new', overheard);
@@ -104,7 +104,7 @@ test('a message reaches the other person at once, and nobody else can read it', 
   expect((await ben.get(`/api/chat/list/threads/${ann.id}`)).error).toBeDefined();
 });
 
-test('whoever looks at an ask hears of a new suggestion, but not of the own one', async () => {
+test('pushes new suggestions to users who have the ask open, except to the author', async () => {
   const [ann, hugo] = (await people('ann', 'hugo')) as People;
   const ask = ann.service.world.asks.first((one) => one.owner === hugo.id)!;
   const { url, accessToken } = await hugo.post(`/api/connect/ask/${ask._id}?userId=${ann.id}`);
@@ -122,7 +122,7 @@ test.each([
   ['A show like ted lasso?', 'Shows', 'Ted Lasso'],
   ['I loved Knives Out and Clue. What next?', 'Movies', 'Clue'],
   ['What do we read after Piranesi?', 'Books', 'Piranesi'],
-])('the companion answers "%s" with other titles', (askText, category, mentioned) => {
+])('lets the companion answer "%s" with titles that aren\'t mentioned', (askText, category, mentioned) => {
   const titles = titlesFor({ askText, categories: [category] }).slice(0, 5);
   expect(titles).toHaveLength(5);
   expect(titles.map(({ title }) => title)).not.toContain(mentioned);
@@ -142,7 +142,7 @@ test('keeps one suggestion per title, reports comments on the companion’s to t
   const [byCompanion, ...rest] = (await answers()).filter(({ itemInfo }) => itemInfo.title !== first!.title);
   expect(rest).toHaveLength(0);
 
-  // The companion reads no messages.
+  // The companion reads no notifications.
   await ben.post(`/api/asks/suggestions/${byCompanion!._id}/comment`, { comment: { comment: 'No spaceship in it' } });
   expect((await ann.get(`/api/feed/inbox/${ann.id}`)).messages[0]).toMatchObject({
     action: 'ask.COMMENT_ON_SUGGESTION',
@@ -154,7 +154,7 @@ test('keeps one suggestion per title, reports comments on the companion’s to t
   expect((await suggest(ann, others.at(-1))).error).toMatchObject({ message: 'This ask is closed.' });
 });
 
-test('whoever may no longer see an ask hears nothing more on a page that is open', async () => {
+test("stops pushing an ask's changes to users who may no longer see it", async () => {
   const [ann, ben, dov] = (await people('ann', 'ben', 'dov')) as People;
   const { ask } = await ann.post('/api/asks', { ask: { askText: 'What next?', categories: ['Shows'] } });
   const { url, accessToken } = await ben.post(`/api/connect/ask/${ask._id}`);
@@ -168,7 +168,7 @@ test('whoever may no longer see an ask hears nothing more on a page that is open
   expect(await next('askUpdate')).toMatchObject({ data: { suggestion: { itemInfo: { title: 'The Bear' } } } });
 });
 
-test('a post in a group is read, liked and answered by its members', async () => {
+test('lets members read, like and comment on a post in a group', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const club = inClub(ann, 'Porch Readers');
   const { item } = await ann.post('/api/items/create/v2', {
@@ -188,7 +188,7 @@ test('a post in a group is read, liked and answered by its members', async () =>
   const comments = [{ comment: 'Sand everywhere.', isInsight: true }, { comment: 'Next month?' }];
   expect(post).toMatchObject({ likes: [ben.id], itemInfo: { title: 'Dune' }, comments });
 
-  // Shared with a second group, it stays in the first. What was said in a private one stands nowhere else.
+  // Posting to a second group keeps the first post. A review in a private group is shown nowhere else.
   const open = inClub(ann, 'Animation Society');
   await ann.put(`/api/clubs/join/${open._id}`);
   await ann.post('/api/items/create/v2', { item: { ...item, club: open._id } });
@@ -201,7 +201,7 @@ test('a post in a group is read, liked and answered by its members', async () =>
   expect(JSON.stringify(read)).not.toContain('Sand');
 });
 
-test('a group of users takes in whom its owner invites', async () => {
+test('lets the owner of a named group invite others', async () => {
   const [ann, maya, ben] = (await people('ann', 'maya', 'ben')) as People;
   const { groups } = await ann.get('/api/groups/belongsto');
   const add = `/api/groups/${groups[0]._id}/add`;
@@ -210,7 +210,7 @@ test('a group of users takes in whom its owner invites', async () => {
   expect(reply.group.members.map(({ handle }: { handle: string }) => handle)).toContain('maya');
 });
 
-test('a group hears what is new in it, and whoever is named; others neither hear nor read it', async () => {
+test('notifies members of new posts and mentions in a group, and nobody else', async () => {
   const [ann, ben, hugo] = (await people('ann', 'ben', 'hugo')) as People;
   const club = inClub(ann, 'Porch Readers')._id;
   const news = async (client: TestClient) => {
@@ -234,7 +234,7 @@ test('a group hears what is new in it, and whoever is named; others neither hear
   expect((await ben.get(`/api/comments/${comments[0]._id}`)).comment.comment).toBe('@ann Emma');
 });
 
-test('whoever is blocked reads no more what the other one wrote, only what others answered', async () => {
+test('hides comments after a block, but not the replies of others', async () => {
   const [ann, ben, esme] = (await people('ann', 'ben', 'esme')) as People;
   const list = ann.service.world.lists.first(({ isPrivate, club, owner }) => !isPrivate && !club && owner === esme.id)!;
   const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Mine' } });
@@ -250,7 +250,7 @@ test('whoever is blocked reads no more what the other one wrote, only what other
   expect(await read()).toEqual([false, 'Mine', false, 'Hers']);
 });
 
-test('people see what somebody with a private profile has chosen them for', async () => {
+test('shows what a private profile has shared with chosen people', async () => {
   const [dov, ann, ben] = (await people('dov', 'ann', 'ben')) as People;
   await dov.post(`/api/users/unfollow/${ben.id}`);
   await ben.post(`/api/users/unfollow/${dov.id}`);
@@ -279,7 +279,7 @@ test('people see what somebody with a private profile has chosen them for', asyn
   expect((await inbox(ben))[0]!.action).toBe('misc.SAY_THANKS');
 });
 
-test('messages are new until the inbox has shown their page', async () => {
+test('marks messages as read once the inbox has shown their page', async () => {
   const ann = await as('ann');
   const unread = async () => {
     const { messages } = await ann.get(`/api/feed/inbox/${ann.id}`);
@@ -290,7 +290,7 @@ test('messages are new until the inbox has shown their page', async () => {
   expect(await unread()).toBe(0);
 });
 
-test('a like that is taken back and given again is one message', async () => {
+test('sends one notification for a like that is removed and repeated', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const { world } = ann.service;
   const list = world.lists.first((one) => one.owner === ann.id && !one.likes.includes(ben.id))!;

@@ -8,7 +8,7 @@ import { recordsOf } from '../records/items';
 import { readTable, several } from '../seed/readTable';
 import { hoursAgo } from '../seed/time';
 
-/** What reviews talk about, and the words by which one knows it. */
+/** Topics of reviews, with words that identify them. */
 const TOPICS: [name: string, words: RegExp][] = [
   ['The cast', /\b(cast|actors?|acting|performances?|characters?)\b/i],
   ['The ending', /\b(ends?|ending|finale|last (scene|chapter|minutes))\b/i],
@@ -20,7 +20,7 @@ const TOPICS: [name: string, words: RegExp][] = [
 ];
 const FEWEST_REVIEWS = 2;
 
-/** What several reviews have in common: the topics of the pleased and of the others, counted, not guessed. */
+/** Counts the topics that several positive or negative reviews share. */
 function summary(call: Call) {
   const { category = '', thirdPartyId = '' } = call.params;
   const found = recordsOf(call.visible, category, thirdPartyId).flatMap(({ rating, latestInsight: review }) =>
@@ -56,7 +56,7 @@ const exchanges = readTable('exchanges').map((row) => {
   return { handle: row.handle, exchange };
 });
 
-/** Somebody who asks a lot has several pages of answers. */
+/** Adds older queries, so that there are several pages. */
 const older = catalogue.in('Movies').map(({ title }, at) => ({
   handle: 'ann',
   exchange: {
@@ -68,7 +68,7 @@ const older = catalogue.in('Movies').map(({ title }, at) => ({
   },
 }));
 
-/** What people asked the companion outside the app, newest first. */
+/** Returns the questions that users asked the companion outside the app, newest first. */
 function queries(call: CallTo<'GET recentVeskQueriesPath'>) {
   const own = [...exchanges, ...older].flatMap(({ handle, exchange }) => (handle === me(call).handle ? exchange : []));
   const left = own.filter(({ createDate }) => createDate < before(call.query.beforeDate));
@@ -77,7 +77,6 @@ function queries(call: CallTo<'GET recentVeskQueriesPath'>) {
   return { ellistrations: { ellistrations: rows, next } };
 }
 
-/** The app's companion. */
 export const companion = family({
   'GET reviewSummaryPath': summary,
   'GET recentVeskQueriesPath': queries,

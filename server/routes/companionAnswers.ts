@@ -31,13 +31,13 @@ export function titlesFor({ askText, categories }: Pick<AskRecord, 'askText' | '
   const mentioned = mentionedIn(askText, all);
   const similar = mentioned.flatMap((title) => catalogue.similar(title, Math.ceil(MOST / mentioned.length)));
   const found = [...new Set([...similar, ...matchWish(askText, all)])].filter((title) => !mentioned.includes(title));
-  // Its owner is waiting for an answer even if no word describes a title.
+  // The asker is waiting for suggestions, even if no word describes a title.
   return found.length ? found : all;
 }
 
 /**
- * The companion suggests titles whose descriptions fit the question, one after the other. A test makes it late or silent
- * as it does with routes, under the path "/companion".
+ * Lets the companion suggest matching titles, one after another. Tests can delay or suppress this with `service.fail`
+ * and the path "/companion".
  */
 export function letCompanionAnswer(service: Service, ask: AskRecord) {
   const { world, faults } = service;
@@ -49,8 +49,8 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
     .filter((title) => !isFinished(title))
     .slice(0, MOST);
   const suggest = (title: CatalogueItem) => {
-    if (!world.asks.get(ask._id)?.open) return; // closed since, or it could not be saved
-    if (suggestionOf(world, ask._id, title)) return; // somebody was faster
+    if (!world.asks.get(ask._id)?.open) return; // closed in the meantime, or not saved
+    if (suggestionOf(world, ask._id, title)) return; // suggested by somebody else in the meantime
     const _id = newId();
     const fresh = { parentAsk: ask._id, suggestedBy: COMPANION, likes: [COMPANION], dislikes: [] };
     const suggestion = world.suggestions.add({ _id, item: title._id, ...fresh, createDate: new Date().toISOString() });

@@ -23,14 +23,14 @@ import { channelOf } from '../voice/VoiceLines';
 
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.visible, id ?? '');
 
-/** An event that the user has joined. */
+/** Returns the event of the request. Throws if the user hasn't joined it. */
 function joined(call: Call, id?: string) {
   const event = found(call, id);
   if (!isInRoom(event, me(call)._id)) throw new Problem('Join the event first.');
   return event;
 }
 
-/** What everybody in the room may see: it is pushed to all of them at once. */
+/** The world as everyone in the room may see it, for data that is pushed to all of them at once. */
 const seenBy = (call: Call, event: EventRecord) => visibleTo(call.service.world, null, event.club);
 const view = (call: Call, event: EventRecord) => eventView(seenBy(call, event), event);
 const tell = <Name extends keyof Pushes>(
@@ -68,7 +68,7 @@ function leave(call: CallTo<'PUT clubsMeLeaveMembersPath'>) {
 
 const ROLES: EventMember['role'][] = ['host', 'speaker', 'member'];
 
-/** A host changes somebody's role, mutes or blocks him. What is not sent stays. */
+/** Lets a host change a member's role, or mute or block them. Fields that aren't sent stay the same. */
 function update(call: CallTo<'PUT clubsMembersPath'>) {
   const event = joined(call);
   const { _id } = me(call);
@@ -98,7 +98,7 @@ function update(call: CallTo<'PUT clubsMembersPath'>) {
 
 const changeOf = ({ user, role, isMuted, isBlocked }: EventMember) => ({ user, role, isMuted, isBlocked });
 
-/** Nobody hears a microphone before the service knows that it is on. */
+/** Turns the user's own microphone on or off. The others hear it only after this. */
 function ownMicrophone(call: Call, event: EventRecord, sent: unknown) {
   const { _id } = me(call);
   const isMuted = sent !== false;
@@ -121,7 +121,7 @@ function members(call: CallToAny<'GET clubsMembersPathV3' | 'GET clubsMembersPat
   return page(call, event, all.slice(from, from + count(call.query.max, 50)), all.length);
 }
 
-/** The way into the event's room, where everything that happens is pushed. */
+/** Returns the credentials for the event's room, where all changes are pushed. */
 const connect = (call: Call) => {
   const event = found(call);
   const { world, hub } = call.service;
@@ -151,14 +151,14 @@ function act(call: CallTo<'POST chatActionsPath'>) {
   return { success: true };
 }
 
-/** The ticket for the voice channel, whose name is the event's id. */
+/** Returns the credentials for the voice channel, which is named after the event's id. */
 const voice = (call: Call, id: string) => {
   const event = joined(call, id);
   const { url, accessToken } = call.service.hub.admit(call, channelOf(event._id));
   return { appID: 'local', token: accessToken, url };
 };
 
-/** Being in a live event. */
+/** Taking part in live events. */
 export const eventRoom = family({
   'PUT clubsMeJoinMembersPath': join,
   'PUT clubsMeLeaveMembersPath': leave,

@@ -30,7 +30,7 @@ const time = (value: unknown) => {
   return date.toISOString();
 };
 
-/** What the form of an event can say. */
+/** Fields of the event form. */
 const WRITABLE = some({ ...eventRecord.entries, name: filled(200) }, [
   'name',
   'description',
@@ -38,7 +38,7 @@ const WRITABLE = some({ ...eventRecord.entries, name: filled(200) }, [
   'cardType',
   'eventImageUrl',
 ]);
-/** These come as ids or as whole records. */
+/** Requests contain either ids or whole records. */
 const REFERENCES = ['featuredSpeakers', 'hosts', 'attachments'] as const;
 const TIMES = ['startTime', 'endTime'] as const;
 
@@ -84,7 +84,7 @@ const ofClub = (call: Call, most = 100) => {
   return { events: events.slice(0, most).map((event) => eventView(call.visible, event)) };
 };
 
-/** The programme of live events. */
+/** Scheduling live events. */
 export const events = family({
   'GET eventsBand': (call) => ({ feed: { title: 'Live events', data: ofCategory(call) } }),
   'GET getAllEvents': (call) => ({ events: ofCategory(call) }),
@@ -106,7 +106,7 @@ export const events = family({
     event.rsvps = withMember(event.rsvps, _id, call.body.interested === true);
     return answer(call, event);
   },
-  /** What was shown and shared in an event, once it is over. */
+  /** The titles from an event that has ended. */
   'GET clubsEventsListPath': (call) => {
     const list = call.visible.lists.get(found(call)._id);
     return { result: list ? listView(call.visible, list) : {} };

@@ -19,10 +19,10 @@ import { wants } from '../records/preferences';
 import { checkLook, findUser } from '../records/users';
 import { COMPANION, KORVANTA } from '../seed/official';
 
-/** Stands in for the posts of friends. */
+/** Placeholder for users whose friends haven't posted anything. */
 const NOBODY: FeedEntry = { _id: 'empty', type: 'empty' };
 
-/** The accounts of those who make the app. */
+/** Accounts of the app's makers. */
 const OFFICIAL = [KORVANTA, COMPANION];
 
 const CURSORS: (keyof Cursors)[] = [
@@ -44,11 +44,11 @@ const COMMUNITY_CURSORS: (keyof Cursors)[] = [
   'discussionsBefore',
 ];
 
-/** All kinds are sorted into one row, so one date serves as the cursor of each of them. */
+/** The feeds mix all kinds of posts, so every kind has the same cursor. */
 const cursors = (names: (keyof Cursors)[], date: string | null): Cursors =>
   date ? Object.fromEntries(names.map((name) => [name, date])) : {};
 
-/** A page of entries that come newest first, without what the user doesn't want. */
+/** Returns a page of entries that are sorted newest first. Leaves out what the user has hidden or muted. */
 function feedPage(call: Call, entries: Iterable<Entry>, size: unknown, usual = 10, categories: string[] = []) {
   const fits = (entry: Entry) =>
     (!categories.length || categories.some((one) => belongs(entry.categories, one))) &&
@@ -57,7 +57,7 @@ function feedPage(call: Call, entries: Iterable<Entry>, size: unknown, usual = 1
   return { feed: rows.map(shown), next };
 }
 
-/** The person whose profile is open, if the user may see it. */
+/** Returns the user whose profile is requested. Throws if the profile is private. */
 function owner(call: Call) {
   const found = findUser(call.visible, call.params.userId ?? '');
   checkLook(me(call), found);
@@ -82,7 +82,10 @@ const itemFeed =
 
 const MAX_PICKS = 60;
 
-/** Titles to pick from in the set-up: of each chosen genre in turn, those first that belong to several of them. */
+/**
+ * Returns titles to pick from during onboarding. Alternates between the chosen genres, starting with titles that belong
+ * to several of them.
+ */
 function picks(category = '', genres: string[] = []) {
   const titles = catalogue.in(category);
   const fitOf = new Map(titles.map((title) => [title, genres.filter((genre) => isOfGenre(title, genre)).length]));
@@ -93,7 +96,7 @@ function picks(category = '', genres: string[] = []) {
   return [...new Set([...inTurn, ...titles])].slice(0, MAX_PICKS);
 }
 
-/** What people have been doing, on the tabs and on their profiles. */
+/** The feeds on the tabs and on profiles. */
 export const feeds = family({
   'GET friendsFeed': (call) => {
     const user = self(call);
@@ -101,7 +104,7 @@ export const feeds = family({
     const others = betweenFriends(call.visible, user, number);
     const size = count(call.query.max, 10) - others.length;
     const { feed, next } = feedPage(call, friendsActivity(call.visible, user, before(call.query.itemsBefore)), size);
-    // Who has no friends here yet is led to some.
+    // Suggest people to users without friends.
     if (number === 1 && feed.length === 0) {
       const people = others.filter(({ entry }) => entry.source).map(({ entry }) => entry);
       return { feed: [NOBODY, ...people], next: null };
@@ -112,7 +115,7 @@ export const feeds = family({
   'GET communityFeedPath': (call) => {
     const entries = posts(call.visible, before(call.query.itemsBefore));
     const { feed, next } = feedPage(call, entries, 10, 10, [call.params.category ?? '']);
-    // An advertiser's card stands among the first posts.
+    // The ad comes after the first posts.
     if (!call.query.itemsBefore && feed.length > 6) feed.splice(6, 0, { _id: 'adView', type: 'adView' });
     return { feed: { feed, next: cursors(COMMUNITY_CURSORS, next) } };
   },

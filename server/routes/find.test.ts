@@ -6,14 +6,14 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-// Long work of the app lets the screen draw meanwhile, and Node has none.
+// The search in My Stuff pauses for rendering, which Node doesn't have.
 Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
 
 test.each([
   ['horror', ['Black cinema, now', 'Behind the camera']],
   ['#workplace_comedy', ['Joy comes first']],
   ['opera', undefined],
-])('the theme "%s" brings the lists %j', async (tag, titles) => {
+])('finds lists for the theme "%s"', async (tag, titles) => {
   const { slots } = await (await as('ann')).post('/api/find/slots/by/tag/Screenplay', { tags: [tag] });
   expect(slots[0]?.stackedLists.map(({ title }: { title: string }) => title)).toEqual(titles);
 });
@@ -26,15 +26,14 @@ test.each(['#outer_space', 'Outer Space '])('finds the tag "%s"', async (searchT
   ]);
 });
 
-// My Stuff searches many titles in steps, between which a browser draws.
 Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
 const ownTitles = new ItemIndex(() => catalogue.all());
 const inMyStuff = async (text: string) => (await ownTitles.find(text, () => true))!.map(({ title }) => title);
 
-/** The time grows with the square of the titles. */
+/** All titles would take too long, because the time grows with their square. */
 const sample = catalogue.all().filter((_, at) => at % 5 === 0);
 
-test('every title is the first that its whole name finds, in the search and, once saved, in My Stuff', async () => {
+test('finds every title by its full name, in the search and in My Stuff', async () => {
   const ann = await as('ann');
   const lost: string[] = [];
   const isPlace = new Set([...catalogue.in('Places'), ...catalogue.in('Restaurants')]);
@@ -60,7 +59,7 @@ test.each<[string, (item: CatalogueItem) => unknown]>([
     ({ subcategories, watchAvailability }) =>
       subcategories.includes('Horror') && watchAvailability?.includes('Netflix'),
   ],
-])('the wish "%s" finds what fits all of it first', (wish, fits) => {
+])('starts with titles that match the whole request "%s"', (wish, fits) => {
   expect(
     matchWish(wish, catalogue.all())
       .slice(0, 4)
@@ -71,7 +70,7 @@ test.each<[string, (item: CatalogueItem) => unknown]>([
 test.each([
   ['films by Greta Gerwig', ['Lady Bird', 'Little Women', 'Barbie']],
   ['books by christie', ['And Then There Were None', 'Murder on the Orient Express', 'The Murder of Roger Ackroyd']],
-])('the wish "%s" finds that person’s titles and no others', async (prompt, titles) => {
+])('finds only titles by that person for "%s"', async (prompt, titles) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
   expect(items.map(({ title }: CatalogueItem) => title)).toEqual(titles);
 });
@@ -91,12 +90,12 @@ test.each([
   ['bronte', 'Jane Eyre'],
   ['xqzw', undefined],
   ['?!', undefined],
-])('"%s" finds %s', async (typed, title) => {
+])('searching for "%s" finds %s', async (typed, title) => {
   expect(catalogue.search(typed)[0]?.title).toBe(title);
   expect((await inMyStuff(typed))[0]).toBe(title);
 });
 
-test('wrong letters are forgiven only when nothing fits as it was typed', () => {
+test('tolerates typos only if nothing else matches', () => {
   const titles = (typed: string) => new Set(catalogue.search(typed).map(({ title }) => title));
   expect(titles('dune')).toEqual(new Set(['Dune', 'Dune: Part Two']));
   expect(titles('dnue')).toContain('Dune');

@@ -27,7 +27,7 @@ const has = (own: readonly unknown[], wanted: string[]) => {
   return wanted.length === 0 || wanted.some((one) => names.has(one.toLowerCase()));
 };
 
-/** Titles that pass the filters of the search page. */
+/** Returns the titles that pass the filters of the search page. */
 function filtered(items: CatalogueItem[], options: { [Name in keyof FindOptions]?: unknown }) {
   const genres = texts(options.subcategories);
   const ratings = texts(options.ageRatings);
@@ -54,7 +54,7 @@ const namesTag =
   (...words: string[]) =>
     hashtagsIn(words.join(' ').toLowerCase()).includes(name);
 
-/** What stands under a tag: it and its like, titles, and lists and questions that name it. */
+/** Returns matching tags, and the titles, lists and asks with exactly this tag. */
 function underTag(call: Call, typed: string): Partial<Finds> {
   const name = typedTag(typed);
   const hashtags = allTags(name);
@@ -82,7 +82,7 @@ const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
   },
 });
 
-/** What people look at: titles, lists and questions, and here and there something that the editors have chosen. */
+/** Returns titles, lists and asks for an empty search, with some editors' choices in between. */
 function trending(call: Call, category: string, items: CatalogueItem[]): Finds {
   const curated = voices(call, category);
   const [first, ...others] = curated;
@@ -109,7 +109,7 @@ function trending(call: Call, category: string, items: CatalogueItem[]): Finds {
   };
 }
 
-/** The page behind an address, as a web link to be put into lists. One that can't be read goes by its address. */
+/** Returns a web page as an item for lists. If the page can't be loaded, its URL is the title. */
 async function webLink(call: Call, typed: string): Promise<Finds> {
   const none = { items: [], lists: [], asks: [], hashtags: [] };
   if (!/^(https?:\/\/)?[^\s/]+\.[^\s/]{2,}(\/\S*)?$/i.test(typed)) return none;
@@ -150,7 +150,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   };
 }
 
-/** Titles for words that may be a name or a wish: those of that name come first. */
+/** Returns titles for a text that may be a name or a request. Titles with that name come first. */
 function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const prompt = text(body.prompt).trim();
   const { categories, genres, streamingServices, inTheaters } = record(body.filters);

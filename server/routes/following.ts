@@ -35,7 +35,7 @@ export const following = family({
   'POST followAllPath': (call) => {
     const user = self(call);
     const { world } = call.service;
-    // Somebody may have left since the app displayed them.
+    // Users may have deleted their account since the app displayed them.
     const wanted = ids(call.body.usersToFollow).flatMap((id) => world.users.get(id) ?? []);
     for (const one of wanted) if (one !== user && !isBlocked(one, user)) follow(world, user, one);
     return answer(call);

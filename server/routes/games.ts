@@ -8,17 +8,17 @@ import { card } from '../records/users';
 const DAY_MS = 86_400_000;
 const LONGEST_RANGE = 100;
 const MOST_LEADERS = 10;
-/** In minutes. */
+/** Largest time zone offset, in minutes. */
 export const FARTHEST_ZONE = 14 * 60;
 
 const played = (call: Call) =>
   call.service.world.gamesByUser.get(me(call)._id).filter(({ game }) => game === call.params.gameName);
 
-/** Yesterday, where the player is: in this machine's time zone until the app has reported another. */
+/** Returns yesterday's date in the player's time zone, or in the server's if the app hasn't reported one. */
 const yesterdayOf = ({ timezoneOffset = new Date().getTimezoneOffset() }: UserRecord) =>
   new Date(Date.now() - timezoneOffset * 60_000 - DAY_MS).toISOString().slice(0, 10);
 
-/** The longest row of days that the games were won on, and the row that still goes on: by a win since then, and no loss after it. */
+/** Returns the longest and the current streak of days with a win. The current one ends with a loss or a missed day. */
 function streaks(games: GameRecord[], since = '') {
   let [longest, current, last] = [0, 0, ''];
   for (const { date } of games
@@ -45,7 +45,7 @@ const preferences = (call: CallToAny<'GET getGamePreferencesPath' | 'PUT getGame
   };
 };
 
-/** Whose longest row of won days is the longest. */
+/** Returns the players with the longest streaks. */
 function leaders({ visible, params }: Call) {
   const played = visible.games.where(({ game }) => game === params.gameName);
   const rows = [...new Set(played.map(({ userId }) => userId))].map((id) => ({
@@ -59,7 +59,7 @@ function leaders({ visible, params }: Call) {
     .map(({ kvUser, longestStreakDays }) => ({ kvUser, longestStreakDays }));
 }
 
-/** The arcade: the day's games, and the calendar and figures of those that were played. */
+/** The daily games with their archive and statistics. */
 export const games = family({
   'GET getGamePath': (call) => {
     const { gameName = '' } = call.params;

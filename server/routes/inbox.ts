@@ -16,7 +16,7 @@ const mute = (muted: boolean) => (call: Call) => ({
   message: messageView(call.visible, assign(own(call), { muted })),
 });
 
-/** The app clears the counter after each page that it has shown: what stood on that page is read. */
+/** The app calls this after displaying each page of the inbox, so marks one page as read. */
 function clearNotifications(call: Call) {
   const user = me(call);
   user.notificationCounter = 0;
@@ -26,7 +26,7 @@ function clearNotifications(call: Call) {
   return { success: true };
 }
 
-/** The inbox's counters and what its rows can do. */
+/** Counters and actions of the inbox. */
 export const inbox = family({
   'GET clearNotificationsPath': clearNotifications,
   'GET clearMessageCounterPath'(call) {

@@ -38,10 +38,10 @@ import { televisions } from './televisions';
 import { today } from './today';
 import { users } from './users';
 
-/** Answered for everybody. */
+/** Need no token. */
 export const openFamilies: Routes[] = [startUp, accounts, televisions];
 
-/** Answered for signed-in users only. */
+/** Need a signed-in user. */
 export const signedInFamilies: Routes[] = [
   users,
   ownAccount,

@@ -22,7 +22,7 @@ const title = ({ params, service }: Call): Title | undefined => {
   return invented ? { item: invented, details: {} } : catalogue.find(category, thirdPartyId);
 };
 
-/** People's records of the title that pass the test, of those whose posts the user may see. */
+/** Returns the records of a title that the viewer may see and that pass the test. */
 const records = (call: Call, test: (item: ItemRecord) => boolean): ItemRecord[] =>
   newestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? '', test));
 
@@ -52,7 +52,7 @@ const similar = (call: Call) => {
   return { results: found ? catalogue.similar(found) : [] };
 };
 
-/** What somebody has saved that no catalogue knows, a web page say, without what they did with it. */
+/** Describes an item that isn't in the catalog, such as a web page that another user has saved. */
 function savedBySomebody(call: Call): Item | undefined {
   const [found] = records(call, ({ club }) => !club);
   if (!found) return undefined;
@@ -94,7 +94,7 @@ const tagged = ({ params, query }: CallTo<'GET pickRecsWithTags'>) => {
   return { items: found.slice(0, 40) };
 };
 
-/** What other sites' visitors think is not known here: these are samples, near what people here think, and say so. */
+/** Returns sample ratings near our own average, labeled as such. Other sites' real ratings aren't available here. */
 function sampleRatings(item?: CatalogueItem) {
   if (!item) return {};
   const { title: name, averageRating = 4, categories } = item;
@@ -121,10 +121,10 @@ function sampleRatings(item?: CatalogueItem) {
   };
 }
 
-/** So many lists are shown with a title. */
+/** Maximum number of lists that are shown with a title. */
 const FEATURED = 20;
 
-/** Items, and what people say about a title. */
+/** Items, and what users say about them. */
 export const itemReads = family({
   'GET updateItemPath': (call) => {
     const { itemId = '' } = call.params;
@@ -155,7 +155,7 @@ export const itemReads = family({
   'GET getFeaturedListsForItemPath': (call) => {
     const wanted = title(call)?.item;
     if (!wanted) return { lists: [] };
-    // Lists name a title by its own id or by that of somebody's record of it.
+    // Lists contain either the catalog's id of a title or the id of a user's record.
     const records = call.service.world.itemsByTitle.get(String(wanted.thirdPartyId));
     const ids = [wanted._id, ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
     const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id)));
@@ -207,7 +207,7 @@ export const itemReads = family({
       records(call, isFan).map((item) => item.userId),
     ).filter((user) => user.status),
   }),
-  // Live lists, which count ratings, link to these people.
+  // Also opened from live lists, which count ratings rather than likes.
   'GET getItemLikesPath': (call) => {
     const liked = records(call, hasRated).map((item) => item.userId);
     const from = liked.indexOf(call.query.lastseen ?? '') + 1;

@@ -22,7 +22,7 @@ const inList = (move: (world: World, list: ListRecord, item: ItemRecord) => void
   return answer(item);
 };
 
-/** Puts items into a list, and tells whoever has saved that list of what is new there; of several, about the last. */
+/** Adds items to a list and notifies its followers, but only about the last item. */
 function addToList(world: World, target: ListRecord, ...items: ItemRecord[]) {
   const latest = putInList(world, target, items).at(-1);
   if (!latest) return;
@@ -31,7 +31,7 @@ function addToList(world: World, target: ListRecord, ...items: ItemRecord[]) {
     notify(world, { from: target.owner, to, action: 'list.ITEM_ADDED_TO_LIST', about });
 }
 
-/** A deleted post leaves the record, without anything that its user did. */
+/** Resets all states of an item whose post is deleted. */
 const NOTHING_DONE = {
   bookmarked: false,
   inProgress: false,
@@ -48,7 +48,7 @@ const clear = (rating: boolean, review: boolean) => (call: Call) => {
   if (rating) clearRating(item);
   const [latest, ...others] = review ? reviewsOf(call.service.world, item) : [];
   if (latest) {
-    // An older review would take its place.
+    // Otherwise an older review would replace the deleted one.
     for (const one of [latest, ...others]) one.archived = true;
     showOnItem(call.service.world, latest);
   }
@@ -63,7 +63,7 @@ const like = (on: boolean) => (call: Call) => {
   return { item: seenItem(call.visible, item) };
 };
 
-/** What users do with their own items. */
+/** Users' changes to their own items. */
 export const itemWrites = family({
   'POST createItemPath': (call) => answer(keepItem(call.service.world, me(call), record(call.body.item))),
   'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),

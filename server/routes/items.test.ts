@@ -14,7 +14,7 @@ const { title, categories, thirdPartyId } = book;
 const save = (client: TestClient, state: object) =>
   client.post('/api/items/create/v2', { item: { title, categories, thirdPartyId, ...state } });
 
-test('a saved title comes back whole, stays one record, and keeps what a later write does not name', async () => {
+test('keeps one record per title, with the fields that a later request omits', async () => {
   const ann = await as('ann');
   await save(ann, { rating: 4, doneIt: true });
   const { item } = await save(ann, { bookmarked: true, doneIt: false });
@@ -43,20 +43,20 @@ test.each([
     { recommended: true, doneIt: false },
     { recommended: true, doneIt: false },
   ],
-])('%j gives %j', async (sent, expected) => {
+])('saving %j results in %j', async (sent, expected) => {
   const ann = await as('ann');
   await save(ann, { recommended: true, doneIt: false, bookmarked: true });
   expect((await save(ann, sent)).item).toMatchObject(expected);
 });
 
-test('a pick of the set-up says nothing of having seen a title, and leaves it where it was', async () => {
+test("doesn't mark a title as finished when it is picked during onboarding", async () => {
   const ann = await as('ann');
   await save(ann, { bookmarked: true });
   const { item } = await save(ann, { recommended: true, fromRecSelection: true });
   expect(item).toMatchObject({ recommended: true, bookmarked: true, doneIt: false });
 });
 
-test('dates an item anew when it returns to My Stuff, unless the removal is undone', async () => {
+test('sets new dates when an item returns to My Stuff, but not when the removal is undone', async () => {
   const ann = await as('ann');
   const { item: first } = await save(ann, { doneIt: true, doneItDate: '2019-03-01T00:00:00.000Z' });
   const { doneItDate, myStuffCreateDate, myStuffLastUpdateDate } = first;
@@ -69,7 +69,7 @@ test('dates an item anew when it returns to My Stuff, unless the removal is undo
   expect([again.doneItDate! > doneItDate!, again.myStuffCreateDate! > myStuffCreateDate!]).toEqual([true, true]);
 });
 
-test('dates a title that is read again by the last time', async () => {
+test('sets a new date when a title is finished again', async () => {
   const ann = await as('ann');
   const doneItDate = '2019-03-01T00:00:00.000Z';
   await save(ann, { doneIt: true, doneItDate });
@@ -78,7 +78,7 @@ test('dates a title that is read again by the last time', async () => {
   expect((await save(ann, { doneIt: true, bookmarked: false })).item.doneItDate! > doneItDate).toBe(true);
 });
 
-test('a deleted post leaves nothing that its user did, and can be made again', async () => {
+test('resets an item when its post is deleted', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { doneIt: true, recommended: true, rating: 5 });
   await ann.put(`/api/items/clear/rating-and-comment/${item._id}`);
@@ -92,7 +92,7 @@ test('a deleted post leaves nothing that its user did, and can be made again', a
   });
 });
 
-test('two items of the user’s own making stay two', async () => {
+test('keeps custom items apart', async () => {
   const ann = await as('ann');
   const make = (name: string) =>
     ann.post('/api/items/create/v2', { item: { title: name, categories: ['Misc'], bookmarked: true } });
@@ -101,7 +101,7 @@ test('two items of the user’s own making stay two', async () => {
   expect(second.item.title).toBe('Grandma’s soup');
 });
 
-test('a review shows on its item, follows each edit, and is gone once it is deleted', async () => {
+test('updates the review in an item after it was edited or deleted', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { doneIt: true });
   const { comment } = await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Too much whale' } });
@@ -116,7 +116,7 @@ test('a review shows on its item, follows each edit, and is gone once it is dele
   expect((await insight()).archived).toBe(true);
 });
 
-test('shows the earlier review again when the one for a group is deleted', async () => {
+test('restores the earlier review when the one in a group is deleted', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { doneIt: true });
   const write = (comment: object) =>
@@ -130,7 +130,7 @@ test('shows the earlier review again when the one for a group is deleted', async
   expect(await insight()).toMatchObject({ comment: 'Too much whale', archived: false });
 });
 
-test('the like of a review is one of its item too, though the app may not get to send that', async () => {
+test('likes the item together with its review, in case the second request is lost', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
   const review = world.comments.first(
@@ -147,7 +147,7 @@ test('the like of a review is one of its item too, though the app may not get to
   }
 });
 
-test('a list takes a title once and gives it back with the list', async () => {
+test('adds a title only once to a list, and updates the lists in its item', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { bookmarked: true });
   const { list } = await ann.post('/api/lists', { list: { title: 'Sea', categories: ['Books'] }, items: [book] });
@@ -158,7 +158,7 @@ test('a list takes a title once and gives it back with the list', async () => {
   expect((await ann.put(`/api/items/remove/fromlist/${item._id}/${list._id}`)).item.belongsToLists).toEqual([]);
 });
 
-test('a dismissed title and a muted person leave the next Today cards', async () => {
+test('leaves dismissed titles and muted people out of the next Today cards', async () => {
   const ann = await as('ann', await start());
   const cards = async () =>
     (await ann.get(`/api/feed/today/v2/Books/${ann.id}?localTime=now&includeMiscCards=1`)).feed.data;
@@ -172,7 +172,7 @@ test('a dismissed title and a muted person leave the next Today cards', async ()
   expect(after.flatMap((card: Card) => card.owner?._id ?? [])).not.toContain(list.owner._id);
 });
 
-test('a film and a show that share a number are not taken for each other', async () => {
+test('distinguishes a movie from a show with the same id', async () => {
   const ann = await as('ann');
   const show = catalogue.named('Shows', 'The Bear');
   expect(catalogue.named('Movies', 'Paddington 2').thirdPartyId).toBe(show.thirdPartyId);

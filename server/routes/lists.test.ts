@@ -12,17 +12,17 @@ async function open() {
   return { ann, ben, list, path: `/api/lists/${list._id}` };
 }
 
-test('shows everybody what the owner says of an item in the list', async () => {
+test("shows the owner's comment on an item to everyone", async () => {
   const { ann, ben, list, path } = await open();
   const [item] = list.items;
   const { comment } = await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Watch it first' } });
-  expect(comment.isInsight).toBe(true); // the owner's first words on an item are the review
+  expect(comment.isInsight).toBe(true); // the owner's first comment on an item is its review
   for (const client of [ann, ben]) expect((await client.get(path)).list.items[0].comments).toEqual([comment._id]);
   await ann.put(`/api/comments/archive/${comment._id}`);
   expect((await ben.get(path)).list.items[0].comments).toEqual([]);
 });
 
-test('counts one view while somebody keeps a list open', async () => {
+test('counts one view while a user keeps a list open', async () => {
   const ann = await as('ann');
   const { _id, views } = ann.service.world.lists.first(
     ({ owner, isPrivate, club }) => owner !== ann.id && !isPrivate && !club,
@@ -59,7 +59,7 @@ test('keeps the items of a list in the order in which they were added', async ()
   expect((await ann.get(path)).list.items.map(({ _id }: { _id: string }) => _id)).toEqual(ids);
 });
 
-test('takes a list of 2,000 new titles in one go, and says when something is too long', async () => {
+test('accepts a list of 2,000 new titles, and reports texts that are too long', async () => {
   const ann = await as('ann');
   const titles = (count: number) =>
     Array.from({ length: count }, (_, at) => ({
@@ -83,13 +83,13 @@ test('takes a list of 2,000 new titles in one go, and says when something is too
   expect(network.error?.message).toMatch(/too much/);
 });
 
-test('leaves alone what the user did with a title that others have rated, in a list and in a suggestion', async () => {
+test("keeps the user's own states when a list or suggestion is sent with another user's", async () => {
   const { ann, ben } = await open();
   const { thirdPartyId, categories, title } = catalogue.named('Movies', 'Paddington 2');
   const film = { thirdPartyId, categories, title };
   const { item } = await ann.post('/api/items/create/v2', { item: { ...film, rating: 2, doneIt: true } });
   const before = { ...ann.service.world.items.get(item._id)! };
-  // The app sends an item as it was shown, with its owner's marks.
+  // The app sends an item as it was displayed, with its owner's states.
   const shown = { ...film, rating: 5, recommended: true, doneIt: true, bookmarked: false };
   const { ask } = await ben.post('/api/asks', { ask: { askText: 'What next?', categories } });
   for (const client of [ann, ben]) {
@@ -102,7 +102,7 @@ test('leaves alone what the user did with a title that others have rated, in a l
   expect(theirs).toMatchObject({ rating: null, doneIt: false, recommended: false });
 });
 
-test('counts each rating in a live list, names the viewer first and takes high ones for likes', async () => {
+test('counts ratings in a live list, names the viewer first and treats high ratings as likes', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const live = ann.service.world.lists.first((list) => Boolean(list.live))!;
@@ -128,7 +128,7 @@ test('counts each rating in a live list, names the viewer first and takes high o
   expect(await read(ann)).toMatchObject({ count, people });
 });
 
-test('stays with those who saved it when its group is deleted', async () => {
+test('keeps a saved list when its group is deleted', async () => {
   const ann = await as('ann');
   const [ben, greta] = [await as('ben', ann.service), await as('greta', ann.service)];
   const { club } = await ann.post('/api/clubs/v2/create', { club: { name: 'Trains', category: 'Books' } });
@@ -141,7 +141,7 @@ test('stays with those who saved it when its group is deleted', async () => {
   expect((await greta.get(path)).error?.message).toBe('This list does not exist.');
 });
 
-test('knows of each title in a sample list that it is there, so that the user can take it out', async () => {
+test('marks the titles of sample lists as being in them, so that the user can remove them', async () => {
   const ann = await as('ann');
   const { lists } = await ann.get(`/api/feed/lists/${ann.id}?ps=50`);
   const { items } = await ann.get(`/api/users/allitems/v2/${ann.id}`);

@@ -24,7 +24,7 @@ const answer = (call: Call<object>, one: ListRecord) => ({ list: listView(call.v
 const send = (call: ListCall, { _id }: ListRecord, to: string) =>
   notify(call.service.world, { from: me(call)._id, to, action: 'list.SENT_TO_FOLLOWER', about: `list/${_id}` });
 
-/** Tells whoever is newly named in a list's words. */
+/** Notifies users who are mentioned in a list for the first time. */
 const tellNamed = ({ service: { world } }: Call, one: ListRecord, before: string[] = []) =>
   tellAll(
     world,
@@ -32,7 +32,10 @@ const tellNamed = ({ service: { world } }: Call, one: ListRecord, before: string
     { from: one.owner, action: 'mention.ON_LIST', about: `list/${one._id}` },
   );
 
-/** What people did with a list they can take back also when it is gone, or private by now. They hear no more of it. */
+/**
+ * Lets users remove their like or follow from a list that they no longer see. The response reveals nothing else about
+ * it.
+ */
 function takenBack(call: ListCall, marks: 'likes' | 'followers') {
   const user = me(call);
   const target = call.service.world.lists.get(call.params.listId);
@@ -75,7 +78,7 @@ const follow = (on: boolean) => (call: ListCall) => {
   return { list: { ...listView(call.visible, target), updatedAt: new Date().toISOString() } };
 };
 
-/** The lists that the user made or saved, with their place among them: the last change of their own, the day of saving. */
+/** Returns the user's own and saved lists with their sort date: the last change, or the day of saving. */
 function shelf(call: Call) {
   const user = me(call);
   const saved = new Map((user.followedLists ?? []).map(({ id, date }) => [id, date]));
@@ -94,7 +97,6 @@ const views = (call: Call) => {
   return { views: post ? Number(post.views ?? 0) : 0 };
 };
 
-/** Lists: reading, writing, saving, sharing. */
 export const lists = family({
   'GET listByIdPath': (call) => {
     const target = found(call);
@@ -158,7 +160,7 @@ export const lists = family({
     const filed = shelf(call).filter(({ list: one }) => belongs(one.categories, call.params.category));
     const { rows, next } = page(filed, ({ date }) => date, call.query.before, call.query.limit, 15);
     return {
-      // The app looks up in users' own lists whether they have an item.
+      // The app checks the user's own lists for an item, so send them whole.
       lists: rows.map(({ list: one }) => listView(call.visible, one, one.owner === me(call)._id)),
       before: next ?? rows.at(-1)?.date ?? null,
     };

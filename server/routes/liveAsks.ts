@@ -6,7 +6,7 @@ import type { Service } from '../Service';
 
 export const roomOfAsk = (askId: string) => `ask/${askId}`;
 
-/** Tells everybody who has an ask open, and may still see it, what has happened there. */
+/** Pushes a change to everyone who has the ask open and may still see it. */
 export function announceInAsk(
   { hub, world }: Pick<Service, 'hub' | 'world'>,
   askId: string,
@@ -20,7 +20,7 @@ export function announceInAsk(
   }
 }
 
-/** The way to the pushed changes of an ask. */
+/** Credentials for the pushed changes of an ask. */
 export const liveAsks = family({
   'POST streamLiveAskPath': (call) => {
     const { _id } = findAsk(call.visible, call.params.askId ?? '');

@@ -8,7 +8,7 @@ import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
 import { ownUser } from '../records/users';
 
-/** Changing the own password and address, and leaving. */
+/** Changing password and email address, and deleting the account. */
 export const ownAccount = family({
   'POST updatePasswordPath': async (call) => {
     const { world, signInTries } = call.service;

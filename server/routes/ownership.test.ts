@@ -6,7 +6,7 @@ import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('nobody acts for somebody else, whatever ids a request names', async () => {
+test("ignores other users' ids in requests", async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const [item] = (await ann.get(`/api/users/allitems/v2/${ann.id}?fields=_id`)).items;
@@ -37,7 +37,7 @@ test('nobody acts for somebody else, whatever ids a request names', async () => 
   for (const field of ['email', 'settings', 'blockedUsers', 'birthYear']) expect(user).not.toHaveProperty(field);
 });
 
-test('a refused request changes nothing', async () => {
+test('changes nothing when a request is rejected', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
   const now = () => JSON.stringify([world.items.all(), world.lists.all(), world.events.all(), world.users.get(ann.id)]);
@@ -56,16 +56,16 @@ test('a refused request changes nothing', async () => {
   }
 });
 
-test('without a token there is nothing to read, and a forged one ends the session', async () => {
+test('returns nothing without a token, and ends the session of a forged one', async () => {
   const client = await as('nobody');
   expect((await client.get('/api/preferences')).error?.code).toBe(1000);
   client.token = 'forged';
   expect((await client.get('/api/preferences')).error?.code).toBe(4377);
-  expect((await client.signIn('ann')).user.handle).toBe('ann'); // an old token never disturbs a sign-in
+  expect((await client.signIn('ann')).user.handle).toBe('ann'); // an old token doesn't prevent signing in
 });
 
 test.each(['..%2F..%2Fmark%2Fprivate', '%00', '__proto__', 'constructor', 'a?b=1', '%E2%82'])(
-  'the crafted id %s changes nothing',
+  'changes nothing for the crafted id %s',
   async (id) => {
     const ann = await as('ann');
     const response = await fetch(`${ann.service.url}/api/users/${id}`, {
@@ -76,7 +76,7 @@ test.each(['..%2F..%2Fmark%2Fprivate', '%00', '__proto__', 'constructor', 'a?b=1
   },
 );
 
-test('a private group answers its members only, and an invitation opens it', async () => {
+test('responds only to members of a private group, and to invited users', async () => {
   const service = await start();
   const [ann, dov] = [await as('ann', service), await as('dov', service)];
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
@@ -88,7 +88,7 @@ test('a private group answers its members only, and an invitation opens it', asy
 });
 
 test.each(['mark/private', '../../x', 'a?b=c', '#', '%2e%2e/mark/private', 'ä b'])(
-  'the id "%s" stays a value of the route that is called',
+  'treats the id "%s" as a value, not as part of the path',
   async (id) => {
     const ann = await as('ann');
     const paths = [
@@ -105,7 +105,7 @@ test.each(['mark/private', '../../x', 'a?b=c', '#', '%2e%2e/mark/private', 'ä b
   },
 );
 
-test('the accounts that the app knows by their ids exist', async () => {
+test('has the accounts whose ids the app contains', async () => {
   const ann = await as('ann');
   const identities = readFileSync(join(__dirname, '../../src/core/constants/identities.ts'), 'utf8');
   const id = /KORVANTA: '(\w+)'/.exec(identities)?.[1];
@@ -114,7 +114,7 @@ test('the accounts that the app knows by their ids exist', async () => {
   expect((await ann.get(`/api/users/${companion}?fields=phoneNumber`)).user.phoneNumber).toMatch(/^\+1/);
 });
 
-test('a saved list that has become private can be taken out again, and tells no more of itself', async () => {
+test('lets users unsave a list that has become private, without revealing its changes', async () => {
   const service = await start();
   const ben = await as('ben', service);
   const list = service.world.lists.first(({ title }) => title === 'Rainy Sunday films')!;

@@ -15,10 +15,10 @@ import { followersAmongFriends, suggestedPerson } from '../records/suggestedPeop
 import { card, cards, findUser, ownUser } from '../records/users';
 import { isMember, mayLook } from '../records/visible';
 
-/** So many people are proposed on one card. */
+/** Number of people suggested on one card. */
 const TOGETHER = 4;
 
-/** People whom the user could follow. In lists they have one reason more, of this type. */
+/** Maximum number of suggested people in lists. */
 const MAX_SUGGESTED = 100;
 
 const suggested = (type: 'interest' | 'network') => (call: Call) => {
@@ -41,7 +41,7 @@ const experts = ({ visible }: Call) => ({
   users: visible.users.where((user) => user.status === 'VIP').map((user) => card(visible, user._id)),
 });
 
-/** People in the user's network who recommend a title. */
+/** Returns people whom the user follows and who recommend a title. */
 const recommenders = (call: Call, category: string, thirdPartyId: string) => {
   const { following } = me(call);
   const found = recordsBy(call.visible, following, category, thirdPartyId).filter((item) => item.recommended);
@@ -56,7 +56,7 @@ const noted = (kind: string) => (call: Call) => {
   return { success: true };
 };
 
-/** Finding friends, inviting them, and sending them things. */
+/** Finding, inviting and recommending things to friends. */
 export const people = family({
   'GET getSimilarUsersPath': suggested('interest'),
   'GET getNetworkFriendsPath': suggested('network'),
@@ -128,7 +128,7 @@ export const people = family({
     const { world } = call.service;
     const [user, inviter] = [me(call), findUser(call.visible, text(call.body.followId))];
     follow(world, user, inviter);
-    // Nobody follows somebody whom they haven't invited, whatever a link says.
+    // Only a stored invitation makes users follow each other, whatever the link says.
     if (hasInvited(world, inviter, user)) follow(world, inviter, user);
     return { user: ownUser(user) };
   },
@@ -136,7 +136,7 @@ export const people = family({
     const { world } = call.service;
     const from = me(call)._id;
     const { _id, title } = record(call.body.item);
-    if (call.visible.items.hides(text(_id))) return { success: true }; // as if there were no such item
+    if (call.visible.items.hides(text(_id))) return { success: true }; // responds as if the item didn't exist
     for (const to of ids(call.body.targetUserIds)) {
       notify(world, {
         from,

@@ -12,7 +12,7 @@ import type { VisibleWorld } from '../records/visible';
 const pairs = (world: VisibleWorld, user: UserRecord) =>
   preferencesOf(user).mutedUsersByCategory.map(({ category, user: muted }) => ({ category, user: card(world, muted) }));
 
-/** After a change, muted people are ids; only the settings screen gets them as records. */
+/** The app expects ids of muted people after a change, and their records in the settings. */
 const answer = (call: Call) => ({
   contentPreferences: {
     ...preferencesOf(me(call)),
@@ -50,7 +50,7 @@ const note = (kind: string) => (call: Call) => {
   return { success: true };
 };
 
-/** What the user does not want to see, and what he has to say about it. */
+/** Hidden content, mutes and reports. */
 export const preferences = family({
   'GET preferencesPath': (call) => {
     const kept = preferencesOf(me(call));

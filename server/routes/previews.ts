@@ -5,7 +5,6 @@ import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
 import { checkCode } from './sharePictures';
 
-/** Previews of web pages. */
 export const previews = family({
   'GET scrapeItemPath': async (call) => {
     checkCode(call);

@@ -10,7 +10,7 @@ afterEach(stopAll);
 const SECRET = 'quokka';
 const comment = { comment: { comment: `${SECRET} said` } };
 
-/** Members say something in every place of a private group. Gives the ids of it all, under the names that routes use. */
+/** Posts one of everything in a private group. Returns the ids under the names that routes use. */
 async function talk(ann: TestClient, ben: TestClient, club: string) {
   const add = async (by: TestClient, path: string, body: object) => {
     const answer = await by.post(path, body);
@@ -39,7 +39,7 @@ async function talk(ann: TestClient, ben: TestClient, club: string) {
   return { clubId: club, itemId, discussionId, askId, listId, commentId, suggestionId, eventId, ...rest };
 }
 
-/** What a request could try to read or to change there; a route takes from it what it knows. */
+/** A body that fits all routes. Each reads only the fields that it knows. */
 const bodyFor = (ids: Record<string, string>, me: string) => {
   const { clubId: club, itemId, askId, listId, commentId, clubEventId, threadId } = ids;
   const words = {
@@ -77,7 +77,7 @@ const bodyFor = (ids: Record<string, string>, me: string) => {
   };
 };
 
-test('whoever is taken out of a private group reads nothing more of it, by any route, and writes nothing there', async () => {
+test('hides a private group from removed members on every route, and rejects their posts', async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const { world } = service;
@@ -123,10 +123,10 @@ test('whoever is taken out of a private group reads nothing more of it, by any r
     }
   }
   expect(found).toEqual([]);
-  expect((await ben.get('/api/preferences')).error).toBeUndefined(); // was signed in all the while
+  expect((await ben.get('/api/preferences')).error).toBeUndefined(); // the session itself is still valid
 }, 60_000);
 
-test('only an invitation that the service knows shows a private group and opens it', async () => {
+test('opens a private group only with a stored invitation', async () => {
   const service = await start();
   const [ann, ben, dov, greta] = (await Promise.all(
     ['ann', 'ben', 'dov', 'greta'].map((name) => as(name, service)),
@@ -134,14 +134,14 @@ test('only an invitation that the service knows shows a private group and opens 
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
   const look = async (who: TestClient) => (await who.get(`/api/clubs/${club._id}?fields=*`)).clubs;
   const join = (who: TestClient, invitedBy?: string) => who.put(`/api/clubs/join/${club._id}`, { invitedBy });
-  /** Does what the app does with a link that a member has copied. */
+  /** Follows a link that a member has copied, as the app does. */
   const follow = async (who: TestClient, shareName: string) => {
     const page = await fetch(`${service.url}/groupinvites/${shareName}/byuser/ann`, { redirect: 'manual' });
     const [, , , clubId, invitedBy, invitation] = page.headers.get('location')!.split('/');
     return who.put(`/api/clubs/invitation/${clubId}`, { invitedBy, invitation });
   };
 
-  // Its id and the names of its members are no invitation.
+  // Knowing the group's id and its members' names isn't enough.
   expect(await look(dov)).toBeUndefined();
   expect((await join(dov, ann.id)).error).toBeDefined();
   expect((await follow(dov, 'porch-readers')).error).toBeDefined();
@@ -151,7 +151,7 @@ test('only an invitation that the service knows shows a private group and opens 
   for (const field of ['members', 'shareName']) expect(shown[field]).toBeUndefined();
   expect((await join(dov)).club.memberCount).toBe(5);
 
-  // Whoever is taken out stays out, whatever link they kept; who leaves may come back.
+  // Removed members can't return with an old link. Those who left can.
   await ann.put(`/api/clubs/${club._id}/remove/member/${ben.id}`);
   await follow(ben, shareName);
   expect((await join(ben, ann.id)).error).toBeDefined();

@@ -14,7 +14,7 @@ const endSpark = (call: Call) => {
   return { success: true };
 };
 
-/** The taste quiz of the Today tab, and the lists that suggest themselves. */
+/** The taste quiz on the Today tab, and suggested lists. */
 export const quizzes = family({
   'GET quizByIdPath': (call) => ({ quiz: findQuiz(call.visible, call.params.quizId ?? '') }),
   'PUT completeQuiz': (call) => {

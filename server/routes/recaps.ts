@@ -10,7 +10,7 @@ import { daysAgo } from '../seed/time';
 
 const NAMES: Record<string, string> = { Screenplay: 'TV & Movies' };
 
-/** Each value with how often it occurs, the most frequent first. */
+/** Counts how often each value occurs, most frequent first. */
 function counted(values: string[]) {
   const counts = new Map<string, number>();
   for (const value of values) counts.set(value, (counts.get(value) ?? 0) + 1);
@@ -20,7 +20,7 @@ function counted(values: string[]) {
 const titleOf = (item: ItemRecord) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
 const since = (items: ItemRecord[], days: number) => items.filter((item) => item.lastUpdateDate > daysAgo(days));
 
-/** What the user liked in the last days, counted. */
+/** Counts what the user has liked in the last `days`. */
 function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
   const liked = since(itemsOf(world, user._id), days).filter((item) => item.recommended);
   const [[favCategory = ''] = []] = counted(liked.map((item) => groupName(item.categories[0] ?? '')));
@@ -33,7 +33,7 @@ function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
   };
 }
 
-/** The last month of everybody whom the viewer may see. */
+/** Counts what everyone visible to the viewer did in the last month. */
 function communityRecap(world: VisibleWorld) {
   const from = daysAgo(31);
   const items = world.items.where((item) => item.lastUpdateDate > from);
@@ -49,7 +49,7 @@ function communityRecap(world: VisibleWorld) {
   };
 }
 
-/** Looks back at a year and at a month. */
+/** The yearly and monthly recaps. */
 export const recaps = family({
   'GET yearInReview': (call) => ({ userData: ownRecap(call.visible, self(call), 365) }),
   'GET korvantaReplayUser': (call) => ({ userData: ownRecap(call.visible, self(call), 31) }),

@@ -12,7 +12,7 @@ const film = catalogue.in('Movies')[3]!;
 const friends = (world: World) =>
   world.users.where(({ handle }) => ['ben', 'iris', 'dov'].includes(handle)).map(({ _id }) => _id);
 
-/** Ids that fit the values of an address: first what the user owns. */
+/** Returns ids for the placeholders of all routes, of the user's own records if possible. */
 function valuesFor({ id, service: { world } }: TestClient): Record<string, string> {
   const [ben = ''] = friends(world);
   const club = world.clubs.first(({ owner }) => owner === id)!._id;
@@ -49,7 +49,7 @@ function valuesFor({ id, service: { world } }: TestClient): Record<string, strin
   };
 }
 
-/** One body for all routes: each reads the fields that it knows. */
+/** A body that fits all routes. Each reads only the fields that it knows. */
 function bodyFor(client: TestClient) {
   const people = friends(client.service.world);
   const { clubId: club, commentId, threadId, clubEventId, listId } = valuesFor(client);
@@ -104,7 +104,7 @@ function bodyFor(client: TestClient) {
 
 const endsSomething = (route: string) => /^DELETE|archive|clear|close|leave|disconnect/i.test(route);
 
-test('answers a usual request on every route without an internal error', async () => {
+test('responds to an ordinary request on every route without an internal error', async () => {
   const client = await as('ann', await start({ fetchPage: () => Promise.reject(new Error('There is no internet.')) }));
   const failed = jest.spyOn(console, 'error').mockImplementation(() => {});
   const routes = [...openFamilies, ...signedInFamilies]
@@ -120,7 +120,7 @@ test('answers a usual request on every route without an internal error', async (
     if (error) rejected += 1;
   }
   expect(failed.mock.calls).toEqual([]);
-  expect(rejected / routes.length).toBeLessThan(0.2); // else the values above no longer fit the seed
+  expect(rejected / routes.length).toBeLessThan(0.2); // otherwise the ids above no longer match the sample data
 });
 
 test('changes nothing when it rejects a request', async () => {

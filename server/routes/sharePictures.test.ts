@@ -2,7 +2,7 @@ import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
 
-/** The page's template has all that these tests read, so they need no build. */
+/** The page's template is enough for these tests, so they need no build. */
 const signInToSite = async () => as('ann', await start({ site: 'public' }));
 
 const PIXEL = Buffer.from(
@@ -18,13 +18,13 @@ async function upload({ service, token }: TestClient) {
   return ((await reply.json()) as { file: { url: string } }).file.url;
 }
 
-/** What a messenger reads of a page. */
+/** Returns the metadata of a page that messengers read. */
 async function headOf({ service }: TestClient, path: string) {
   const page = await (await fetch(service.url + path, { headers: { accept: 'text/html' } })).text();
   return page.slice(0, page.indexOf('<script'));
 }
 
-test('the card with a review goes with its author’s link, as long as the review stands, and nobody else can set it', async () => {
+test("shows the card with a review in its author's link until the review is deleted", async () => {
   const ann = await signInToSite();
   const hugo = await as('hugo', ann.service);
   const { world, settings } = ann.service;
@@ -43,7 +43,7 @@ test('the card with a review goes with its author’s link, as long as the revie
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
-test('a page tells messengers nothing of private things but what their members send out', async () => {
+test("reveals private things in a page's metadata only if their members shared them", async () => {
   const ann = await signInToSite();
   const { world } = ann.service;
   const club = world.clubs.first((one) => one.isPrivate && one.members.includes(ann.id))!;

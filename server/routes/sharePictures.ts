@@ -16,7 +16,7 @@ export function checkCode({ query, service }: Call) {
 export const drawn = (shape: string, words: string) =>
   `/pictures/share/${shape}/${encodeURIComponent(words.slice(0, 120))}.png`;
 
-/** Addresses of pictures with the words on them, one for each shape that a network wants. */
+/** Returns URLs of pictures with this text, one per format. */
 function picturesOf(words: string): { richShare: RichShare } {
   const vertical = drawn('vertical', words);
   const others = { horizontal: drawn('horizontal', words), square: drawn('square', words) };
@@ -28,7 +28,7 @@ const share = (wordsOf: (call: Call) => string) => (call: Call) => {
   return picturesOf(wordsOf(call));
 };
 
-/** Pictures for sharing. Their routes carry an access code besides the user's token. */
+/** Pictures for sharing. Their routes need an access code in addition to the token. */
 export const sharePictures = family({
   'GET getShareListPath': (call) => {
     checkCode(call);
@@ -60,7 +60,7 @@ export const sharePictures = family({
   },
 });
 
-/** Only what was uploaded here: a share picture must not show somebody else's address. */
+/** Accepts only pictures that were uploaded here, since others see them. */
 function ownPicture(address: unknown) {
   if (!text(address).startsWith('/files/')) throw new Problem('That picture was not uploaded here.');
   return text(address);

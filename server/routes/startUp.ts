@@ -6,12 +6,12 @@ import { providers } from '../records/providers';
 import { meetWhere } from '../seed/live';
 import { FARTHEST_ZONE } from './games';
 
-/** After an ask the app itself explains how to allow notifications, and then how to share the ask. */
+/** After an ask, the app explains how to allow notifications, and then how to share it. */
 const FEATURES = [
   { assigned: true, feature: { name: FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS, enabled: true } },
 ];
 
-/** What the app asks for before or while somebody signs in. */
+/** Requests that the app sends before or during sign-in. */
 export const startUp = family({
   'GET appConfigPath': () => ({
     pick5Items: { Books: 10, 'TV & Movies': 20, Podcasts: 5, Restaurants: 3 },

@@ -8,7 +8,7 @@ import { Problem } from '../http/Problem';
 
 const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
 
-/** A genre as a hashtag: "Science Fiction" is science_fiction. */
+/** Returns the hashtag of a genre, such as "science_fiction" for "Science Fiction". */
 export const asTag = (genre: string) =>
   genre
     .toLowerCase()
@@ -18,10 +18,10 @@ export const asTag = (genre: string) =>
 const names = () =>
   [...new Set(catalogue.in().flatMap((item) => item.tags.map(asTag)))].filter((name) => /^\w{1,25}$/.test(name)).sort();
 
-/** The tag that somebody means by "#outer_space" or "Outer space". */
+/** Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim());
 
-/** The tags that begin with the text. */
+/** Returns hashtags that start with the typed text. */
 export const allTags = (typed = '') =>
   names()
     .filter((name) => name.startsWith(typedTag(typed)))
@@ -39,10 +39,9 @@ const follow =
 
 const TRENDING = ['science_fiction', 'whodunit', 'anime', 'true_crime', 'romantic_comedy', 'memoirs', 'tearjerkers'];
 
-/** Hashtags. */
 export const tags = family({
   'GET searchHashtagsPath': ({ query }) => ({ results: allTags(query.q) }),
-  // Two quote marks ask for what is trending.
+  // The app sends two quotation marks to get trending tags.
   'GET autocompleteHashtagPath': ({ query }) => ({
     results: query.q === '""' ? TRENDING.map(tagOf) : allTags(query.q).slice(0, 10),
   }),

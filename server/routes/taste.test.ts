@@ -2,7 +2,7 @@ import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('a streak counts the days of the place where the user is', async () => {
+test("counts the days of a streak in the user's time zone", async () => {
   const ann = await as('ann');
   const now = jest.spyOn(Date, 'now');
   const useAt = async (time: string, timezoneOffset: number) => {
@@ -16,7 +16,7 @@ test('a streak counts the days of the place where the user is', async () => {
   now.mockRestore();
 });
 
-test('the likes of a person add up, and those of a genre name their owner', async () => {
+test("counts a user's likes, and includes the user in those of a genre", async () => {
   const ann = await as('ann');
   const { result } = await ann.get('/api/users/v2/liked/percentage/greta');
   const shares = Object.values(result.categories as Record<string, { percentage: number; items: object[] }>);
@@ -28,14 +28,14 @@ test('the likes of a person add up, and those of a genre name their owner', asyn
   expect(genre.items.length).toBeGreaterThan(0);
 });
 
-test('how well two tastes match is told to those only whom the settings name', async () => {
+test('compares tastes only for users named in the settings', async () => {
   const service = await start({ settings: { SCORE_VIEWER_HANDLES: 'ben, ann' } });
   const score = async (handle: string) =>
     (await (await as(handle, service)).get(`/api/users/korvanta/score/${handle}/greta`)).score;
   expect([await score('ann'), await score('dov')]).toEqual([expect.any(Number), undefined]);
 });
 
-test('tells the chosen genres by the category names that the app knows', async () => {
+test("returns the chosen genres under the app's category names", async () => {
   const ann = await as('ann');
   const choose = async (category: string, userSelectedGenre: string[]) =>
     (await ann.put(`/api/users/update/genre/${ann.id}/${category}`, { userSelectedGenre })).user.userSelectedGenre;

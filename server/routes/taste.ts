@@ -11,7 +11,7 @@ import { card, checkLook, findUser, ownUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
 import { noteSeen } from '../today/seen';
 
-/** As many titles of a category does a profile tell: a thousand would hold up the phone that opens it. */
+/** Maximum number of titles per category on a profile. Phones would be slow with a thousand. */
 const RECENT = 60;
 
 const liked = (call: Call, user: UserRecord, category?: string) =>
@@ -22,7 +22,7 @@ const genresOf = (item: ItemRecord) => {
   return (title?.categories[0] === 'Books' ? title.tags : title?.subcategories) ?? [];
 };
 
-/** How often each genre occurs among the titles, the most frequent first. */
+/** Counts how often each genre occurs, most frequent first. */
 function genreCounts(items: ItemRecord[]) {
   const counts = new Map<string, number>();
   for (const genre of items.flatMap(genresOf)) counts.set(genre, (counts.get(genre) ?? 0) + 1);
@@ -35,7 +35,7 @@ function looked(call: Call, idOrHandle = call.params.userId) {
   return user;
 }
 
-/** The share of titles that both like, of those that either likes, from 0 to 100. */
+/** Returns the percentage of genres liked by either user that both like. */
 function likeness(call: Call, one: UserRecord, other: UserRecord) {
   const [mine, theirs] = [one, other].map((user) => new Set(liked(call, user).flatMap(genresOf))) as [
     Set<string>,
@@ -57,11 +57,11 @@ const setGenres = (
   return { user: ownUser(user) };
 };
 
-/** The day that it is for the user, or was some days ago. */
+/** Returns the user's local date, today or some days ago. */
 const day = (timezoneOffset: unknown, ago = 0) =>
   new Date(Date.now() - (Number(timezoneOffset) || 0) * 60_000 - ago * 86_400_000).toISOString().slice(0, 10);
 
-/** What the user likes, counted and compared. */
+/** Taste profiles, streaks and recommendations. */
 export const taste = family({
   'GET tasteProfileGenresPath': (call) => {
     const user = looked(call);

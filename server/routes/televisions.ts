@@ -9,16 +9,18 @@ import { needed, text } from '../http/read';
 import { ownUser } from '../records/users';
 
 const VALID_MS = 10 * 60_000;
-/** Of 10,000 codes; with more in use a wrong one would too often be somebody else's. */
+/**
+ * Maximum number of codes in use, out of 10,000. With more, a wrong code would too often belong to another television.
+ */
 const MOST_WAITING = 1000;
 
 const isValid = ({ createDate }: TvRecord) => Date.parse(createDate) > Date.now() - VALID_MS;
 
-/** The network from which a code was asked for, and when its television last asked whether it has been entered. */
+/** The network that requested a code, and when its television last checked whether the code was entered. */
 const waits = new WeakMap<TvRecord, { sender: string; asked: number }>();
 const waitOf = (television: TvRecord) => waits.get(television) ?? { sender: '', asked: 0 };
 
-/** Finds the code to give up when there are too many: of the network with the most, the one that was silent for longest. */
+/** Returns the code to discard when there are too many: the longest unused one of the network that has the most. */
 function leastMissed(all: TvRecord[]) {
   const senders = new Map<string, TvRecord[]>();
   for (const one of all) {
@@ -29,7 +31,7 @@ function leastMissed(all: TvRecord[]) {
   return most.reduce((one, other) => (waitOf(other).asked < waitOf(one).asked ? other : one));
 }
 
-/** Four digits that no other television shows. They also stand in the name under which the television is found. */
+/** Returns an unused four-digit code. It is also part of the television's name on the network. */
 function newCode({ televisions: waiting }: World, deviceId: string) {
   for (const one of waiting.all()) if (!isValid(one) || one.deviceId === deviceId) waiting.delete(one._id);
   if (waiting.size >= MOST_WAITING) waiting.delete(leastMissed(waiting.all())._id);
@@ -44,7 +46,7 @@ function waiting(call: Call, code: string) {
   return found && isValid(found) ? found : undefined;
 }
 
-/** Signing a television in with the phone. */
+/** Signing in a television with the phone. */
 export const televisions = family({
   'POST tvAuthCodePath': (call) => {
     const { world } = call.service;
@@ -57,8 +59,8 @@ export const televisions = family({
   },
 
   /**
-   * The television asks until somebody has entered its code; only the one that got the code gets the session, and gets it
-   * again when the answer was lost.
+   * The television polls this until its code is entered. Only the television that requested the code gets the session,
+   * again if the response was lost.
    */
   'POST tvAuthenticatePath': (call) => {
     const { world } = call.service;
@@ -70,10 +72,10 @@ export const televisions = family({
     return { user: ownUser(user), authToken: openSession(world, user._id) };
   },
 
-  /** Sent again after a lost answer, it is no error. */
+  /** Not an error: the request is repeated after a lost response. */
   'GET activateTvPath': async (call) => {
     const user = me(call);
-    // Not by account: anybody can make as many as they like.
+    // Counted by network, because anyone can create many accounts.
     await call.service.signInTries.begin(call.sender, 'television');
     const television = waiting(call, call.params.code ?? '');
     if (!television || (television.userId && television.userId !== user._id))

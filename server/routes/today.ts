@@ -13,7 +13,6 @@ const stack = (call: Call & { query: { includeMiscCards?: string } }) => {
   return { feed: { type: 'item', data: cards } };
 };
 
-/** The cards of the Today tab. */
 export const today = family({
   'GET todayCategoryFeed': stack,
   'GET todayCategoryFeedTest': stack,

@@ -17,7 +17,7 @@ import { tellAll, type News } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile } from '../records/users';
 import { mayLook } from '../records/visible';
 
-/** What a user may write into the own record. Everything else has a route of its own or is the service's. */
+/** Fields that users can change in their own record. All others have their own route or are set by the service. */
 const WRITABLE = some(userRecord.entries, [
   'firstName',
   'lastName',
@@ -48,7 +48,7 @@ const WRITABLE = some(userRecord.entries, [
   'quizVariantForToday',
   'discoverEndCardVariant',
 ]);
-/** What an empty field takes back. */
+/** Fields that an empty value removes. */
 const CLEARABLE = [
   'description',
   'bio',
@@ -61,7 +61,7 @@ const CLEARABLE = [
   'originalCoverImageURL',
   'defaultCoinColor',
 ] as const;
-/** Who or what brought the user here: the first answer stays. */
+/** How the user found the app. Only the first answer is stored. */
 const ONCE = ['mediaSource', 'referrer'] as const;
 
 function readOne(call: CallTo<'GET getUserByIdPath'>) {
@@ -81,7 +81,7 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
   return { user: found };
 }
 
-/** Whom a description names by their handles. */
+/** Returns the ids of users whose handles are in a description. */
 const namedIn = (world: World, description = '') => {
   const handles = Array.from(description.matchAll(/@([\w.-]+)/g), ([, handle = '']) => handle.toLowerCase());
   // The last dot may be a full stop.
@@ -117,7 +117,7 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   return { user: ownUser(user) };
 }
 
-/** An account elsewhere is linked only with the provider's proof. */
+/** Links an account of another provider, but only with that provider's proof. */
 async function links({ service, user }: Call, sent: Record<string, unknown>) {
   const { verify, world } = service;
   const claim = claimIn(sent);
@@ -128,7 +128,7 @@ async function links({ service, user }: Call, sent: Record<string, unknown>) {
   return { [`${claim.provider}Id`]: claim.id, [`${claim.provider}Token`]: claim.token };
 }
 
-/** Reading people and writing the own record. */
+/** Reading profiles and changing one's own. */
 export const users = family({
   'GET getUserByIdPath': readOne,
   'PUT updateUserPath': update,

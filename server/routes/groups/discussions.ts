@@ -34,7 +34,6 @@ const like = (on: boolean) => (call: Call) => {
   return { item: view(call, one) };
 };
 
-/** Discussions in groups. */
 export const discussions = family({
   'POST createDiscussionPath': (call) => {
     const { world } = call.service;
