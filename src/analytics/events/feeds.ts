@@ -1,10 +1,10 @@
-import type { Item } from '@/core/types';
+import type { Item, Suggestion } from '@/core/types';
 import { event, members } from '../event';
 import type { TrackedItem } from '../groups/itemProps';
 import type { TrackedList } from '../groups/listProps';
 import type { TrackingOrigin } from '../groups/originProps';
 import type { TrackedAsk, TrackedDiscussion } from '../groups/postProps';
-import { cameFrom, fields, itemAlone, origin, type From } from '../parts';
+import { cameFrom, fields, itemAlone, itemOf, origin, type From } from '../parts';
 import { askEvents } from './asks';
 import { discussionEvents } from './discussions';
 import { itemEvents } from './items';
@@ -63,7 +63,10 @@ const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
   like: ({ source }, origin) =>
     viewedLikedCard({ type: source?.likeType, item: source?.likeOn as TrackedItem, origin }),
   similarUsers: ({ type, source }, origin) => viewedSimilarUsersCard({ type, item: source as TrackedItem, origin }),
-  suggestion: ({ type, source }, origin) => viewedSuggestionCard({ type, item: source as TrackedItem, origin }),
+  suggestion({ type, source }, origin) {
+    const suggestion = source as Suggestion | undefined;
+    viewedSuggestionCard({ type, item: suggestion?.itemInfo ? itemOf(suggestion) : (source as TrackedItem), origin });
+  },
 };
 
 /** Rows of the feeds that have come into view, and sets of items that are no list. */

@@ -9,7 +9,7 @@ import { session } from '@/session/session';
 import type { ShareRequest } from './networks/request';
 import { routines } from './networks/routines';
 import { ShareConstants, type ShareOption } from './ShareConstants';
-import { openSystemSheet, systemSheet } from './systemSheet';
+import { openSystemSheet, systemSheet, type Reported } from './systemSheet';
 
 const { COPY_LINK_OPTION, DEFAULT_SHARING_OPTIONS, INVITE_CONTACTS_OPTION, MORE_OPTION } = ShareConstants;
 
@@ -23,6 +23,10 @@ interface Pick {
 }
 
 type Shared = Omit<ShareRequest, 'callback'>;
+
+interface MoreShare extends Shared, Reported {
+  toggleModal?: () => void;
+}
 
 let isFollowing = false;
 
@@ -113,14 +117,14 @@ export const ShareManager = {
   },
 
   /** Sets what "More Share Options" shares. `toggleModal` closes the open sheet. */
-  setMoreAction({ club, list, ask, item, text, postedItem, toggleModal }: Shared & { toggleModal?: () => void }) {
+  setMoreAction({ club, list, ask, item, text, postedItem, toggleModal, isReported }: MoreShare) {
     const invite = club && (() => ShareManager.handleGroupInviteShare(toggleModal, club));
     const share =
       (postedItem && invite) ||
-      (list && (() => systemSheet.list(list, 'List Detail'))) ||
-      (ask && (() => systemSheet.ask(ask, 'Ask Detail'))) ||
+      (list && (() => systemSheet.list(list, 'List Detail', false, { isReported }))) ||
+      (ask && (() => systemSheet.ask(ask, 'Ask Detail', { isReported }))) ||
       invite ||
-      (item && (() => systemSheet.item({ item, origin: 'Item Detail' }))) ||
+      (item && (() => systemSheet.item({ item, origin: 'Item Detail', isReported }))) ||
       (text && (() => openSystemSheet({ message: text.message ?? '', subject: text.subject ?? '' })));
     const more = ShareManager.availableSharingOptions.find(({ priority }) => priority === MORE_OPTION.priority);
     if (!share || !more) return;

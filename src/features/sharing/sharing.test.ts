@@ -10,6 +10,7 @@ import { ListHelper } from '@/index/ListHelper';
 import * as navigation from '@/nav/navigationRef';
 import type { RouteParams } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
+import { systemSheet } from './systemSheet';
 
 const item = { thirdPartyId: '1', categories: ['Books'] };
 const list = { _id: 'l', title: 'Ten', categories: ['Books'] };
@@ -22,6 +23,13 @@ test.each([
   ['item', itemEvents, 'sharedItem', (): void => ItemHelper.showShareSheet({ item }), 2],
   ['list', listEvents, 'sharedList', (): void => ListHelper.shareListActionSheet(list), 2],
   ['ask', askEvents, 'sharedAsk', (): void => AskHelper.shareAskActionSheet(ask), 1],
+  [
+    'item that is reported already',
+    itemEvents,
+    'sharedItem',
+    (): void => systemSheet.item({ item, isReported: true }),
+    0,
+  ],
 ] as const)(
   'sharing an %s: a closed sheet, a used one and one that fails',
   async (_name, table, event, share, times) => {
@@ -36,6 +44,7 @@ test.each([
     expect(report).toHaveBeenCalledTimes(times);
     expect(alert).toHaveBeenCalledTimes(1);
     alert.mockClear();
+    report.mockClear();
   },
 );
 

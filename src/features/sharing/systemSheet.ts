@@ -23,6 +23,11 @@ export interface SharedItem {
   extraProps?: object;
 }
 
+export interface Reported {
+  /** The button that opens the sheet has reported the share. Without this, it would count twice. */
+  isReported?: boolean;
+}
+
 /**
  * Opens the system's share sheet. `done` receives whether the user shared something, or nothing if the sheet failed. In
  * that case, a dialog shows the text.
@@ -40,19 +45,19 @@ export const openSystemSheet = ({ message, subject }: Texts, done?: (shared?: bo
 /** Opens the system's share sheet for each kind of record. */
 export const systemSheet = {
   /** With `shareWithComment`, the link also contains the user's id. */
-  item: ({ shareWithComment = false, ...share }: SharedItem & { shareWithComment?: boolean }) =>
+  item: ({ shareWithComment = false, isReported, ...share }: SharedItem & Reported & { shareWithComment?: boolean }) =>
     openSystemSheet(itemTexts.getTextObject(share.item, shareWithComment), (shared) => {
-      if (shared !== undefined) itemEvents.sharedItem(share);
+      if (shared !== undefined && !isReported) itemEvents.sharedItem(share);
     }),
 
-  list: (list: List, origin?: string, fromSpark = false) =>
+  list: (list: List, origin?: string, fromSpark = false, { isReported }: Reported = {}) =>
     openSystemSheet(listTexts.getTextObject(list), (shared) => {
-      if (shared !== undefined) listEvents.sharedList({ list, origin, fromSpark });
+      if (shared !== undefined && !isReported) listEvents.sharedList({ list, origin, fromSpark });
     }),
 
-  ask: (ask: Ask, origin?: string) =>
+  ask: (ask: Ask, origin?: string, { isReported }: Reported = {}) =>
     openSystemSheet(askTexts.getTextObject(ask), (shared) => {
-      if (shared) askEvents.sharedAsk({ ask, origin });
+      if (shared && !isReported) askEvents.sharedAsk({ ask, origin });
     }),
 
   async group({ club, origin }: { club: Club; origin?: string }) {

@@ -108,3 +108,24 @@ test('puts rows side by side below the heading of their section', () => {
   const texts = screen.getAllByText(/./).map(({ props }) => props.children);
   expect(texts).toEqual(['A', 'Alien', 'Amadeus', 'Arrival', 'B', 'Brazil']);
 });
+
+test('reports rows that came into view behind another tab once the user is back', () => {
+  const onSeen = jest.fn();
+  const feed = { rows: ['Alien', 'Brazil'], busy: null, ended: true, keyOf: (row: string) => row } as never;
+  const list = (isHidden: boolean) => (
+    <ThemeContext value={value}>
+      <PagedList feed={feed} row={(text) => <Text>{text}</Text>} label="Films" empty="" {...{ isHidden, onSeen }} />
+    </ThemeContext>
+  );
+  const see = (row: string, isViewable: boolean) =>
+    fireEvent(screen.getByLabelText('Films'), 'viewableItemsChanged', {
+      changed: [{ item: { rows: [row] }, isViewable }],
+    });
+  const { rerender } = render(list(true));
+  see('Alien', true);
+  see('Brazil', true);
+  see('Brazil', false);
+  expect(onSeen).not.toHaveBeenCalled();
+  rerender(list(false));
+  expect(onSeen.mock.calls).toEqual([['Alien', true]]);
+});

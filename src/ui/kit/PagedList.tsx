@@ -77,6 +77,8 @@ export interface PagedListProps<Row> extends Scrolling {
   tray?: Pick<TrayListProps, 'handleSeeAll' | 'layoutHeight' | 'disableHeight'>;
   /** Hears when a row has been in view for a second, and when it has left. */
   onSeen?(record: Row, isInView: boolean): void;
+  /** Whether another tab of the page covers the list. `onSeen` then waits until the user is back. */
+  isHidden?: boolean;
   ref?: Ref<FlatList>;
 }
 
@@ -99,7 +101,14 @@ const List = Animated.FlatList as unknown as <Item>(props: FlatListProps<Item> &
 /** Draws a feed: its rows, and what stands in for them while they load, when there are none and when a page fails. */
 export const PagedList = observer(function PagedList<Row>(props: PagedListProps<Row>) {
   const { feed, row, label, empty, placeholder = 72, header, footer, columns = 1, gap = 0, horizontal = false } = props;
-  const { sections, fixed = horizontal, tray, onSeen, failure = `${label} could not be loaded.` } = props;
+  const {
+    sections,
+    fixed = horizontal,
+    tray,
+    onSeen,
+    isHidden = false,
+    failure = `${label} could not be loaded.`,
+  } = props;
   const { rows, busy, error, failed, ended } = feed;
   // A record never changes its key, so the list need not watch thousands of them; it hears of rows by their number.
   // A copy of rows that are changed in place, else always the same lines for the same rows: there may be ten thousand.
@@ -144,9 +153,23 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     if (length > 0 && (length === atEnd || length <= inView)) feed.more();
   });
 
+  /** Rows that have come into view since another tab covered the list. */
+  const unseen = useRef(new Set<Row>());
+  const reportRow = (record: Row, isViewable: boolean) => {
+    if (isHidden && isViewable) unseen.current.add(record);
+    else if (!unseen.current.delete(record)) onSeen?.(record, isViewable);
+  };
+  const reportUnseen = useStable(() => {
+    const records = Array.from(unseen.current);
+    unseen.current.clear();
+    for (const record of records) onSeen?.(record, true);
+  });
+  useEffect(() => {
+    if (!isHidden) reportUnseen();
+  }, [isHidden, reportUnseen]);
   // The list refuses another handler than it was first given.
   const onViewableItemsChanged = useStable(({ changed }: { changed: ViewToken<Line<Row>>[] }) => {
-    for (const { item, isViewable } of changed) item.rows.forEach((record) => onSeen?.(record, isViewable));
+    for (const { item, isViewable } of changed) item.rows.forEach((record) => reportRow(record, isViewable));
   });
 
   const trouble = error ? messageOf(error, failed === 'more' ? 'More could not be loaded.' : failure) : '';

@@ -121,7 +121,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   };
   const renderRow = useStable((row: Row) =>
     'band' in row ? (
-      <DataBand bandLayout={row.band} categories={tab.categories} origin={origin} />
+      <DataBand bandLayout={row.band} categories={tab.categories} origin={origin} isWatched />
     ) : row.entry.type === 'adView' ? (
       <AdViews.SimpleAdView adUnitID={getAdIdFor('MY_FEED')} />
     ) : (

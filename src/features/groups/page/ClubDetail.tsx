@@ -68,8 +68,9 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
 
   useFirstVisit(page, () => setCelebrates(true));
   useEffect(() => {
-    groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[tab]!.kind });
-    if (!params.clubId || params.itemId) return;
+    const isLinked = params.clubId && !params.itemId;
+    groupEvents.trackViewedGroupTab({ club, origin, tab: isLinked ? TABS[tab]!.kind : 'All' });
+    if (!isLinked) return;
     processState.groupJoinFromDeeplink = null;
     // A reload, or the browser's Back button. The user may have left the group since the link was opened.
     if (props.route.path) return;

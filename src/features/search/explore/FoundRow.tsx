@@ -72,7 +72,7 @@ export const FoundRow = observer(function FoundRow(props: Props) {
     case 'curated':
       return <CuratedCards curated={row.curated} origin={ORIGIN} />;
     case 'band':
-      return <DataBand bandLayout={row.band} categories={[...tab.categories]} origin={ORIGIN} />;
+      return <DataBand bandLayout={row.band} categories={[...tab.categories]} origin={ORIGIN} isWatched />;
     case 'title':
       return (
         <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.bold, styles.title]}>

@@ -62,7 +62,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
         extraProps: { social_platform: option.name, ...contentOf(shared), club },
       });
       const isMore = option.priority === ShareConstants.MORE_OPTION.priority;
-      if (isMore) ShareManager.setMoreAction({ ...about, toggleModal: close });
+      if (isMore) ShareManager.setMoreAction({ ...about, toggleModal: close, isReported: true });
       else ShareManager.logPreferredSocial(option.name);
       await option.action({ ...about, origin, isWanted, callback: close });
     });

@@ -42,12 +42,15 @@ function contentOf({ club, list, ask, game, item }: Shared) {
   return { content_type: 'item', Title: item?.title ?? '' };
 }
 
+/** The sheet's own report would count the share twice. */
+const REPORTED = { isReported: true };
+
 function openMore({ ask, list, club, game, gameData, item, shareWithComment, origin }: Shared) {
-  if (ask) systemSheet.ask(ask, origin ?? 'Ask Detail');
-  else if (list) systemSheet.list(list, origin);
+  if (ask) systemSheet.ask(ask, origin ?? 'Ask Detail', REPORTED);
+  else if (list) systemSheet.list(list, origin, false, REPORTED);
   else if (club) void systemSheet.group({ club, origin });
   else if (game) GameHelper.shareGameActionSheet(game, gameData, origin);
-  else if (item) systemSheet.item({ item, origin: origin ?? 'Item Share Tray', shareWithComment });
+  else if (item) systemSheet.item({ item, origin: origin ?? 'Item Share Tray', shareWithComment, ...REPORTED });
 }
 
 /** A sheet that previews what is shared, with buttons for a text message and for the system's share sheet. */

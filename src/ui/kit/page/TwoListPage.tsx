@@ -11,7 +11,7 @@ import { useCollapse } from './useCollapse';
 interface Tab {
   label: string;
   /** Renders an `Animated.FlatList` with these properties. Its content starts below the header. */
-  list(props: PageListProps & { contentContainerStyle: ViewStyle }): ReactElement;
+  list(props: PageListProps & { contentContainerStyle: ViewStyle; isHidden: boolean }): ReactElement;
 }
 
 interface Props {
@@ -88,7 +88,7 @@ export function TwoListPage({
         {tabs.map(({ label, list }, index) => (
           <Reachable key={index} covered={index !== active} aria-hidden={index !== active} style={{ width }}>
             <View role="region" aria-label={label} style={styles.list}>
-              {list({ ...page.lists[index]!.props, contentContainerStyle })}
+              {list({ ...page.lists[index]!.props, contentContainerStyle, isHidden: index !== active })}
             </View>
           </Reachable>
         ))}

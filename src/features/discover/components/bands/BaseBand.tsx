@@ -21,6 +21,8 @@ export interface BandProps {
   origin?: string;
   /** Set to false to keep the placeholder until the page allows the band to show. */
   hasViewed?: boolean;
+  /** Whether the page emits an event when the band enters or leaves the viewport. Else it counts as seen once loaded. */
+  isWatched?: boolean;
   /** Whether the band is in a tray, which scrolls by itself. */
   isEmbedded?: boolean;
   /** Hides the placeholder, on pages where the band appears only if it has content. */
@@ -74,13 +76,16 @@ function withoutDeleted(band: Band | null) {
 
 /** The frame of every band: a title above a row of cards that snaps card by card. */
 export const BaseBand = observer(function BaseBand<Entry extends object>(props: Props<Entry>) {
-  const { bandLayout, categories, origin, hasViewed = true, isEmbedded = false, renderBandEmptyComponent } = props;
-  const { defaultMinItemsToShow = 3, maxItemsToShow, onBandItemView } = props;
+  const { bandLayout, categories, origin, hasViewed = true, isWatched = false, isEmbedded = false } = props;
+  const { defaultMinItemsToShow = 3, maxItemsToShow, onBandItemView, renderBandEmptyComponent } = props;
   const loaded = useBand(bandLayout, props.configureBandOnLoad);
   const band = withoutDeleted(loaded);
   const navigation = useContext(NavigationContext);
-  const isInView = useRef(hasViewed);
-  const first = useRef(0);
+  const isInView = useRef(hasViewed && !isWatched);
+  /** Indexes of the cards that came into view in the row last. */
+  const lastSeen = useRef([0]);
+  /** Cards reported together with the band. The row reports them too, once it has been laid out for a second. */
+  const reported = useRef<number[]>([]);
 
   const end = band && props.renderBandEndItem?.(band);
   const cards = (band?.data ?? []).slice(0, maxItemsToShow ?? undefined) as Entry[];
@@ -98,27 +103,40 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     if (band && shown) onBandItemView?.(shown.entry ?? ({ type: shown.key } as unknown as Entry), band);
   };
   const onCardsSeen = useStable((seen: number[]) => {
-    first.current = Math.min(...seen);
-    if (isInView.current) seen.forEach(reportCard);
+    lastSeen.current = seen;
+    if (!isInView.current) return;
+    seen.filter((at) => !reported.current.includes(at)).forEach(reportCard);
+    reported.current = [];
   });
   const reportBand = useStable(() => {
     if (!band?.data.length) return;
     discoverEvents.viewedDiscoverBand({ band, categories, origin });
-    reportCard(first.current);
+    lastSeen.current.forEach(reportCard);
+    reported.current = lastSeen.current;
   });
   const { key } = bandLayout;
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
       // Other pages contain bands with the same key.
       if (navigation && !navigation.isFocused()) return;
+      // The list repeats itself when the user comes back to the page.
+      const isReported = isWatched && isInView.current;
       isInView.current = isViewable;
-      if (isViewable) reportBand();
+      if (isViewable && !isReported) reportBand();
     });
     return () => subscription.remove();
-  }, [key, navigation, reportBand]);
+  }, [key, navigation, isWatched, reportBand]);
   useEffect(() => {
-    if (loaded && !isEmbedded && isInView.current) reportBand();
-  }, [loaded, isEmbedded, reportBand]);
+    if (!loaded || isEmbedded) return undefined;
+    const report = () => isInView.current && reportBand();
+    if (!navigation || navigation.isFocused()) return void report();
+    // Reloaded behind another screen, such as a group that the user has left.
+    const stop = navigation.addListener('focus', () => {
+      stop();
+      report();
+    });
+    return stop;
+  }, [loaded, isEmbedded, navigation, reportBand]);
 
   if (!band) return props.isOptional ? null : props.BandPlaceholder;
   const hasContent = hasEnough(band, defaultMinItemsToShow) && cards.length > 0;

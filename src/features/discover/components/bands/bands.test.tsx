@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { discoverEvents } from '@/analytics/events/discover';
 import type { Band, BandLayout } from '@/api/feeds/BandCall';
 import { FeedService } from '@/api/FeedService';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -174,3 +175,25 @@ test.each([
     expect(withInvitation(band).data).toHaveLength(band.data.length);
   },
 );
+
+test('reports a band and each of its cards once while they stay in view', () => {
+  jest.useFakeTimers();
+  const band = jest.spyOn(discoverEvents, 'viewedDiscoverBand').mockImplementation(() => {});
+  const onBandItemView = jest.fn();
+  draw({ type: 'item', key: 'picked', data: titles(4) }, { isWatched: true, onBandItemView });
+  const report = (isViewable: boolean) =>
+    act(() => {
+      EventEmitterManager.emit(null, 'VIEWED_BAND_picked', { isViewable });
+      jest.advanceTimersByTime(2000);
+    });
+  act(() => jest.advanceTimersByTime(500));
+  expect(band).not.toHaveBeenCalled();
+  report(true);
+  report(true);
+  expect(band).toHaveBeenCalledTimes(1);
+  expect(onBandItemView.mock.calls.map(([{ _id }]) => _id)).toEqual(['0', '2', '3']);
+  report(false);
+  report(true);
+  expect(band).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
