@@ -83,7 +83,7 @@ export interface User {
   streamingDevices?: string[];
   /** A television is signed in to the account. */
   tvConnected?: boolean;
-  /** The items are named like "Movies/512", by category and `thirdPartyId`. */
+  /** The `thirdPartyId`s of dismissed items by category. */
   contentPreferences?: { dismissedItems?: Record<string, string[]> };
   quizVariantForToday?: string;
   discoverEndCardVariant?: string;
