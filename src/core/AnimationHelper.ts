@@ -13,12 +13,12 @@ interface StackScene {
   scene: { index: number; route: { routeName: string } };
 }
 
-/** Presets for the next change of layout, and styles of screens and cards in motion. */
+/** Presets for the next layout change, and styles for moving screens and cards. */
 export const AnimationHelper = {
   DEFAULT_MOTION_EASING,
   DEFAULT_OPACITY_EASING,
 
-  /** Android switches layout animations on only when asked. */
+  /** Android needs layout animations to be turned on. */
   initializeLayoutAnimations() {
     if (Platform.OS === 'android') UIManager.setLayoutAnimationEnabledExperimental?.(true);
   },
@@ -49,7 +49,7 @@ export const AnimationHelper = {
     ...options,
   }),
 
-  /** Composers slide up from the bottom edge; every other screen fades in. */
+  /** Composers slide up from the bottom edge; all other screens fade in. */
   mainScreenInterpolator({ position, layout, scene: { index, route } }: StackScene) {
     if (route.routeName === 'CreateAskModal' || route.routeName === 'CreateListModal') {
       const translateY = position.interpolate({ inputRange: [0, index], outputRange: [layout.initHeight, 0] });

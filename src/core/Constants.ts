@@ -18,7 +18,7 @@ import * as tv from './constants/tv';
 const { SINGLE_EVENTS, ...eventTables } = appEvents;
 const { STORAGE_KEYS, ...storageTables } = storage;
 
-/** Every fixed name, limit and table of the app. Nothing changes it. */
+/** All fixed names, limits and tables. Immutable. */
 export const Constants = {
   ...SINGLE_EVENTS,
   ...eventTables,
@@ -32,7 +32,7 @@ export const Constants = {
   ...KINDS,
   ...labels,
   ...LAYOUT,
-  // Measured when the app is first drawn, which is later than this.
+  // A getter, because it is measured at the first render, after this module has loaded.
   get STATUS_BAR_HEIGHT() {
     return LAYOUT.STATUS_BAR_HEIGHT;
   },

@@ -1,4 +1,4 @@
-/** Where an item's screen was opened from. */
+/** The place from which an item's screen was opened. */
 export enum Context {
   OWNER,
   USER,

@@ -8,7 +8,7 @@ interface Phone {
   version?: string | number;
 }
 
-/** The module as it is on a device: it looks at the window once. */
+/** Loads the module anew, because it reads the window size once. */
 function on({ os = 'ios', isPad = false, size: [width, height], ratio = 2, version = '16.4' }: Phone) {
   let device!: typeof DeviceType;
   jest.isolateModules(() => {
@@ -19,7 +19,7 @@ function on({ os = 'ios', isPad = false, size: [width, height], ratio = 2, versi
       Platform: { ...native.Platform, OS: os, isPad, isTV: false, Version: version },
     }));
     device = (require('./Device') as { Device: typeof DeviceType }).Device;
-    // The module is set up at its first use.
+    // Modules are set up when they are first used.
     device.isIOS();
   });
   return device;

@@ -1,10 +1,10 @@
 import { Dimensions, PixelRatio, Platform } from 'react-native';
 import { deviceInfo } from '@/platform/deviceInfo';
 
-/** The window as it was when this was first asked for. Turning or resizing it later changes no size class. */
+/** The window size when the module is first used. Later rotation or resizing doesn't change the size classes. */
 const { width, height } = Dimensions.get('window');
 
-/** Heights and widths, in points, of the iPhones with a notch. */
+/** Heights and widths of iPhones with a notch, in points. */
 const NOTCHED = [812, 844, 852, 896, 926, 932];
 
 const version = () => Number.parseFloat(String(Platform.Version));
@@ -14,9 +14,8 @@ interface Sizes {
   window: { width: number; height: number };
 }
 
-/** What the screens need to know about the device. */
 export const Device = {
-  /** Also true in a browser, which follows the rules of iOS wherever the two differ. */
+  /** Also true in browsers, which follow the iOS rules wherever the platforms differ. */
   isIOS: () => Platform.OS !== 'android',
   isAndroid: () => Platform.OS === 'android',
 
@@ -41,10 +40,10 @@ export const Device = {
   isShortDevice: () => height < 720,
   isVeryShortDevice: () => height < 667,
 
-  /** The country of the device's first preferred language, such as "US". */
+  /** Country code of the device's first preferred language, such as "US". */
   getLocale: () => deviceInfo.locales()[0]?.countryCode,
   isCanadianLocale: () => Device.getLocale() === 'CA',
 
-  /** Height of the system's navigation bar; 0 where there is none. */
+  /** Height of Android's navigation bar, or 0. */
   getSoftMenuBarHeight: () => Dimensions.get('screen').height - Dimensions.get('window').height,
 };

@@ -1,6 +1,6 @@
 import { EventEmitterManager } from './EventEmitterManager';
 
-test('a handler that fails keeps neither the others nor the sender from going on', () => {
+test('a failing handler stops neither the other handlers nor the caller', () => {
   const heard = jest.fn();
   const subscriptions = [
     EventEmitterManager.addListener(null, 'item.SHOW_ACTIONSHEET', () => {

@@ -10,15 +10,15 @@ export interface Subscription {
 const handlers = new Map<string, Set<Handler>>();
 const keyOf = (scope: string | null, name: string) => JSON.stringify([scope, name]);
 
-/** The in-process event bus. A handler receives the emitted arguments as one list; the scope is null for app-wide events. */
+/** The in-process event bus. Handlers receive the arguments as one array. The scope is null for app-wide events. */
 export const EventEmitterManager = {
   emit<Name extends EventName>(scope: string | null, name: Name, ...args: EventArgs<Name>) {
-    // A copy: a handler may add or remove others while it runs.
+    // A copy, because handlers may add or remove others.
     for (const handler of Array.from(handlers.get(keyOf(scope, name)) ?? [])) {
       try {
         handler(args);
       } catch (error) {
-        // The other handlers and whoever announces something have no part in it.
+        // Don't let one handler stop the others or the caller.
         KVLogger.logError(error);
       }
     }

@@ -1,15 +1,14 @@
 import type { Comment, Item, User } from './types';
 
-/** A person behind a title; a plain name where the film database doesn't know them. */
+/** Someone who worked on a title. Only a name if the film database doesn't know them. */
 export type Maker = string | { name: string; imdbId?: string };
 
-/** The people behind a film or show whom the film database knows. */
+/** The cast and crew that the film database knows. */
 export interface CastCrew {
   actor?: { name: string; imdbId: string }[];
   director?: Maker[];
 }
 
-/** Where a book is sold. */
 export interface Seller {
   name?: string;
   link?: string;
@@ -17,11 +16,11 @@ export interface Seller {
   logo?: string;
 }
 
-/** All that the catalogue knows of a title. Which of the facts there are depends on its category. */
+/** Everything that the catalog knows about a title. The fields depend on the category. */
 export interface FullItem extends Item {
   homepage?: string;
   status?: string;
-  // films and shows
+  // Movies and shows
   release_date?: string;
   first_air_date?: string;
   last_air_date?: string;
@@ -33,7 +32,7 @@ export interface FullItem extends Item {
   vote_average?: number | string;
   credits?: { crew?: { job?: string; name: string }[] };
   imdbCastCrew?: CastCrew;
-  // books
+  // Books
   volumeInfo_authors?: string[];
   volumeInfo_categories?: string[];
   volumeInfo_publishedDate?: string;
@@ -45,7 +44,7 @@ export interface FullItem extends Item {
   volumeInfo_averageRating?: number;
   ISBN?: string;
   whereToBuy?: Seller[];
-  // podcasts
+  // Podcasts
   artistName?: string;
   contentAdvisoryRating?: string;
   trackCount?: number;
@@ -55,11 +54,11 @@ export interface FullItem extends Item {
   feedUrl?: string;
 }
 
-/** What somebody whom the user follows thinks of a title. */
+/** A rating by someone the user follows. */
 export interface FeaturedRating {
   sourceUser?: User;
   rating?: number | null;
-  /** Their review; some only rate. */
+  /** Missing if they only rated it. */
   comment?: Pick<Comment, '_id' | 'comment'> | null;
   actionDate?: string;
 }

@@ -2,7 +2,7 @@ import type { Ask, Comment, Item, List, Suggestion, User } from './types';
 
 type Tagged = { hashtags?: string[] };
 
-/** What a text can be about, in the order in which their tags are offered. */
+/** What a text can be about. The order is that of the suggested tags. */
 interface Sources {
   list?: List | null;
   ask?: Ask | null;
@@ -14,13 +14,13 @@ interface Sources {
 
 const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 
-/** Hashtags as people write them, and as they are kept: without "#". */
+/** Hashtags are stored without "#". */
 export const HashtagHelper = {
   isValidHashtag: (value: unknown): value is string => typeof value === 'string' && /^[A-Za-z0-9_]{1,25}$/.test(value),
   cleanHashtag: trimmed,
   cleanHashtagWithPound: (value: unknown) => trimmed(value).replace(/^#/, ''),
 
-  /** The tags of a text with their "#" and whatever is attached to them. */
+  /** Returns the words that begin with "#", including attached punctuation. */
   parseTextForTagTracking: (text: string) => text.split(' ').filter((word) => word.startsWith('#')),
 
   getSourceObjects: ({ list, ask, item, comment, suggestion, user }: Sources): object[] =>

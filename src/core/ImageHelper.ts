@@ -10,11 +10,11 @@ import { photoBody } from './photoBody';
 
 const inPixels = (side: 'width' | 'height') => PixelRatio.getPixelSizeForLayoutSize(Dimensions.get('window')[side]);
 
-/** An error's own fields are lost in JSON. */
+/** `JSON.stringify` omits the fields of errors. */
 const asText = (error: unknown) =>
   JSON.stringify(error instanceof Error ? { name: error.name, message: error.message } : error);
 
-/** Takes, chooses, cuts and sends pictures. Lower layers take the one piece that they need. */
+/** Everything about pictures in one object. Lower layers import the single modules. */
 export const ImageHelper = {
   ...pickPhoto,
   ...photoPermissions,
@@ -22,10 +22,10 @@ export const ImageHelper = {
   hasValidRemoteUri,
   isValidSource,
 
-  /** Deletes the pictures that were taken and chosen, once they have been sent. */
+  /** Deletes temporary pictures. Call it after the upload. */
   cleanTmp: () => void photos.clean().catch(() => {}),
 
-  /** Cuts a picture to a square and gives the address of the new one. */
+  /** Crops a picture to a square and passes the URI of the result. */
   cropImage(uri: string, onSuccess?: (uri: string) => void, onError?: (error: string) => void) {
     const cut = async () => pictureEditor.change(uri, { part: squareOf(await pictures.size(uri)) });
     return cut().then(
@@ -34,7 +34,7 @@ export const ImageHelper = {
     );
   },
 
-  /** The window as it is now, in the screen's own pixels. */
+  /** Current size of the window in physical pixels. */
   defaultWidth: () => inPixels('width'),
   defaultHeight: () => inPixels('height'),
 };

@@ -1,6 +1,6 @@
 import type { Ask, Club, ClubEvent, Comment, Discussion, GroupPost, Item, List, Suggestion, User } from './types';
 
-/** What a comment is on: a title, a list, an ask and so on, or another comment. */
+/** The item, list, ask or other record that a comment is on, or the comment that it replies to. */
 export interface CommentSubject {
   _id?: string;
   title?: string;
@@ -12,12 +12,12 @@ export interface CommentSubject {
   commentedOnObject?: CommentSubject | null;
 }
 
-/** What messages can be about, by the names that the service has for it. */
+/** What messages can be about, by the server's names. */
 export interface InboxThings {
   user: User;
   club: Club;
   item: Item & { _id: string };
-  /** What somebody thinks of a title: the first comment is their review. */
+  /** An item with its review as the first comment. */
   review: Item & { _id: string; comments: Comment[] };
   post: GroupPost;
   event: ClubEvent;
@@ -29,7 +29,7 @@ export interface InboxThings {
   note: { title?: string; body?: string };
 }
 
-/** What the messages of each action are about: one thing, several by name, or nothing. */
+/** What the messages of each action are about: one record, several by name, or nothing. */
 export interface InboxSubjects {
   'user.FOLLOW_USER': 'user';
   'user.FOLLOW_USER_REQUEST': 'user';
@@ -64,7 +64,7 @@ export interface InboxSubjects {
   'list.REPOST_LIST': { list: 'list' };
   'list.NEW_COMMENT_ON_LIST': { list: 'list'; comment: 'comment' };
   'list.ITEM_ADDED_TO_LIST': { list: 'list'; item: 'item' };
-  /** On this device only: several of them together. */
+  /** Created on the device from several messages. */
   'list.MULTI_ITEM_ADDED_TO_LIST': { list: 'list'; item: 'item' };
   'global.notifyUserListFromEvent': 'list';
   'ask.CREATED': 'ask';
@@ -87,33 +87,31 @@ export interface InboxSubjects {
 export type InboxAction = keyof InboxSubjects;
 
 type Thing<Name> = Name extends keyof InboxThings ? InboxThings[Name] : null;
-/** A message of one action. */
 export type MessageOf<Action extends InboxAction> = InboxMessage<
   InboxSubjects[Action] extends object
     ? { [Name in keyof InboxSubjects[Action]]: Thing<InboxSubjects[Action][Name]> }
     : Thing<InboxSubjects[Action]>
 >;
 
-/** Something that somebody did and that concerns the signed-in user. What it is about depends on the action. */
+/** An inbox message. What it is about depends on the action. */
 export interface InboxMessage<About = unknown> {
   _id: string;
-  /** Its kind: "user.FOLLOW_USER". */
+  /** For example "user.FOLLOW_USER". */
   action: string;
-  /** Who did it. */
   sourceUser?: User | null;
   targetUser?: User | null;
   sourceObject: About;
-  /** Written by the service. */
+  /** Text from the server. */
   additionalContent?: string;
   createDate?: string;
   lastUpdateDate?: string;
   unread?: boolean;
   muted?: boolean;
-  /** The user has said thanks. */
+  /** Whether the user has said thanks. */
   acted?: boolean;
   meta?: { club?: Club | null; message?: string; advertiser?: string; advertiserImage?: string; link?: string };
-  /** Of several messages that are shown as one: all of them. */
+  /** All messages that this one combines. */
   data?: InboxMessage[];
-  /** The last request of a page: below it stands the way to all requests. */
+  /** Whether this is the last follow request of a page, which links to all requests. */
   addFollowRequestsPageLink?: boolean;
 }

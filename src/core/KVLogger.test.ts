@@ -23,18 +23,18 @@ test.each([
     null,
     { uri: '/elf?secret=***&a=1', data: { authToken: '***', user: '***' } },
   ],
-])('%s is reported', (_, value, crash, props) => {
+])('reports %s', (_, value, crash, props) => {
   KVLogger.logError(value);
   expect(record.mock.calls).toEqual(crash ? [[crash]] : []);
   expect(track.mock.calls).toEqual([['Tech Exception', props]]);
 });
 
-test.each([null, undefined, '', false])('%j is nothing to report', (value) => {
+test.each([null, undefined, '', false])('ignores %j', (value) => {
   KVLogger.logError(value);
   expect([record.mock.calls, track.mock.calls]).toEqual([[], []]);
 });
 
-test('an alert offers to retry only when there is something to try again', () => {
+test('offers to retry only if there is something to retry', () => {
   KVLogger.errorAlert('Oops!', '');
   KVLogger.errorAlert('Oops!', 'No.');
   KVLogger.errorAlert('Oops!', 'No.', () => {});

@@ -4,14 +4,14 @@ import { track } from './analytics';
 import { maskSecrets } from './maskSecrets';
 import { isError } from './messageOf';
 
-/** An error's fields are lost when it is sent as JSON, so its name and message go as a text. */
+/** `JSON.stringify` omits the fields of errors. */
 const readable = (value: unknown) => (isError(value) ? `${value.name}: ${value.message}` : value);
 
-/** The one place where the app reports failures, and its standard alert for them. */
+/** Reports errors, and shows the standard error alert. */
 export const KVLogger = {
   isError,
 
-  /** Records a failure: an error, or what the request path knows of one. Secrets are masked. Never throws. */
+  /** Reports an error or a failed request, with secrets masked. Never throws. */
   logError(value: unknown): void {
     if (!value) return;
     try {
@@ -25,11 +25,11 @@ export const KVLogger = {
         Object.fromEntries(Object.entries(props).map(([name, field]) => [name, readable(field)])),
       );
     } catch {
-      // A failure to report a failure has nowhere to go.
+      // There is nowhere to report this.
     }
   },
 
-  /** Shows an alert with "OK", and "Retry" when there is something to try again. */
+  /** Shows an alert with "OK", and with "Retry" if `retry` is given. */
   errorAlert(title?: string | null, message?: string | null, retry?: (() => void) | null, ok?: (() => void) | null) {
     if (!title || !message) return;
     const buttons = [{ text: 'OK', onPress: ok ?? undefined }];

@@ -1,41 +1,42 @@
 import type { User } from './types';
 
-const QUIET_MS = 2000;
-/** A longer list comes from a text so short that it says little about whom the user means. */
-const MOST_RESULTS = 10;
+const DEBOUNCE_MS = 2000;
+/** Longer lists come from texts so short that they match almost anyone. */
+const MAX_RESULTS = 10;
 
 /** Mentions in a text. The "@" in "https://video.example/@ann" is a part of the URL. */
 export const MENTION = /@(?<!(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
 
-/** The handles after each "@" of a text, but not in an email address. */
+/** Returns the handles that a text mentions. Skips email addresses. */
 export const handlesIn = (text: string) =>
   Array.from(text.matchAll(MENTION)).flatMap(({ 1: name = '', index }) =>
     /[\w.-]/.test(text.charAt(index - 1)) ? [] : name,
   );
 
-/** Handles may contain dots, so the dot that ends a sentence looks like a part of the last one. */
+/** Removes the dot that ends a sentence. Handles may contain dots, but not end in one. */
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');
 
-/** Turns the "@" words of a text into the people whom they name. */
+/** Finds the users that a text mentions. */
 class Mentions {
-  /** People whom a search found lately, by id, for those who are typed instead of picked. */
+  /** Recently found users by id, for handles that were typed instead of picked. */
   recentMentionResults = new Map<string, User>();
   private timer?: ReturnType<typeof setTimeout>;
 
   cleanMention = (value: unknown) => (typeof value === 'string' ? value.trim().replace(/^@/, '') : '');
 
-  /** Remembers the last results of a burst of searches, once the user pauses. */
+  /** Stores the last results of a series of searches, once the user pauses. */
   addResults = ({ results }: { results?: User[] | null }) => {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => {
-      if (!Array.isArray(results) || results.length >= MOST_RESULTS) return;
+      if (!Array.isArray(results) || results.length >= MAX_RESULTS) return;
       for (const user of results) this.recentMentionResults.set(user._id, user);
-    }, QUIET_MS);
+    }, DEBOUNCE_MS);
   };
 
   /**
-   * The ids of the people named in a text, each once. Those whom the user picked go before remembered ones. An edited
-   * text brings the ids that it had `before`: nobody whom it may still name is forgotten because they aren't known here.
+   * Returns the ids of the mentioned users, each once. Picked users take precedence over recent ones. For an edited
+   * text, pass the ids from `before`: those that can't be looked up here are kept as long as the text may still mention
+   * them.
    */
   getMentions = ({ mentions, text, before }: { mentions?: User[] | null; text: string; before?: string[] }) => {
     const people = [...(mentions ?? []), ...this.recentMentionResults.values()];

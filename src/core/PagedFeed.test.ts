@@ -25,12 +25,12 @@ function open(subject = 'films') {
   return { asked, answer, call, hook, get feed() { return hook.result.current; } }; // prettier-ignore
 }
 
-test('pages join without doubles, and the list ends', () => {
+test('appends pages without duplicates until the list ends', () => {
   const page = open();
   expect(page.feed.busy).toBe('first');
   page.answer(0, ['a', 'b'], '2');
   page.call('more');
-  page.call('more'); // the end of the list reports itself more than once
+  page.call('more'); // Lists can report their end more than once.
   expect(page.asked.map(({ cursor }) => cursor)).toEqual([undefined, '2']);
   page.answer(1, ['b', 'c']);
   expect(page.feed).toMatchObject({ rows: ['a', 'b', 'c'], ended: true, busy: null });
@@ -38,7 +38,7 @@ test('pages join without doubles, and the list ends', () => {
   expect(page.asked).toHaveLength(2);
 });
 
-test('a failed page keeps what is shown, asks no more by itself and can be tried again', () => {
+test('keeps the rows after an error, and loads no more until it is retried', () => {
   const page = open();
   page.answer(0, ['a'], '2');
   page.call('more');
@@ -56,7 +56,7 @@ test('a failed page keeps what is shown, asks no more by itself and can be tried
   expect(page.feed.rows).toEqual(['a', 'b']);
 });
 
-test('an answer for an older subject or from before a refresh is ignored', () => {
+test('ignores responses for an earlier subject or from before a refresh', () => {
   const page = open();
   page.hook.rerender({ subject: 'books' });
   expect(page.asked.map(({ subject }) => subject)).toEqual(['films', 'books']);
@@ -70,7 +70,7 @@ test('an answer for an older subject or from before a refresh is ignored', () =>
   expect(page.feed.rows).toEqual(['new', 'book']);
 });
 
-test('an empty page does not end a list that has more, nor does the same page twice make it endless', () => {
+test('goes on after an empty page, but not after the same page twice', () => {
   const page = open();
   page.answer(0, [], '2');
   page.answer(1, ['a'], '3');

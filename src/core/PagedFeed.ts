@@ -2,31 +2,31 @@ import { makeObservable, observableRef, runInAction } from 'mobx';
 import { newestOnly } from './newestOnly';
 import type { Done, Failure } from './types';
 
-/** What a page's request answers. Without `next` the list has ended. */
+/** A page of rows. The list ends if `next` is missing. */
 export interface Page<Row, Cursor> {
   rows: Row[];
   next?: Cursor | null;
 }
 
 export interface FeedOptions<Row, Cursor> {
-  /** Asks for the page at the cursor; without one, for the first. */
+  /** Loads the page at the cursor, or the first page. */
   load(cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>): void;
-  /** Pages overlap when something new comes in between: a row already shown is not shown again. */
+  /** Identifies a row. Pages overlap if rows were added in between; duplicates are skipped. */
   keyOf(row: Row): string;
 }
 
 interface FeedState<Row> {
   rows: Row[];
-  /** What is being loaded. */
+  /** What is loading. */
   busy: 'first' | 'refresh' | 'more' | null;
-  /** Why the last page did not come. The rows stay as they were. */
+  /** The error of the last page. The rows are kept. */
   error: Failure | null;
-  /** What was being loaded then. */
+  /** What was loading when the error occurred. */
   failed: FeedState<Row>['busy'];
   ended: boolean;
 }
 
-/** What a list draws, and what it asks for: a `PagedFeed`, or what `usePagedFeed` gives, also with other `rows`. */
+/** What a list component needs: a `PagedFeed` or the result of `usePagedFeed`. */
 export interface Feed<Row> extends Readonly<Omit<FeedState<Row>, 'rows'>> {
   readonly rows: readonly Row[];
   keyOf(row: Row): string;
@@ -37,7 +37,7 @@ export interface Feed<Row> extends Readonly<Omit<FeedState<Row>, 'rows'>> {
 
 const nothing = () => {};
 
-/** A list that is all there, for what draws feeds. */
+/** Wraps a complete list as a feed. */
 export const wholeFeed = <Row>(rows: readonly Row[], keyOf: (row: Row) => string): Feed<Row> => ({
   rows: Array.from(new Map(rows.map((row) => [keyOf(row), row])).values()),
   keyOf,
@@ -50,7 +50,7 @@ export const wholeFeed = <Row>(rows: readonly Row[], keyOf: (row: Row) => string
   retry: nothing,
 });
 
-/** The same list with other rows: some of them, say. */
+/** Returns the feed with other rows, for example filtered ones. */
 export const withRows = <Row>(feed: Feed<Row>, rows: readonly Row[]): Feed<Row> => ({
   rows,
   keyOf: feed.keyOf,
@@ -67,7 +67,7 @@ type Busy = NonNullable<FeedState<unknown>['busy']>;
 
 const UNASKED = { rows: [], busy: null, error: null, failed: null, ended: false };
 
-/** A list that comes in pages: the one way to load, refresh, continue, retry and end it. Works in stores and screens. */
+/** Loads a list in pages, with refresh and retry. Works in stores and screens. */
 export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   state: FeedState<Row> = UNASKED;
   private cursor: Cursor | undefined;
@@ -94,12 +94,12 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   }
   keyOf = (row: Row) => this.options.keyOf(row);
 
-  /** Loads the first page, with what is shown left in place until it is there. */
+  /** Loads the first page. The old rows stay until it arrives. */
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
 
   /**
-   * For the end of the list coming into view. After a page that failed only `retry` goes on, or a list would ask for
-   * ever; after a refresh that failed, whatever was there goes on as before.
+   * Call when the end of the list is reached. After a failed page only `retry` continues, or the list would request it
+   * endlessly. A failed refresh doesn't stop the next page.
    */
   more = () => {
     const { busy, error, failed, ended } = this.state;
@@ -112,17 +112,17 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
     if (!busy) this.ask(failed ?? 'first', failed === 'more' ? this.cursor : undefined);
   };
 
-  /** Changes rows in place of the server's next answer: one was hidden, or liked. */
+  /** Changes rows locally, for example when the user hides or likes one. */
   change = (edit: (rows: Row[]) => Row[]) => this.set({ rows: edit(this.state.rows) });
 
-  /** Empties the list and ignores what is on its way. */
+  /** Removes all rows and ignores pending responses. */
   reset = () => {
     this.newest.drop();
     this.cursor = undefined;
     this.set(UNASKED);
   };
 
-  /** Ignores what is on its way. */
+  /** Ignores pending responses. */
   stop = () => {
     this.newest.drop();
     if (this.state.busy) this.set({ busy: null });
@@ -138,13 +138,13 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
       cursor,
       this.newest((error, page) => {
         if (error || !page) return this.set({ busy: null, error: error ?? 'No answer', failed: busy });
-        // A server that names the same page again has no further one.
+        // If the server returns the same cursor again, there are no more pages.
         const next = page.next !== cursor ? (page.next ?? undefined) : undefined;
         const before = busy === 'more' ? this.state.rows : [];
         const rows = this.join(before, page.rows);
         this.cursor = next;
         this.set({ rows, busy: null, ended: next === undefined });
-        // A page without new rows leaves the list as long as it was, so nothing would ask for the next one.
+        // Without new rows, the list wouldn't reach its end again and request the next page.
         if (rows.length === before.length && next !== undefined) this.ask(busy, next);
       }),
     );

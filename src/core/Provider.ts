@@ -1,19 +1,19 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** From the server a picture may come as an address. */
+/** The server sends URLs. */
 type Picture = ImageSourcePropType | string;
 
-/** A streaming service. Its place in the table is its rank. */
+/** A streaming service. They are sorted by rank. */
 export interface Provider {
   key?: string;
-  /** The name that the catalogue writes in an item's `watchAvailability`; also what the user's choice holds. */
+  /** Its name in an item's `watchAvailability` and in the user's `streamingServices`. */
   watchAvailabilityKey?: string;
   title?: string;
   aliases?: string[];
-  /** The small label on a poster. */
+  /** The label on posters. */
   dogear?: Picture | null;
   logo?: Picture;
-  /** Only a provider with a card can be chosen as one's own. */
+  /** Users can only select providers that have a card. */
   card?: Picture | null;
   popular?: boolean;
   paid?: boolean;

@@ -1,7 +1,6 @@
 import type { QuizCard } from './cardTypes';
 import type { Item } from './types';
 
-/** A quiz, as the service sends it and as its card carries it. */
 export type Quiz = Pick<
   QuizCard,
   | '_id'
@@ -16,8 +15,8 @@ export type Quiz = Pick<
   | 'meta'
 >;
 
-/** One of a quiz's results. Fields beyond these travel along. */
+/** A possible result. The server may send more fields. */
 export type Tier = Partial<NonNullable<Quiz['doppelgangers']>[number]>;
 
-/** A card may name some of its items by their ids alone. */
+/** Cards may contain only the ids of some items. */
 export const itemsOf = ({ items = [] }: Quiz) => items.filter((item): item is Item => typeof item === 'object');

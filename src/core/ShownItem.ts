@@ -1,22 +1,22 @@
 import type { Comment, Item, User } from './types';
 
-/** An item with what a feed, a search or an advertiser adds to it. */
+/** An item with fields added by a feed, a search or an advertiser. */
 export interface ShownItem extends Item {
   sponsored?: boolean;
   /** Without "#". */
   hashtags?: string[];
   owner?: string | User;
   comments?: (string | (Comment & { commentId?: string }))[];
-  /** Why it is suggested; the reason alone makes the post a suggestion. */
+  /** Why it is suggested. A post with a reason is a suggestion. */
   reason?: string;
-  /** Somebody has passed the post on, with a few words. */
+  /** Whether someone has shared the post with a text of their own. */
   curated?: boolean;
   curator?: User;
   curateMessage?: string;
-  /** It is shown because the user follows a hashtag. */
+  /** Whether it is shown because the user follows a hashtag. */
   isHashtagBased?: boolean;
   reasonHashtag?: { name?: string };
-  /** Why Today has dealt it: the tab, the kind of reason, and the words, where "**" marks what stands out. */
+  /** Why Today shows it: the tab, the type of reason and its text, with "**" around bold words. */
   tab?: string;
   reasonType?: string;
   reasonText?: string;

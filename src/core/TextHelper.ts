@@ -13,16 +13,16 @@ const ENTITIES: Readonly<Record<string, string>> = {
 
 const capitalise = (text: string) => text.replace(/(^| )[^ ]/g, (start) => start.toUpperCase());
 
-/** What the screens do with texts. The results don't depend on the device's language. */
+/** Text functions. The results don't depend on the device's language. */
 export const TextHelper = {
   escapeHtml: (text: string) => text.replace(/[&<>"']/g, (sign) => ENTITIES[sign] ?? sign),
   isURL,
   isVideoURL,
   ...paragraphs,
 
-  /** Each word with a capital; the rest of it stays. */
+  /** Capitalizes the first letter of each word and leaves the rest as it is. */
   autoCapitalize: capitalise,
-  /** Each word with a capital and nothing else in capitals. */
+  /** Capitalizes the first letter of each word and makes the rest lowercase. */
   convertToProperCase: <T extends string | null | undefined>(text: T) =>
     (text ? capitalise(text.toLowerCase()) : text) as T | string,
 

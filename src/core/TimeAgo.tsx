@@ -3,11 +3,11 @@ import { relativeTimeOf, type RelativeTimeOptions } from './relativeTime';
 
 interface Props extends TextProps, RelativeTimeOptions {
   time?: Date | string | number | null;
-  /** Has no effect: the text changes when it is drawn again. */
+  /** Has no effect: the text only updates when it is rendered again. */
   interval?: number;
 }
 
-/** How long ago something happened. */
+/** Shows how long ago something happened. */
 export const TimeAgo = ({ time, hideAgo, simplified, interval: _interval, ...rest }: Props) => (
   <Text {...rest}>{relativeTimeOf(time, { hideAgo, simplified })}</Text>
 );

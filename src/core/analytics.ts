@@ -3,7 +3,7 @@ import { plainRecord, toPlain } from './plain';
 
 let started = false;
 
-/** Makes the product-analytics client. Until this has worked, events are dropped. */
+/** Creates the product-analytics client. Events are dropped until this has succeeded. */
 export async function startAnalytics(token: string): Promise<boolean> {
   if (!token || started) return started;
   await product.init(token);
@@ -11,23 +11,22 @@ export async function startAnalytics(token: string): Promise<boolean> {
   return started;
 }
 
-/** Whether the product-analytics client is there. */
 export const analyticsStarted = () => started;
 
-/** Sends one product-analytics event. Everything that the app reports about its use goes through here. */
+/** Sends a product-analytics event. All usage events go through here. */
 export function track(name: string, props?: object | null) {
   if (!started) return;
   if (props) product.track(name, plainRecord(props));
   else product.track(name);
 }
 
-/** Properties that go with every later event of this device. */
+/** Sets properties that are sent with all later events of this device. */
 export function setSuperProperties(props: object) {
   if (started) product.registerSuper(plainRecord(props));
 }
 
-/** What goes with the events of this device, whoever uses it. */
-const OF_THE_DEVICE = [
+/** Properties of the device, not of the user. */
+const DEVICE_PROPERTIES = [
   'Number of Lifetime Sessions',
   'Interface',
   'Update Version',
@@ -36,20 +35,20 @@ const OF_THE_DEVICE = [
   'adset',
 ];
 
-/** Lets later events say nothing of the user who has left. */
+/** Removes the previous user's properties from later events. */
 export async function forgetUser() {
   if (!started) return;
   const known = Object.entries(await product.getSuper());
   product.reset();
-  product.registerSuper(Object.fromEntries(known.filter(([name]) => OF_THE_DEVICE.includes(name))));
+  product.registerSuper(Object.fromEntries(known.filter(([name]) => DEVICE_PROPERTIES.includes(name))));
 }
 
-/** Properties of the user's analytics profile. */
+/** Sets properties of the user's analytics profile. */
 export function setPeopleProperties(props: object) {
   if (started) product.people.set(plainRecord(props));
 }
 
-/** Adds one value or several to a list of the user's analytics profile, each once. */
+/** Adds values to a list in the user's analytics profile, without duplicates. */
 export function addToPeopleList(name: string, values: unknown) {
   if (!started) return;
   const plain = toPlain(values);

@@ -7,10 +7,10 @@ dayjs.extend(calendar);
 
 const FAR = 'MMM Do [at] h:mm a';
 
-/** When something is, as people say it: "Tomorrow at 7:30 PM", "Mar 5th at 7:30 pm". */
+/** Returns for example "Tomorrow at 7:30 PM" or "Mar 5th at 7:30 pm". */
 export const calendarTime = (date?: ConfigType) =>
   dayjs(date).isValid() ? dayjs(date).calendar(null, { sameElse: FAR }) : '';
 
-/** The same, where the day is clear: "7:30 pm". */
+/** Like `calendarTime`, but without the day if it is today: "7:30 pm". */
 export const startTimeText = (date?: ConfigType) =>
   dayjs(date).isValid() ? dayjs(date).calendar(null, { sameDay: 'h:mm a', sameElse: FAR }) : '';

@@ -1,25 +1,25 @@
 import type { Club, Item, List, Suggestion, User } from './types';
 
-/** What a card of any kind may have. */
+/** Fields that all cards may have. */
 export interface CardFields {
-  /** The lane that holds the card. */
+  /** The lane that contains the card. */
   tab?: string;
-  /** Why the card was dealt: the server's label, and the words, where "**" marks what stands out. */
+  /** The server's key for the reason why the card is shown, followed by its text, with "**" around bold words. */
   reasonType?: string;
   reasonText?: string;
   categories?: string[];
-  /** Counts when there are no `categories`. */
+  /** Used if there are no `categories`. */
   category?: string;
   _id?: string;
   id?: string;
   thirdPartyId?: string | number;
   title?: string;
-  /** A paid card. */
+  /** Whether it is an ad. */
   sponsored?: boolean;
-  /** Order among the paid cards, from 1 up. */
+  /** Position among the ads, from 1. */
   sponsoredRank?: number;
   sponsoredCta?: { href?: string; text?: string };
-  /** Addresses of pictures to load while the card is in view, with commas between. */
+  /** Comma-separated URLs of tracking pixels to load while the card is visible. */
   thirdPartyTrackingPixel?: string;
   trending?: { prioritize?: boolean; timing?: { startDate?: string; endDate?: string } };
   index?: number;
@@ -29,7 +29,7 @@ type Card<Kind extends string, Content = object> = CardFields & Content & { type
 
 export type ItemCard = Card<'item', Item & { _kvTrailerUrl?: string | null; commentId?: string }>;
 
-/** A list by somebody. Without an `_id` it is only a bundle of items. */
+/** A user's list. Without an `_id` it is just a bundle of items. */
 export type ListCard = Card<
   'list' | 'spark' | 'livelist',
   Omit<Partial<List>, 'items'> & {
@@ -37,7 +37,7 @@ export type ListCard = Card<
     club?: Club | string | null;
     streamingService?: string;
     logo?: string;
-    /** The user has taken the automatic list over. */
+    /** Whether the user has adopted this automatic list. */
     realized?: boolean;
     tag?: string;
   }
@@ -45,7 +45,7 @@ export type ListCard = Card<
 
 export type BundleCard = Card<'savesList' | 'discoverList', { items?: Item[] }>;
 
-/** Titles like the one on the card before it, which is `data`. */
+/** Items that are similar to the one on the previous card, `data`. */
 type SimilarItemsCard = Card<'dynamicCard', { items?: Item[]; data?: ShownCard }>;
 
 export type AskCard = Card<
@@ -66,14 +66,14 @@ export type PromoLinkCard = Card<
   {
     description?: string;
     image?: string;
-    /** "square". */
+    /** For example "square". */
     imageType?: string;
     video?: string;
     _video?: string;
     cta?: string;
     link?: string;
     completeText?: string;
-    /** The name under which a view is reported. */
+    /** Name of the analytics event for a view of the card. */
     event?: string;
     archived?: boolean;
   }
@@ -84,7 +84,7 @@ export type DiscussionCard = Omit<
   'categories'
 > & { categories?: string[] | string };
 
-/** Asks the user to do something: the `reasonType` says what. */
+/** A card that asks the user to do something, depending on `reasonType`. */
 export type ProductCard = Card<
   'product' | 'unlockCat' | 'setStreamingServices',
   {
@@ -106,7 +106,7 @@ export type QuizCard = Card<
   'quiz',
   {
     description?: string;
-    /** The choices; some come as ids only. */
+    /** The options. Some are only ids. */
     items?: (Item | string)[];
     doppelgangers?: { _id: string; title?: string; description?: string; rightAnswers: number; image?: string }[];
     autoLikeItems?: boolean;
@@ -115,10 +115,10 @@ export type QuizCard = Card<
   }
 >;
 
-/** Stands in a genre tab until its titles are there. */
+/** Placeholder in a genre tab while its items load. */
 type LoadingCard = Card<'loading'>;
 
-/** A card that the Today tab can draw: switch on its `type`. */
+/** All cards that the Today tab can display, distinguished by `type`. */
 export type ShownCard =
   | ItemCard
   | ListCard
@@ -131,25 +131,25 @@ export type ShownCard =
   | QuizCard
   | LoadingCard;
 
-/** A card as the service deals it. Not all kinds are drawn. */
+/** All cards that the server sends. Some of them aren't displayed. */
 export type TodayCard =
   | ShownCard
   | Card<'end', { unlockCategory?: string }>
   | Card<'tasteProfile', { variant?: string; interestProfile?: object }>;
 
-/** Cards under a title. Cards without a type take the one of their feed. */
+/** Cards with a title. Cards without a type have the feed's type. */
 export interface TodayFeed {
   type?: string;
   title?: string;
   data?: TodayCard[];
 }
 
-/** One tab of the strip above the cards. */
+/** A tab above the cards. */
 export interface TodayTab {
   id: string;
   title: string;
   data: ShownCard[];
-  /** For a genre tab, the lane after which it stands. */
+  /** For a genre tab: the lane after which it is placed. */
   rootTab?: string;
   removable?: boolean;
   loading?: boolean;

@@ -4,10 +4,10 @@ export type Colour = readonly [red: number, green: number, blue: number];
 export const rgb = ([red, green, blue]: Colour) => `rgb(${red}, ${green}, ${blue})`;
 export const rgba = ([red, green, blue]: Colour, alpha = 1) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
 
-/** Whether black is easier to read on it than white. */
+/** Whether black text is easier to read on the color than white. */
 export const isLight = ([red, green, blue]: Colour) => (299 * red + 587 * green + 114 * blue) / 1000 >= 128;
 
-/** The same hue and saturation with less lightness, in points of 100. */
+/** Reduces the lightness by a number of percentage points. Keeps hue and saturation. */
 export function darken(colour: Colour, points: number): Colour {
   const [low, high] = [Math.min(...colour) / 255, Math.max(...colour) / 255];
   const before = (low + high) / 2;

@@ -1,65 +1,64 @@
 import type { ShownItem } from './ShownItem';
 import type { Comment, Item, List, User } from './types';
 
-/** A question for recommendations. */
 export interface Ask {
   _id: string;
-  /** The same as `_id`, in responses. */
+  /** Same as `_id`. Only in responses. */
   id?: string;
   askText?: string;
   categories?: string[];
   owner?: string | User;
-  /** False once its owner has closed it. */
+  /** Whether it still accepts suggestions. */
   open?: boolean;
-  /** "users" if only chosen people were asked, else "korvanta". */
+  /** "users" if the owner asked selected people, otherwise "korvanta". */
   networkType?: string;
   poll?: boolean;
-  /** What the owner of a poll has put up for choice. */
+  /** The options of a poll. */
   liveList?: object | null;
   club?: string | Club | null;
   sponsored?: boolean;
-  /** The service placed it in the group, to get people talking. */
+  /** Created by the server to start a conversation in a group. */
   seedy?: boolean;
   attachment?: Item | null;
-  /** Near which place, in words. */
+  /** Name of the location. */
   displayLocation?: string;
-  /** Of a publisher's ask: where it comes from. */
+  /** Source of a publisher's ask. */
   url?: string;
-  /** A new user is shown what asks are for. */
+  /** Whether to explain asks to a new user. */
   shouldLoadTutorial?: boolean;
-  /** The companion is asked too. */
+  /** Whether the companion answers too. */
   veskItUp?: boolean;
-  /** Some feeds give it without the suggestions. */
+  /** Some feeds send it instead of the suggestions. */
   suggestionsCount?: number;
-  /** What the server made of the question. */
+  /** What the server found in the text. */
   intent?: { genres?: string[]; subgenres?: string[] };
-  /** Ids where the records were not asked for. */
+  /** Ids if the records weren't requested. */
   suggestions?: (string | Suggestion)[];
   comments?: Comment[];
-  /** The ids of the people whom the question names. */
+  /** Ids of the mentioned users. */
   mentions?: string[];
   hashtags?: string[];
   createDate?: string;
   lastUpdateDate?: string;
 }
 
-/** An item that somebody suggests in answer to an ask. */
+/** An item suggested in answer to an ask. */
 export interface Suggestion {
   _id: string;
   parentAsk?: string | Ask;
   itemInfo?: Item | null;
   suggestedBy?: User;
-  /** Who has voted for it. Some replies give ids only. */
+  /** The users who voted for it, or only their ids. */
   likes?: (User | string)[];
   dislikes?: string[];
   comments?: Comment[];
   createdAt?: string;
 }
 
-/** A group of users, public or private. The server calls it a club. */
+/** A public or private group. The server calls it a club. */
 export interface Club {
   _id: string;
-  /** The same as `_id`, in responses. */
+  /** Same as `_id`. Only in responses. */
   id?: string;
   name?: string;
   title?: string;
@@ -71,24 +70,24 @@ export interface Club {
   memberCount?: number;
   backgroundImage?: string | null;
   gradientName?: string | null;
-  /** Where it has neither a picture nor a gradient. */
+  /** Used if it has neither an image nor a gradient. */
   defaultGradientColor?: string;
   hashtags?: string[];
-  /** The group's name in invitations, and a link made for it. */
+  /** Used in invitation links. */
   shareName?: string;
   shareUrl?: string;
   disabledClubActivityFeed?: boolean;
-  /** Its members watch what this service shows. */
+  /** The streaming service that the group is about. */
   streamingService?: string;
-  /** The picture with which it is shared. */
+  /** Image for sharing. */
   shareImageUrl?: string;
   archived?: boolean;
 }
 
-/** A member's review of an item, in a group. It also has the fields of the item. */
+/** A member's review of an item in a group, with the item's own fields. */
 export interface GroupPost extends Omit<ShownItem, 'comments'> {
   _id: string;
-  /** The same as `_id`, in responses. */
+  /** Same as `_id`. Only in responses. */
   id?: string;
   owner?: string | User;
   sourceUser?: string | User;
@@ -101,10 +100,10 @@ export interface GroupPost extends Omit<ShownItem, 'comments'> {
   lastUpdateDate?: string;
 }
 
-/** A live audio event of a group. */
+/** A live audio event in a group. */
 export interface ClubEvent {
   _id: string;
-  /** The same as `_id`, in responses. */
+  /** Same as `_id`. Only in responses. */
   id?: string;
   name?: string;
   description?: string;
@@ -115,22 +114,22 @@ export interface ClubEvent {
   live?: boolean;
   ended?: boolean;
   archived?: boolean;
-  /** Who wants to come. */
+  /** The users who plan to attend. */
   rsvps?: { user: User }[];
   rsvpCount?: number;
   featuredSpeakers?: (string | User)[];
   hosts?: (string | User)[];
   attachments?: Item[];
-  /** What was shared in its chat. */
+  /** Items shared in the chat. */
   liveChatItems?: Item[];
-  /** What its card shows: the picture of the group's category ("default"), of a person or of an item. */
+  /** The image on its card: that of the group's category ("default"), a person or an item. */
   cardType?: string;
   eventImageUrl?: string | null;
 }
 
-/** An event as its form sends it: people, items and the group by their ids. */
+/** An event as the form sends it, with ids instead of records. */
 export interface EventData {
-  /** Of an event that is changed. */
+  /** Only when editing. */
   _id?: string;
   name: string;
   club: string;
@@ -142,14 +141,14 @@ export interface EventData {
   attachmentType?: string;
   cardType?: string;
   eventImageUrl?: string | null;
-  /** The item whose picture is on the card. */
+  /** The item whose image is on the card. */
   shareImageItemInfoId?: string | null;
 }
 
-/** A post in free words. */
+/** A text post. */
 export interface Discussion {
   _id: string;
-  /** The same as `_id`, in responses. */
+  /** Same as `_id`. Only in responses. */
   id?: string;
   text?: string;
   owner?: string | User;
@@ -158,7 +157,7 @@ export interface Discussion {
   categories?: string[];
   attachment?: Item | null;
   attachmentType?: string;
-  /** The ids of the people whom it names. */
+  /** Ids of the mentioned users. */
   mentions?: string[];
   likes?: string[];
   comments?: Comment[];
@@ -167,18 +166,18 @@ export interface Discussion {
   lastUpdateDate?: string;
 }
 
-/** A post in free words as it is sent. */
+/** A text post before it is sent. */
 export interface NewDiscussion {
   text: string;
-  /** The id of the group. */
+  /** Id of the group. */
   club?: string;
   mentions?: string[];
-  /** The id of an item, and its type as in `AttachmentType`. */
+  /** Id of the attached item. Its type is a value of `AttachmentType`. */
   attachment?: string;
   attachmentType?: string;
 }
 
-/** A list that the server proposes, made from what the user recommends. */
+/** A list that the server suggests, based on the user's recommendations. */
 export interface Spark {
   _id: string;
   title?: string;
@@ -189,46 +188,46 @@ export interface Spark {
   items: Item[];
 }
 
-/** A tag without its "#". */
+/** The name doesn't include "#". */
 export interface Hashtag {
   _id: string;
   name?: string;
 }
 
-/** Somebody to follow, with what speaks for them. */
+/** A person to follow, with the reasons for the suggestion. */
 export interface SuggestedUser extends User {
   genres?: string[];
-  /** A group that they lead. */
+  /** A group that they own. */
   clubName?: string;
-  /** What both like. */
+  /** A category that both like. */
   category?: string;
-  /** Somebody whom the user follows and who follows them, among so many. */
+  /** One of several users in common: the signed-in user follows them and they follow this person. */
   reasonUser?: User;
   totalReasonUsersCount?: number;
   recommendedCount?: number;
   /** The reason in lists of people: "interest" (`category`) or "network" (`reasonUsers`). */
   type?: string;
-  /** Whom the user follows and who follow the person. */
+  /** Users in common: the signed-in user follows them and they follow this person. */
   reasonUsers?: User[];
 }
 
-/** An item with the person who rated it. */
+/** An item with the user who rated it. */
 export interface RatedItem extends ShownItem {
   sourceUser?: User;
 }
 
-/** A like in a feed: "item", "post", "list" or "discussion", and the record itself. */
+/** A like in a feed: its type ("item", "post", "list" or "discussion") and the record. */
 export interface FeedLike {
   likeType: string;
   likeOn: ShownItem | GroupPost | List | Discussion | null;
   sourceUser: User;
 }
 
-/** A comment in a feed, with the record that it is on. */
+/** A comment in a feed, with the record it is on. */
 export interface FeedComment extends Omit<Comment, 'commentedOnObject' | 'commentSourceUser'> {
   commentSourceUser: User;
   commentedOnObject?: ShownItem | GroupPost | List | FeedComment | null;
-  /** The id of the group in which it stands. */
+  /** Id of the group. */
   club?: string;
 }
 
@@ -237,7 +236,7 @@ interface Entry<Type extends string, Source, SubType = undefined> {
   type: Type;
   subType?: SubType;
   source: Source;
-  /** The same as `source`. Other servers send only one of them, depending on the feed. */
+  /** Same as `source`. Other servers send only one of them, depending on the feed. */
   entry: Source;
 }
 
@@ -249,7 +248,7 @@ interface Placed<Type extends string, Source = undefined> {
   entry?: undefined;
 }
 
-/** What the service places between what people did. */
+/** Entries that the server adds between users' activities. */
 export type PlacedEntry =
   | Placed<'highlightedSimilarUser', { users: SuggestedUser[] }>
   | Placed<'similarUsers' | 'similarUsersByItems', { title: string; subtitle: string; users: SuggestedUser[] }>
@@ -257,7 +256,7 @@ export type PlacedEntry =
   | Placed<`contact${'Contacts' | 'Email' | 'Facebook' | 'Phone'}`>
   | Placed<'feedTitle' | 'setStreamingService' | 'empty' | 'adView'>;
 
-/** Something that somebody did, in a feed. */
+/** An activity in a feed. */
 export type FeedEntry =
   | PlacedEntry
   | Entry<'item', GroupPost, 'post'>
@@ -272,7 +271,7 @@ export type FeedEntry =
   | Entry<'bundle', RatedItem[], 'item'>
   | Entry<'bundle', { _id: string; type: 'suggestion'; source: Suggestion }[], 'suggestion'>;
 
-/** Leads to the next page of a feed. Its values go back to the server as they came. */
+/** Cursors of the next page. They are sent back unchanged. */
 export type Cursors = { [Name in CursorName]?: string | null } & { page?: number };
 type CursorName =
   | 'listsBefore'
@@ -290,11 +289,11 @@ type CursorName =
 export interface FeedPage {
   feed?: FeedEntry[];
   next?: Cursors | null;
-  /** Of a profile: it is one of the app's own accounts. */
+  /** Whether the profile is one of the app's own accounts. */
   isKVProfile?: boolean;
 }
 
-/** What a comment can be on: one of these, under its own name. */
+/** The record that a comment is on: exactly one of these is set. */
 export interface Commented {
   item?: ShownItem;
   list?: List;
@@ -304,14 +303,14 @@ export interface Commented {
   post?: { _id: string; comments?: Comment[] };
 }
 
-/** A question that the user has put to the companion outside the app, and its answer. */
+/** A question that the user asked the companion outside the app, with its answer. */
 export interface VeskChat {
   transactionId: string;
-  /** "WEB", "EMAIL", "SMS". */
+  /** "WEB", "EMAIL" or "SMS". */
   transport?: string;
   prompt?: string;
   response?: string;
   createDate?: string;
-  /** The items to which a link in the answer leads. */
+  /** The items that a link in the answer refers to. */
   parsedBundle?: { title?: string; items: Item[] };
 }

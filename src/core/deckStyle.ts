@@ -4,19 +4,19 @@ interface Deck {
   vertical?: boolean;
   itemWidth: number;
   itemHeight: number;
-  /** How far each card behind the active one peeks out. */
+  /** By how many points each card behind the active one is visible. */
   layoutCardOffset?: number;
   data: readonly unknown[];
 }
 
-/** One card of a stacked deck; `position` is 0 for the active card and 1 more for each card further along. */
+/** Returns the style of a card in a stack. `position` is 0 for the active card and increases by 1 per card. */
 export function deckStyle(card: number, position: Animated.Value, deck: Deck) {
   const size = deck.vertical ? deck.itemHeight : deck.itemWidth;
   const offset = deck.layoutCardOffset ?? 9;
   const android = Platform.OS === 'android';
   const peek = android ? 0.92 : 1;
 
-  // Cards stay where the active one lies, moved back by as many sizes as they are away and shrunk.
+  // Moves a card back over the active one and shrinks it.
   const back = (away: number, scale: number) => -Math.round((size * away) / scale);
   const aside = (away: number, scale: number) => Math.round((offset * Math.abs(away)) / scale);
   const map = <T extends number | string>(inputRange: number[], outputRange: T[]) =>

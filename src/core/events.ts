@@ -28,8 +28,8 @@ import type { ToastOptions } from './models/ToastOptions';
 import type { Ask, ClubEvent, NewDiscussion, Item, List, Suggestion, User } from './types';
 
 /**
- * Every event of the bus and what goes with it. A new event is a line here. Names that are made while the app runs
- * have a pattern; most events have no scope, the others say whose id it is.
+ * All events with the types of their arguments. Events whose names are built at runtime have a pattern. Most have no
+ * scope; a comment tells if the scope is an id.
  */
 interface BusEvents {
   // The session
@@ -64,7 +64,7 @@ interface BusEvents {
   [tab: `${typeof NAV.ASKS_TAB_CHANGE}_${string}`]: [tabTitle: string];
   [tab: `${typeof EVENTS.COMMUNITY_TAB_ON_FOCUS}_${string}`]: [];
   [EVENTS.TRIGGER_COMMUNITY_CATEGORY_CHANGE]: [category: string];
-  /** The scope is a feed's, of `EMITTERS`. */
+  /** The scope is one of `EMITTERS`. */
   [EVENTS.SHOW_CATEGORY_PIP]: [tabTitle: string];
   [EVENTS.HIDE_CATEGORY_PIP]: [];
   [EVENTS.SHOW_SAVES_TAB_PIP]: [];
@@ -103,12 +103,12 @@ interface BusEvents {
   [EVENTS.INITIAL_ITEMS_RECEIVED]: [];
   [dismissed: `${typeof ITEM_EVENTS.DISMISSED}_${string}`]: [Item];
   [undone: `${typeof ITEM_EVENTS.UNDO_DISMISS}_${string}`]: [];
-  /** The scope is the item's catalogue id. */
+  /** The scope is the item's `thirdPartyId`. */
   [ITEM_EVENTS.SHOW_CREATIVE_LICENSE]: [thirdPartyId: string];
   [ITEM_EVENTS.RECOMEND_MINIMUM_MET]: [category: string];
   [EVENTS.CATEGORY_UNLOCKED]: [category: string];
   [EVENTS.LIST_TRIGGERED]: [];
-  /** The scope of these three is the list's id. */
+  /** The scope of the next three is the list's id. */
   [LIST_EVENTS.ITEM_ADDED_TO_LIST]: [item?: Item];
   [LIST_EVENTS.ITEM_REMOVED_FROM_LIST]: [item?: Item];
   [EVENTS.EDIT_LIST_COMPLETE]: [List];
@@ -116,7 +116,7 @@ interface BusEvents {
   [EVENTS.TRIGGER_REFRESH_LIST]: [];
   [EVENTS.TRIGGER_REFRESH_FOLLOWED_LISTS]: [];
   [EVENTS.CHECK_USER_SPARKS]: [];
-  /** The scope is the id of the record on whose page the link was tapped. */
+  /** The scope is the id of the record whose page contains the link. */
   [EVENTS.LOAD_URI]: [address: string];
   'PreferenceService.updated': [change?: { report: FeedbackReport; actionType: string }];
   [LOCATION_EVENTS.PERMISSION_UPDATED]: [];
@@ -125,7 +125,7 @@ interface BusEvents {
   [ASK_EVENTS.ASKS_REFRESH]: [];
   [ASK_EVENTS.ASK_SUGGESTION_COMPLETE]: [Suggestion];
   [suggested: `Created_Suggestion_${string}`]: [suggestion?: Suggestion];
-  /** Asks for the field in which a comment is written; those that begin with "close" close it. */
+  /** Opens a comment field. Events that begin with "close" close it. */
   [compose: ComposeEvent]: [request?: ComposeRequest];
   [EVENTS.COMMENT_INPUT_FOCUS]: [];
   [changed: `${typeof COMMENT_EVENTS.COMMENT_COMPLETE}_${string}`]: [{ id: string; archived?: boolean }];
@@ -166,7 +166,7 @@ interface BusEvents {
     { result: string; autocompleteItem?: AutocompleteResult },
   ];
 
-  // Today and discover. A carousel loads anew when its own key is said.
+  // Today and carousels. Emitting a carousel's key reloads it.
   [SINGLE_EVENTS.VIDEO_CAN_PLAY]: [can: 'true' | 'false'];
   [EVENTS.COMPLETE_QUIZ]: [];
   [TODAY_EVENTS.EXPAND_ITEM_ACTIONS]: [];
@@ -179,7 +179,7 @@ interface BusEvents {
   [ONBOARDING_EVENTS.WELCOME_BOOKMARK_BUTTON_MEASURED]: [{ x: number; y: number; w: number; h: number }];
   [band: `discoverBands.${string}`]: [];
   [band: `itemBands.${string}`]: [];
-  /** The list around it says that the carousel of this key has come into view, or has left. */
+  /** Emitted by the surrounding list when a carousel enters or leaves the visible area. */
   [band: `VIEWED_BAND_${string}`]: [{ isViewable: boolean }];
   [EVENTS.TRIGGER_BAND_HACK]: [];
   [EVENTS.DISMISS_EDU_CARD]: [];
@@ -187,10 +187,10 @@ interface BusEvents {
   // Games
   [EVENTS.GAME_PLAYED]: [result: { gameName: string; gameDate?: unknown; gameResult?: unknown }];
   [EVENTS.TRIGGER_GAME_LOAD]: [gameId: string];
-  /** Also the key under which the day is stored. */
+  /** Also a storage key. */
   'arcade.acted': [{ date?: string } | true];
 
-  // Television. The scope of the peers' events is `MULTIPEER.EMITTER`.
+  // TVs. The scope of the peer events is `MULTIPEER.EMITTER`.
   [TV_EVENTS.FOUND_TV]: [Television];
   [ROKU.ACTIVATE_REMOTE]: [];
   [ROKU.DEACTIVATE_REMOTE]: [];
@@ -207,38 +207,38 @@ interface BusEvents {
   [MULTIPEER.STATUS_EVENTS.LOGGED_IN]: [];
 }
 
-/** Each page with a comment field has such names of its own. */
+/** Each page with a comment field has its own event names. */
 export type ComposeEvent = `${string}ComposeEvent${'' | `-${string}`}`;
 
-/** The name of a record or of a stored value, which is said when that changes. */
+/** Name of a record or a stored value, emitted when it changes. */
 export type KeyEvent = string & { readonly isKey: true };
 export const keyEvent = (key: string) => key as KeyEvent;
 
-/** Events that carry nothing, for views that are told what to say and hear. */
+/** Events without arguments, for components that get event names as props. */
 export type PlainEvent = { [Name in keyof BusEvents]: BusEvents[Name] extends [] ? Name : never }[keyof BusEvents];
 
 export type EventName = keyof BusEvents | KeyEvent;
 
-/** What a handler of the event receives, as one list. */
+/** The arguments that a handler receives, as an array. */
 export type EventArgs<Name extends EventName> = Name extends KeyEvent
   ? [value?: unknown]
   : Name extends keyof BusEvents
     ? BusEvents[Name]
     : never;
 
-/** A title that is offered while the user types. */
+/** A suggestion while the user types. */
 export interface AutocompleteResult {
   title: string;
   categories?: string[];
 }
 
-/** The user's choice: "light", "dark", or "default" to follow the device. */
+/** "light", "dark", or "default" to follow the device. */
 export interface ThemeSetting {
   id: string;
   name: string;
 }
 
-/** Tells the server that the user is here. Those who hear it may complete it. */
+/** Tells the server that the user is active. Handlers may add fields. */
 export interface Heartbeat {
   eventType: string;
   payload: {
@@ -250,17 +250,17 @@ export interface Heartbeat {
   };
 }
 
-/** What is reported. Reports of groups say nothing about that. */
+/** Details of a report. Missing in reports about groups. */
 export type ReportRequest = Partial<FeedbackReport> & {
   reportedComment?: string;
-  /** Runs when the form has closed, in whichever way. */
+  /** Runs when the form closes, whether it was sent or not. */
   callback?: () => void;
 };
 
 export interface ShareListRequest {
   list: List;
   origin?: string;
-  /** The server proposed the list. */
+  /** Whether the server suggested the list. */
   fromSpark?: boolean;
 }
 
@@ -269,13 +269,13 @@ export interface EditUsernameRequest {
   confirmAction(): void;
 }
 
-/** Lets the user name a list of what was suggested in answer to an ask. */
+/** Lets the user save an ask's suggestions as a list. */
 export interface SaveAsListRequest {
   ask: Ask;
   callback(result: { list: Partial<List> }): void;
 }
 
-/** Offers to say more about what was just liked or disliked. */
+/** Offers to comment on an item that the user just liked or disliked. */
 interface CommentOffer {
   item: Item;
   type: 'like' | 'dislike';
@@ -284,14 +284,14 @@ interface CommentOffer {
   route?: object;
 }
 
-/** The other end of the link between phone and television, as it tells of itself. */
+/** The other device of a connection between phone and TV. */
 export interface Peer {
   id: string;
   device?: string;
   deviceId?: string;
 }
 
-/** A television that waits to be let into an account. */
+/** A TV that waits to be linked to an account. */
 export interface Television {
   code?: string;
   deviceName?: string;

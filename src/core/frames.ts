@@ -1,7 +1,7 @@
-/** A hidden tab draws no frames. */
-const LONGEST_WAIT_MS = 100;
+/** Hidden tabs render no frames. */
+const MAX_WAIT_MS = 100;
 
-/** Settles with the next display frame, or soon when none comes. */
+/** Resolves at the next frame, or after a short time if there is none. */
 export function nextFrame(): Promise<void> {
   return new Promise((done) => {
     const finish = () => {
@@ -9,24 +9,24 @@ export function nextFrame(): Promise<void> {
       cancelAnimationFrame(frame);
       done();
     };
-    const timer = setTimeout(finish, LONGEST_WAIT_MS);
+    const timer = setTimeout(finish, MAX_WAIT_MS);
     const frame = requestAnimationFrame(finish);
   });
 }
 
-/** Settles when the app has nothing else to do, at the latest after `mostMs`. */
+/** Resolves when the app is idle, but after `mostMs` at the latest. */
 export const whenIdle = (mostMs = 200) =>
   new Promise<void>((done) => {
     if (typeof requestIdleCallback === 'function') requestIdleCallback(() => done(), { timeout: mostMs });
     else setTimeout(done, 50);
   });
 
-/** Does what can wait once the next frame is on the screen: a timer alone may come before it, and hold it up. */
+/** Runs work after the next frame. A timer alone might run before the frame and delay it. */
 export const afterFrame = (work: () => void) => void nextFrame().then(() => setTimeout(work));
 
 /**
- * For long work in small steps. Gives a function to await after each step: it lets the screen draw whenever the steps
- * since the last drawing have taken their share of a frame. With `whenIdle` it also lets everything else go first.
+ * Splits long work into steps. Await the returned function after each step: it lets the screen render once the steps
+ * since the last frame have used up their share of it. With `whenIdle`, all other work goes first.
  */
 export function inFrames(shareMs = 8, wait = nextFrame): () => Promise<void> | undefined {
   let began = performance.now();

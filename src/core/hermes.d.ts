@@ -1,5 +1,5 @@
-// Phones run Hermes, which speaks ES2022 (`lib` in tsconfig.json) and of the later language only this. It doesn't add what
-// is missing: a call of `toSorted` or `Object.groupBy` throws there, though browsers and Node have both.
+// Phones run Hermes, which supports ES2022 (`lib` in tsconfig.json) and these later features. The declarations don't
+// add anything: calling `toSorted` or `Object.groupBy` throws on phones, although browsers and Node have both.
 
 interface Array<T> {
   findLast<S extends T>(matches: (value: T, index: number, array: T[]) => value is S): S | undefined;

@@ -1,10 +1,10 @@
-/** Whether something can be drawn as a picture: a packaged one, an address, or a record with an address. */
+/** Whether a value can be displayed as a picture: a bundled image, a URL, or a record with a URL. */
 export const isValidSource = (source: unknown): source is string | number | { uri: string } =>
   typeof source === 'string' ||
   typeof source === 'number' ||
   typeof (source as { uri?: unknown } | null)?.uri === 'string';
 
-/** Whether the picture must be fetched from the web. */
+/** Whether the picture has to be downloaded. */
 export const hasValidRemoteUri = (source: unknown): source is { uri: string } => {
   const uri = (source as { uri?: unknown } | null)?.uri;
   return typeof uri === 'string' && uri.startsWith('http');

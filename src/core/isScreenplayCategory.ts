@@ -2,10 +2,10 @@ type Category = string | readonly string[] | null;
 
 const SCREENPLAY = ['movies', 'shows', 'screenplay', 'tv & movies'];
 
-/** Of several categories, the first counts. */
+/** Only the first of several categories counts. */
 const nameOf = (category?: Category) => (typeof category === 'string' ? category : category?.[0])?.toLowerCase() ?? '';
 
-/** Whether a category is about films and shows. */
+/** Whether the category is movies, shows or both. */
 export const isScreenplayCategory = (category?: Category) => SCREENPLAY.includes(nameOf(category));
 
 export const isBooksCategory = (category?: Category) => nameOf(category) === 'books';

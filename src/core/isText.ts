@@ -1,2 +1,2 @@
-/** Records from elsewhere may hold anything where a text belongs. */
+/** For records from other servers, whose fields may have any type. */
 export const isText = (value: unknown): value is string => typeof value === 'string' && !!value.trim();

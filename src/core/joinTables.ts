@@ -1,11 +1,11 @@
-/** What has the members of each type in a union. */
+/** Intersection of all types in a union. */
 type Joined<Union> = (Union extends unknown ? (one: Union) => void : never) extends (all: infer All) => void
   ? All
   : never;
 
 /**
- * Combines tables into one record without setting them up: a table is read only if those before it lack a name. So a
- * start sets up few of them, if those that it needs come first.
+ * Combines tables without setting up their modules: a table is only read if the earlier ones don't have the name. Put
+ * those that the start needs first.
  */
 export function joinTables<Tables extends (() => object)[]>(...tables: Tables) {
   type All = Joined<ReturnType<Tables[number]>>;

@@ -1,2 +1,2 @@
-/** Where a feed begins that is read from its newest entry on. It asks no clock: a device's slow one would hide what is new. */
+/** Cursor for the newest entries. Not the current time, because a slow clock would hide the latest ones. */
 export const latest = '9999-12-31T00:00:00.000Z';

@@ -9,16 +9,16 @@ const SECRET_FIELDS = new Set([
   'authorizationCode',
   'Authorization',
   'password',
-  'user', // a person's whole record
+  'user', // the full user record
   'users',
 ]);
 const MASK = '***';
 
-/** Hides the access codes that addresses carry in their query, and tokens that a failed request quotes. */
+/** Masks secrets in the query of URLs, and tokens in error messages. */
 export const maskAddress = (text: string) =>
   text.replace(/([?&#](?:secret|access_token|id_token|code)=|Bearer\s+)[^&#\s"']+/gi, `$1${MASK}`);
 
-/** A copy of a value without its secrets, fit for logs and analytics. Errors keep their identity where they can. */
+/** Returns a copy without secrets, for logs and analytics. Errors without secrets are returned unchanged. */
 export function maskSecrets(value: unknown, above: object[] = []): unknown {
   if (typeof value === 'string') return maskAddress(value);
   if (typeof value !== 'object' || value === null || value instanceof Date) return value;

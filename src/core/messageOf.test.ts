@@ -12,4 +12,4 @@ test.each([
   ['there is no network', new TypeError('Failed to fetch'), OURS],
   ['the app has asked without an id', { error: 'missing groupId' } as object, OURS],
   ['nothing is known', null, OURS],
-])('%s', (_, error, words) => expect(messageOf(error, OURS)).toBe(words));
+])('returns a text for users if %s', (_, error, words) => expect(messageOf(error, OURS)).toBe(words));

@@ -5,6 +5,6 @@ interface Named {
   lastName?: string | null;
 }
 
-/** What something is called within a sentence, also when its record brings no name. People may have a last name only. */
+/** Returns a record's name for use in a sentence, or `other`. Some users only have a last name. */
 export const nameOf = (record?: Named | null, other = 'this title') =>
   record?.title || record?.name || record?.firstName || record?.lastName || other;

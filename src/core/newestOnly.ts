@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Lets only the newest of several requests answer, so that a page never shows an older answer than it did. Wrap each
- * answer at the time of asking: `search(text, newest((error, found) => …))`. `newest.drop()` ignores all that are due.
+ * Returns a function that wraps callbacks, so that a response can't replace that of a later request. Wrap the callback
+ * when sending the request: `search(text, newest((error, found) => …))`. `newest.drop()` ignores all pending responses.
  */
 export function newestOnly() {
   let turn = 0;
@@ -15,7 +15,7 @@ export function newestOnly() {
   return Object.assign(newest, { drop: () => void turn++ });
 }
 
-/** The same for a component; what comes after it has gone is ignored too. */
+/** Like `newestOnly`, for a component. Also ignores responses after it has unmounted. */
 export function useNewestOnly() {
   const [newest] = useState(newestOnly);
   useEffect(() => newest.drop, [newest]);

@@ -3,26 +3,25 @@ interface Named {
   lastName?: string | null;
 }
 
-/** First and last name, as far as they are known. */
 export const getFullName = ({ firstName, lastName }: Named) => `${firstName ?? ''} ${lastName ?? ''}`.trim();
 
 const tidy = (typed: string) => typed.trim().replace(/\s+/g, ' ');
 const firstWord = (name: string) => name.split(' ', 1)[0] || name;
 const otherWords = (name: string) => name.split(' ').slice(1).join(' ');
 
-/** A full name in its two parts, exactly as it is written. */
+/** Splits a full name at its first space, without trimming. */
 export const nameParts = { getFirstName: firstWord, getLastName: otherWords };
 
-/** The first word of a name that somebody types, whatever blanks are round it. */
+/** Returns the first word of a typed name. Ignores extra spaces. */
 export const getFirstName = (typed: string) => firstWord(tidy(typed));
 
-/** What follows the first word; empty when there is nothing more. */
+/** Returns everything after the first word, or an empty string. */
 export const getLastName = (typed: string) => otherWords(tidy(typed));
 
-/** Returns the first letter of a name. Names may begin with an emoji, which is two UTF-16 units long. */
+/** Returns the first character of a name. An emoji takes up two UTF-16 units, so `charAt` would return half of it. */
 export const initialOf = (name?: string | null) => Array.from(name ?? '')[0] ?? '';
 
-/** What somebody is called for short. People have any of their names, or none. */
+/** Returns a short name to address or mention a person. Any of the names may be missing. */
 export const getShortName = (
   { firstName, lastName, handle }: Named & { handle?: string | null },
   other = 'This person',

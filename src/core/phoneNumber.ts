@@ -1,6 +1,6 @@
 const MAX_LENGTH = 14;
 
-/** An American number with its country code. */
+/** A North American number with its country code. */
 const WITH_COUNTRY = /^1(\d{10})$/;
 
 /** Formats the first ten digits and cuts off what follows them. Removes the country code, which pasted numbers have. */

@@ -2,7 +2,7 @@ import { convertFormDataAsync } from 'expo/src/winter/fetch/convertFormData';
 import { files } from '@/platform/files';
 import { photoBody } from './photoBody';
 
-test('a phone’s network layer finds the picture in the form', async () => {
+test('creates a form that a phone’s network layer can send', async () => {
   globalThis.FormData = jest.requireActual('react-native/Libraries/Network/FormData').default;
   jest.requireActual('expo/src/winter/FormData').installFormDataPatch(FormData);
   const path = `${files.cachesDir}/taken.jpg`;

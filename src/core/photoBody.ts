@@ -1,6 +1,9 @@
 import { formFile } from '@/platform/formFile';
 
-/** The form that uploads a picture. The server tells pictures by this type, whatever the file's name ends in. */
+/**
+ * Returns the form data to upload a picture. The server expects this type for all pictures, whatever the file's
+ * extension.
+ */
 export async function photoBody(uri: string, name?: string, container?: string, path?: string): Promise<FormData> {
   const fileName = name || 'photo.jpg';
   const file = await formFile(uri, 'image/jpeg', fileName);

@@ -1,8 +1,8 @@
 import { isObservable, toJS } from 'mobx';
 
-/** A deep plain copy of an observable value; any other value as it is. */
+/** Converts an observable value to a plain one, including nested values. Returns other values unchanged. */
 export const toPlain = <T>(value: T): T => (isObservable(value) ? toJS(value) : value);
 
-/** A new record whose values are plain. Only the top level is looked at. */
+/** Converts the top-level values of a record to plain ones. */
 export const plainRecord = (record?: object | null): Record<string, unknown> =>
   Object.fromEntries(Object.entries(record ?? {}).map(([name, value]) => [name, toPlain(value)]));

@@ -3,14 +3,14 @@ import { useEffect, useState } from 'react';
 type Press<Args extends unknown[]> = (...args: Args) => void | Promise<unknown>;
 
 /**
- * Makes a double tap do a thing once: the first press acts at once, further ones within `ms` of the one before do
- * nothing. When the press returns a promise, presses do nothing until it has settled either.
+ * Ignores double taps: runs the first press at once and ignores presses within `ms` of the previous one. If `press`
+ * returns a promise, also ignores presses until it has settled.
  */
 export function pressGuard<Args extends unknown[]>(press: Press<Args>, ms = 500) {
   let last = -Infinity;
   let busy = false;
   return (...args: Args) => {
-    const now = performance.now(); // no clock: the user may set that back
+    const now = performance.now(); // not the system time, which may be set back
     const isRepeat = now - last < ms;
     last = now;
     if (isRepeat || busy) return;
@@ -22,7 +22,7 @@ export function pressGuard<Args extends unknown[]>(press: Press<Args>, ms = 500)
   };
 }
 
-/** The same for a component: the guard outlives each drawing, and the newest `press` is the one that acts. */
+/** Like `pressGuard`, for a component. Always calls the latest `press`. */
 export function usePressGuard<Args extends unknown[]>(press: Press<Args>, ms?: number) {
   const [guard] = useState(() => {
     const newest = { press };

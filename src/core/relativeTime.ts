@@ -11,7 +11,7 @@ const shortForms = {
     future: 'in %s',
     past: '%s ago',
     s: '%ds',
-    // The count that comes with these is still one of the smaller unit.
+    // Without "%d", because the library would insert the number of smaller units.
     m: '1m',
     mm: '%dm',
     h: '1h',
@@ -27,13 +27,13 @@ const shortForms = {
 dayjs.locale(shortForms as ILocale, undefined, true);
 
 export interface RelativeTimeOptions {
-  /** "3 hours" instead of "3 hours ago". */
+  /** Returns "3 hours" instead of "3 hours ago". */
   hideAgo?: boolean;
-  /** "3h". */
+  /** Returns "3h". */
   simplified?: boolean;
 }
 
-/** How far a moment lies from now, in English whatever the device speaks. Empty for what is no date. */
+/** Returns the time since a date, or until it, in English. Returns an empty string for an invalid date. */
 export function relativeTimeOf(
   time: Date | string | number | null | undefined,
   { hideAgo = false, simplified = false }: RelativeTimeOptions = {},

@@ -4,7 +4,7 @@ import { session } from '@/session/session';
 import { newestOnly, useNewestOnly } from './newestOnly';
 import { pressGuard, usePressGuard } from './pressGuard';
 
-test('an older answer never replaces a newer one, and none comes after the page has gone', () => {
+test('ignores responses to older requests and those after unmounting', () => {
   const shown: string[] = [];
   const newest = newestOnly();
   const first = newest((text: string) => shown.push(text));
@@ -20,8 +20,8 @@ test('an older answer never replaces a newer one, and none comes after the page 
   expect(shown).toEqual(['ab']);
 });
 
-describe('requests for one thing', () => {
-  test('go out one after another, those for other things at once', () => {
+describe('requests for the same record', () => {
+  test('are sent one after another, those for different records in parallel', () => {
     const sent: string[] = [];
     const answers: (() => void)[] = [];
     const queue = serialQueue();
@@ -35,13 +35,13 @@ describe('requests for one thing', () => {
     queue('book', send('save book'));
     expect(sent).toEqual(['save', 'save book']);
     answers[0]!();
-    answers[0]!(); // an answer that comes twice starts nothing more
+    answers[0]!(); // A second response starts nothing.
     expect(sent).toEqual(['save', 'save book', 'undo']);
     answers[2]!();
     expect(sent).toEqual(['save', 'save book', 'undo', 'rate']);
   });
 
-  test('don’t go out in the name of the next user', () => {
+  test('aren’t sent as the next user', () => {
     const sent: string[] = [];
     const queue = serialQueue();
     let answer = () => {};
@@ -59,7 +59,7 @@ describe('press guard', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
-  test('a burst of taps counts as one, a later tap as another', () => {
+  test('treats quick taps as one and a later tap as another', () => {
     const press = jest.fn();
     const guarded = pressGuard(press, 200);
     guarded();
@@ -73,7 +73,7 @@ describe('press guard', () => {
     expect(press).toHaveBeenCalledTimes(2);
   });
 
-  test('waits for a slow answer, outlives redraws and acts on the newest state', async () => {
+  test('waits for a slow response, survives re-renders and uses the latest state', async () => {
     const made: string[] = [];
     let answer = () => {};
     const { result, rerender } = renderHook(

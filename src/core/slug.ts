@@ -1,2 +1,4 @@
-/** A title as part of a link: blanks become dashes, and only letters, digits, "-" and "_" stay. */
+/**
+ * Converts a title for a URL: replaces spaces by dashes and removes everything but ASCII letters, digits, "-" and "_".
+ */
 export const slug = (title: string) => title.replaceAll(' ', '-').replace(/[^a-zA-Z0-9_-]/g, '');

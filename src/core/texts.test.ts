@@ -19,14 +19,14 @@ test.each([
   ['256.1.1.1', false],
   ['see korvanta.example', false],
   ['korvanta.example\n', false],
-  [`${'a.'.repeat(50_000)}!`, false], // answers at once
-])('a web address: %.60s %s', (text, isAddress) => expect(TextHelper.isURL(text)).toBe(isAddress));
+  [`${'a.'.repeat(50_000)}!`, false], // doesn't hang
+])('tells whether %.60s is a URL: %s', (text, isAddress) => expect(TextHelper.isURL(text)).toBe(isAddress));
 
-test('signs that a catalogue has left in writing are read once', () => {
+test('unescapes HTML entities once', () => {
   expect(unescapeHtml('Tom &amp; &quot;Jerry&#39;s&quot; &amp;lt;b&gt; &copy;')).toBe(`Tom & "Jerry's" &lt;b> &copy;`);
 });
 
-test('a video link is an address of a site with videos', () => {
+test('recognizes URLs of video sites', () => {
   expect(TextHelper.isVideoURL('https://www.vimeo.com/1')).toBe(true);
   expect(TextHelper.isVideoURL('see vimeo.com')).toBe(false);
 });
@@ -54,15 +54,15 @@ test.each([
   ['BOOKS', false, true],
   [[], false, false],
   [null, false, false],
-])('%j is about films: %s, about books: %s', (category, films, books) => {
+])('tells whether %j is movies or shows: %s, or books: %s', (category, films, books) => {
   expect([TextHelper.isScreenplayCategory(category), TextHelper.isBooksCategory(category)]).toEqual([films, books]);
 });
 
-test('an emoji at the start of a name is its initial', () => {
+test('uses an emoji at the start of a name as its initial', () => {
   expect(['🦊 Fox', 'Öz', '', null].map(initialOf)).toEqual(['🦊', 'Ö', '', '']);
 });
 
-test('a count comes in two parts before its text does', () => {
+test('passes the number and its suffix before returning the text', () => {
   const parts: unknown[] = [];
   const take = (...part: unknown[]) => parts.push(part);
   expect([1500, 0, -2000].map((count) => NumberHelper.abbreviateNumber(count, take))).toEqual(['1.5K', '0', '-2.0K']);
@@ -74,7 +74,7 @@ test.each([
   [-36, -1],
   [11, 0],
   [-11, 0],
-])('%d hours are %d days', (hours, days) => {
+])('counts %d hours as %d days', (hours, days) => {
   expect(DateHelper.daysBetween(0, hours * 3_600_000)).toBe(days);
   expect(DateHelper.minutesBetween(0, hours * 60_000)).toBe(hours);
 });
@@ -88,7 +88,7 @@ test.each([
   [-40 * 86_400, 'a month ago', '1M'],
   [-365 * 86_400, 'a year ago', '1Y'],
   [-800 * 86_400, '2 years ago', '2Y'],
-])('%d s from now is "%s", in short "%s"', (seconds, long, short) => {
+])('describes %d s from now as "%s", in short "%s"', (seconds, long, short) => {
   jest.useFakeTimers({ now: Date.UTC(2026, 5, 15) });
   const time = new Date(Date.now() + seconds * 1000);
   expect([relativeTimeOf(time), relativeTimeOf(time, { simplified: true })]).toEqual([long, short]);
@@ -96,16 +96,16 @@ test.each([
   jest.useRealTimers();
 });
 
-test('what is no date has no age', () => expect([undefined, null, 'soon'].map((time) => relativeTimeOf(time))).toEqual(['', '', ''])); // prettier-ignore
+test('returns no text for an invalid date', () => expect([undefined, null, 'soon'].map((time) => relativeTimeOf(time))).toEqual(['', '', ''])); // prettier-ignore
 
 test.each([
   ['Toronto,Ontario', 'Toronto, ON'],
   ['Texas', 'TX'],
   ['texas', 'texas'],
   ['', ''],
-])('the region of %j', (text, short) => expect(AddressHelper.abbvRegion(text)).toBe(short));
+])('abbreviates the region of %j', (text, short) => expect(AddressHelper.abbvRegion(text)).toBe(short));
 
-test('a street in short ends with the place', () => {
+test('abbreviates a street and keeps the place', () => {
   expect(AddressHelper.abbvStreet('12 Northeast Street, Springfield, IL')).toBe('12 NE ST,  Springfield');
   expect(AddressHelper.abbvStreet('12 Northeast Street')).toBe('12 Northeast Street');
 });

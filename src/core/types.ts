@@ -2,40 +2,40 @@ import type { Ask, Club } from './communityTypes';
 
 export type * from './communityTypes';
 
-/** What the server and our own code report as a failure. */
+/** An error from the server or our own code. */
 export interface ServerError {
   code?: number | string;
   message?: string;
 }
 export type Failure = ServerError | Error | string;
 
-/** How a call answers its caller, once: an error or a result. */
+/** Called once, with an error or a result. */
 export type Done<T = unknown> = (error?: Failure | null, result?: T | null) => void;
 
-/** A person, as the server sends it. Only the id is always there. */
+/** A user as the server sends it. Only the id is always there. */
 export interface User {
   _id: string;
   firstName?: string;
   lastName?: string;
   handle?: string;
-  /** It has been changed, which can be done once. */
+  /** Whether the handle has been changed, which is possible only once. */
   handleLocked?: boolean;
   email?: string;
-  /** By it the service's web pages know who comes from the app. Only the user's own record has it. */
+  /** Identifies the user on the server's web pages. Only in the user's own record. */
   marketingLoginCode?: string;
   gender?: string;
   birthYear?: number;
   cityState?: string;
   bio?: string;
   description?: string;
-  /** Whom and what `description` names. */
+  /** Mentioned users and hashtags in `description`. */
   mentions?: string[];
   hashtags?: string[];
-  /** Where the ids in `followers` and `following` don't come: a private profile keeps them to itself. */
+  /** Sent instead of the ids in `followers` and `following` if the profile is private. */
   followersCount?: number;
   followingCount?: number;
   profileImageURL?: string;
-  /** Of a publisher. */
+  /** A publisher's logo. */
   logo?: string;
   coverImageURL?: string;
   originalCoverImageURL?: string;
@@ -47,14 +47,14 @@ export interface User {
   createDate?: string;
   interestProfile?: Record<string, unknown>;
   interests?: string[];
-  /** Genres by category, such as "Books". */
+  /** Selected genres by category, such as "Books". */
   userSelectedGenre?: Record<string, string[]>;
   mediaSource?: string;
-  /** Who has invited them. */
+  /** The user who invited them. */
   referrer?: string;
   emailOptIn?: boolean;
   suspended?: boolean;
-  /** Shown to nobody as a person: an account that only publishes. */
+  /** Whether it is an account that only publishes, and isn't displayed as a person. */
   hidden?: boolean;
   isPrivate?: boolean;
   verified?: boolean;
@@ -62,14 +62,14 @@ export interface User {
   followers?: string[];
   followRequestsSent?: string[];
   followRequestsReceived?: string[];
-  /** Who has come by the user's invitations. */
+  /** Ids of users who signed up through this user's invitations. */
   referralSignups?: string[];
   ignoredSuggestedUsers?: string[];
   blockedUsers?: string[];
-  /** On this device only, while a change of it is on its way: whether the signed-in user follows them or has asked to. */
+  /** Pending change, only on this device: whether the signed-in user follows them or has requested to. */
   standing?: 'followed' | 'asked' | 'none';
   clubs?: string[];
-  /** Groups of which the user wants no messages. */
+  /** Ids of the groups whose notifications are turned off. */
   disabledClubNotifications?: string[];
   asks?: Ask[];
   notificationCounter?: number;
@@ -79,9 +79,9 @@ export interface User {
   settings?: { name: string; value: unknown }[];
   todaySettings?: { showQuiz?: boolean; excludedStreamingServices?: string[] };
   streamingServices?: string[];
-  /** On what they watch television. */
+  /** Devices on which the user watches TV. */
   streamingDevices?: string[];
-  /** A television is signed in to the account. */
+  /** Whether a TV is signed in to the account. */
   tvConnected?: boolean;
   /** The `thirdPartyId`s of dismissed items by category. */
   contentPreferences?: { dismissedItems?: Record<string, string[]> };
@@ -98,11 +98,11 @@ export interface User {
   items?: unknown[];
 }
 
-/** What the user last wrote about an item. */
+/** The user's latest review of an item. */
 export interface Insight {
   id?: string;
   _id?: string;
-  /** The id of its comment, as the server names it. */
+  /** Id of the comment that contains the review. */
   commentId?: string;
   comment?: string | null;
   mentions?: string[];
@@ -111,23 +111,23 @@ export interface Insight {
   createDate?: string;
 }
 
-/** When a place opens and closes: the day from Sunday 0 on, the time as "HHmm". */
+/** Opening hours: days from 0 (Sunday) to 6, times as "HHmm". */
 interface OpeningPeriod {
   open: { day: number; time: string };
   close?: { day: number; time: string };
 }
 
-/** An item as the server sends it: something to watch, read, listen to or eat, and what its user did with it. */
+/** An item as the server sends it: a title, place or web page, with the user's own data about it. */
 export interface Item {
   _id?: string;
   id?: string;
-  /** With the first category, names the item everywhere in the app. */
+  /** Identifies the item together with the first category. */
   thirdPartyId?: string | number;
   thirdPartyProvider?: string;
-  /** The title's own id, whoever has a record of it. */
+  /** Id of the item itself, the same in all users' records. */
   itemInfoId?: string;
   categories?: string[];
-  /** Genres; for books the authors. */
+  /** Genres, or the authors of a book. */
   subcategories?: string[];
   tags?: string[];
   title?: string;
@@ -137,7 +137,7 @@ export interface Item {
   url?: string;
   address?: string;
   geoLocation?: { type?: string; coordinates?: number[] };
-  /** Where a place is, in words. */
+  /** Name of a place's location. */
   displayLocation?: string;
   kvTrailerUrl?: string | null;
   contentRating?: string;
@@ -151,14 +151,14 @@ export interface Item {
   archived?: boolean;
   rating?: number | null;
   latestInsight?: Insight | null;
-  /** Ids in lists, whose items come without the records. */
+  /** Only ids for items in lists. */
   comments?: (string | Comment)[];
   suggestionBased?: boolean;
   fromRecSelection?: boolean;
-  /** The group for which it was saved. */
+  /** The group in which it was saved. */
   club?: string | Club | null;
   belongsToLists?: string[];
-  /** Of somebody's record or post: the ids of those who like it. */
+  /** Ids of the users who like this record or post. */
   likes?: string[];
   createDate?: string;
   lastUpdateDate?: string;
@@ -167,13 +167,13 @@ export interface Item {
   myStuffCreateDate?: string | null;
   myStuffLastUpdateDate?: string | null;
   releaseDate?: string;
-  /** Of a book. */
+  /** Only for books. */
   publishedDate?: string;
   firstAirDate?: string;
   lastAirDate?: string;
   inTheater?: boolean;
   totalRatings?: number;
-  /** A search found its very name. */
+  /** Whether the title is exactly the searched text. */
   exactMatch?: boolean;
   averageRating?: number;
   totalRecommendations?: number;
@@ -183,53 +183,52 @@ export interface Item {
   /** Names of streaming services. */
   watchAvailability?: string[];
   migratedFrom?: string;
-  /** On this device only: the user took the item out of their saves. */
+  /** Only on this device: whether the user removed the item from their saves. */
   _internalDeleted?: boolean;
 }
 
 /** An item in a list. */
 export interface ListedItem extends Item {
-  /** What the list's owner says about it. */
+  /** The list owner's review of it. */
   listTip?: Comment | null;
-  /** In a live list: who has rated it. */
+  /** The users who rated it in a live list. */
   userLikes?: User[];
   itemInfo?: Item;
 }
 
-/** A list of items that somebody made. */
 export interface List {
   _id: string;
-  /** The same as `_id`, in responses. */
+  /** Same as `_id`. Only in responses. */
   id?: string;
   title?: string;
-  /** The service from which an import has brought it. */
+  /** The service from which it was imported. */
   migratedFrom?: string;
   description?: string;
-  /** Where a publisher's list comes from. */
+  /** Source of a publisher's list. */
   url?: string;
   imageURL?: string;
-  /** The ids of the people whom the description names. */
+  /** Ids of the users mentioned in the description. */
   mentions?: string[];
-  /** The tags in its title and description, without "#". */
+  /** Hashtags in the title and description, without "#". */
   hashtags?: string[];
   categories?: string[];
   owner?: string | User;
   items?: Item[];
   itemsCount?: number;
-  /** The app's own shelf, such as "Want to Watch", in the form of a list. */
+  /** Whether it is one of the app's own lists, such as "Want to Watch". */
   isSystemList?: boolean;
-  /** Everybody rates its items, and those that most have rated come first. */
+  /** Whether all users can rate its items, which are sorted by the number of ratings. */
   live?: boolean;
-  /** Of a live list: how many people have rated something. */
+  /** Number of users who rated something in a live list. */
   totalUniqueUser?: number;
   isPrivate?: boolean;
-  /** In which group it was made. */
+  /** The group in which it was created. */
   club?: string | Club | null;
   sponsored?: boolean;
   sponsoredCta?: { href?: string; text?: string };
-  /** What of a live list only the service sets: until when it can be rated. */
+  /** Set by the server for live lists: when rating ends. */
   meta?: { liveListTiming?: { endDate?: string } };
-  /** Somebody has passed it on, with a word of their own. */
+  /** Whether someone has shared it with a text of their own. */
   curated?: boolean;
   curator?: User;
   curateMessage?: string;
@@ -245,38 +244,36 @@ export interface List {
   updatedAt?: string;
 }
 
-/** What somebody wrote about something. */
 export interface Comment {
   _id: string;
-  /** The same as `_id`, in responses. */
+  /** Same as `_id`. Only in responses. */
   id?: string;
   comment?: string;
-  /** The ids of the people whom it names. */
+  /** Ids of the mentioned users. */
   mentions?: string[];
   imageURLs?: string[];
   likes?: string[];
   replies?: Comment[];
-  /** A title that goes with the words. */
   attachment?: Item | null;
-  /** It is its author's tip on an item. */
+  /** Whether it is its author's review of an item. */
   isInsight?: boolean;
   archived?: boolean;
   commentedOnObject?: string | { _id: string; rating?: number | null };
-  /** What it is on: "item", "list" and so on, or "reply". */
+  /** Type of the record it is on, such as "item" or "list", or "reply". */
   commentType?: string;
-  /** Of a reply: the comment that it answers. */
+  /** For replies: the comment that it replies to. */
   parent?: string;
-  /** Of a tip on an item of a list. */
+  /** For reviews of an item in a list. */
   listId?: string;
-  /** The author; their whole record where it was asked for. */
+  /** The author's id, or the full record if requested. */
   commentSourceUser?: string | User;
   createDate?: string;
   lastUpdateDate?: string;
 }
 
-/** What the server configures in the app. */
+/** App settings from the server. */
 export interface AppConfig {
-  /** Category to the number of recommendations that unlocks it. */
+  /** Number of recommendations that unlock each category. */
   pick5Items?: Record<string, number>;
   referralRewardType?: string;
 }

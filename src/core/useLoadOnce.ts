@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { Done } from './types';
 import { useStable } from './useStable';
 
-/** What a part of a page asks for when it is first drawn. Nothing until that is there, and for good when it can't be had. */
+/** Loads data when a part of a page is first rendered. Returns undefined until then, and after an error. */
 export function useLoadOnce<T>(ask: (done: Done<T>) => void) {
   const [found, setFound] = useState<T>();
   const start = useStable(ask);

@@ -11,9 +11,9 @@ test.each([
   ['sci-fi', false],
   ['drama\n', false],
   [2024, false],
-])('%j is a hashtag: %s', (value, valid) => expect(HashtagHelper.isValidHashtag(value)).toBe(valid));
+])('tells whether %j is a hashtag: %s', (value, valid) => expect(HashtagHelper.isValidHashtag(value)).toBe(valid));
 
-test('the people named in a text are those who were picked, then those found lately', () => {
+test('looks for mentioned users among the picked ones first, then among recent ones', () => {
   jest.useFakeTimers();
   const [bob, amy, other] = [
     { _id: '1', handle: 'bob' },
@@ -30,11 +30,11 @@ test('the people named in a text are those who were picked, then those found lat
   jest.useRealTimers();
 });
 
-test.each(['Thanks, @amy.', '@amy, look', '(with @Amy)', '@amy!'])('names Amy in "%s"', (text) => {
+test.each(['Thanks, @amy.', '@amy, look', '(with @Amy)', '@amy!'])('finds Amy in "%s"', (text) => {
   expect(MentionHelper.getMentions({ mentions: [{ _id: '2', handle: 'amy' }], text })).toEqual(['2']);
 });
 
-test('an edited text keeps those whom it may still name, also when they could not be looked up', () => {
+test("keeps the mentions of an edited text that can't be looked up", () => {
   const ben = { _id: '5', handle: 'ben' };
   const edited = (text: string) => MentionHelper.getMentions({ mentions: [ben], text, before: ['5', '6'] });
   expect(edited('with @ben and @dora')).toEqual(['5', '6']);
@@ -43,7 +43,7 @@ test('an edited text keeps those whom it may still name, also when they could no
   expect(edited('alone')).toEqual([]);
 });
 
-test('comments are counted with their replies, without archived ones', () => {
+test('counts comments and replies, without archived ones', () => {
   const comments = [{ archived: true, replies: [1, 2, 3, 4] }, { numOfReplies: 2, replies: [1, 2, 3, 4, 5] }, {}];
   expect(CommentHelper.countCommentsAndReplies(comments)).toBe(4);
   expect(CommentHelper.countCommentsAndReplies(null)).toBe(0);

@@ -4,9 +4,9 @@ import type { Ask, Suggestion } from '../types';
 const recordsOf = ({ suggestions = [] }: Ask) =>
   suggestions.filter((suggestion): suggestion is Suggestion => typeof suggestion === 'object');
 
-/** What an ask is about, and what was suggested. */
+/** Genres and suggestions of asks. */
 export const suggestions = {
-  /** The genres that the server read out of the question, as far as its category has them. */
+  /** Returns the genres that the server found in the ask's text, if its category has them. */
   getGenresFromAskIntent(ask?: Ask | null) {
     const category = ask?.categories?.[0];
     if (!category || !ask?.intent) return [];
@@ -15,7 +15,7 @@ export const suggestions = {
     return found.filter((genre) => GenreHelper.isValid(name, genre));
   },
 
-  /** The most liked first. Nothing while only their ids are known. */
+  /** Sorts by likes. Returns an empty array while only the ids are loaded. */
   getTopSuggestions: (ask: Ask) =>
     recordsOf(ask).sort((one, other) => (other.likes?.length ?? 0) - (one.likes?.length ?? 0)),
 

@@ -1,4 +1,4 @@
-/** Places for pictures of advertisers: one unit for each, or one for films and shows, books, and podcasts. */
+/** Ad units for images: one, or one each for movies and shows, books, and podcasts. */
 export const PIXEL_UNITS = {
   TODAY: ['overlay/app_today_tv', 'overlay/app_today_book', 'overlay/app_today_pod'],
   COMMUNITY_LEAD: ['lead1/app_commFeed_tv', 'lead1/app_commFeed_book', 'lead1/app_commFeed_pod'],
@@ -22,7 +22,7 @@ export const PIXEL_UNITS = {
   GAMES: ['games'],
 } as const satisfies Record<string, readonly [string] | readonly [string, string, string]>;
 
-/** Places for cards of advertisers: the unit's number on iOS and on Android. */
+/** Ad units for cards: their ids on iOS and Android. */
 export const NATIVE_UNITS = {
   ASKS: ['1101', '2101'],
   COMMUNITIES_FEED: ['1102', '2102'],

@@ -1,4 +1,4 @@
-/** What the screens, stores and managers tell each other on the event bus. */
+/** Events between screens, stores and managers. */
 export const EVENTS = {
   LOGGED_OUT: 'loggedOut',
   LOGGING_OUT: 'loggingOut',
@@ -80,7 +80,7 @@ export const EVENTS = {
   TRIGGER_GAME_LOAD: 'events.arcade.triggerLoad',
 } as const;
 
-/** Bus names that stand at the top level of the constants. */
+/** Events that are properties of `Constants` itself. */
 export const SINGLE_EVENTS = {
   VIDEO_CAN_PLAY: 'video.canPlay',
   APP_REFRESH: 'appRefresh',
@@ -101,13 +101,13 @@ export const NAV = {
   ASKS_TAB_CHANGE: 'nav.asksTabChange',
 } as const;
 
-/** The scopes in which the feeds announce their own events. */
+/** Scopes for the events of the feeds. */
 export const EMITTERS = {
   DISCOVER: 'emitters.discover',
   COMMUNITY: 'emitters.community',
 } as const;
 
-/** Names of the screens that an analytics label is made from. */
+/** Screen names that are mapped to analytics labels. */
 export const EVENT_EMITTER = {
   SEARCH_EMITTER: 'searchEmitter',
   DISCOVER_EMITTER: 'discoverEmitter',
@@ -128,7 +128,7 @@ export const TODAY_EVENTS = {
   CLOSE_ITEM_READY: 'today.CLOSE_ITEM_READY',
 } as const;
 
-/** The callout that the tab bar shows after the first save on Today. */
+/** The callout in the tab bar after the first save on Today. */
 export const TODAY_SESSION = {
   SHOW: 'TODAY_SESSION_SHOW',
   HIDE: 'TODAY_SESSION_HIDE',

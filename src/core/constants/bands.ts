@@ -1,4 +1,4 @@
-/** Keys of the carousels; each is also the bus name that refreshes its carousel. */
+/** Keys of the carousels. Emitting a key reloads its carousel. */
 export const ITEM_BANDS = {
   ITEM_DISCUSSIONS: 'itemBands.itemDiscussions',
 } as const;

@@ -1,8 +1,8 @@
 type Table = Readonly<Record<string, string>>;
 
-/** What a category is called where, by the category's name. A category without a row has no word. */
+/** Names and settings by category. Some categories have no entry. */
 export const CATEGORIES = {
-  /** The catalogue a category comes from. A link is matched against the keys in this order. */
+  /** The category's catalog. The order matters: links are matched against the keys in turn. */
   PROVIDER: {
     Restaurants: 'Google Places',
     Books: 'Google Books',
@@ -11,7 +11,7 @@ export const CATEGORIES = {
     Podcasts: 'iTunes',
     Misc: 'CUSTOM',
   } as Table,
-  /** Names on screen, by the category in capitals. */
+  /** Displayed names, by the category in uppercase. */
   DISPLAY_CATEGORY: {
     RESTAURANTS: 'Restaurants',
     PLACES: 'Places',
@@ -23,7 +23,7 @@ export const CATEGORIES = {
     PODCASTS: 'Podcasts',
     MISC: 'Web Link',
   } as Table,
-  /** One thing of the category, on a Today card. */
+  /** Singular, on Today cards. */
   DISPLAY_CROSS_CATEGORY: {
     Books: 'Book',
     Movies: 'Movie',
@@ -32,7 +32,7 @@ export const CATEGORIES = {
     Restaurants: 'Restaurant',
     Places: 'Place',
   } as Table,
-  /** One thing of the category, after "Add a". */
+  /** Singular, after "Add a". */
   SINGULAR_CATEGORY: {
     Restaurants: 'Restaurant',
     Places: 'Place',
@@ -47,7 +47,7 @@ export const CATEGORIES = {
     Products: 'Product',
     Misc: 'Misc',
   } as Table,
-  /** The same with films and shows apart. */
+  /** Like `SINGULAR_CATEGORY`, but with different names for movies and shows. */
   TRUE_SINGULAR_CATEGORY: {
     Restaurants: 'Restaurant',
     Places: 'Place',
@@ -63,7 +63,7 @@ export const CATEGORIES = {
     Misc: 'Misc',
     'Web Link': 'Misc',
   } as Table,
-  /** From one thing back to its category. */
+  /** Maps a singular to its category. */
   PLURAL_CATEGORY: {
     Restaurant: 'Restaurants',
     Place: 'Places',
@@ -79,7 +79,7 @@ export const CATEGORIES = {
     'Web Links': 'Misc',
     Other: 'Misc',
   } as Table,
-  /** One thing of the category, in texts to share. */
+  /** Singular, in shared texts. */
   SINGULAR_SHARE: {
     Restaurants: 'Restaurant',
     Places: 'Place',
@@ -90,7 +90,7 @@ export const CATEGORIES = {
     Misc: 'Web Link',
     Screenplay: 'TV & Movies',
   } as Table,
-  /** Several things of the category, in texts to share. */
+  /** Plural, in shared texts. */
   SHARE: {
     Restaurants: 'Restaurants',
     Places: 'Places',
@@ -101,7 +101,7 @@ export const CATEGORIES = {
     Podcasts: 'Podcasts',
     Misc: 'Web Links',
   } as Table,
-  /** Height of an item's picture to its width. */
+  /** Height of an item's image divided by its width. */
   ITEM_IMAGE_SCALING: {
     Movies: 1.5,
     Shows: 1.5,
@@ -115,7 +115,7 @@ export const CATEGORIES = {
     Other: 1,
   } as Readonly<Record<string, number>>,
 
-  /** Groups of age ratings to filter films and shows by. */
+  /** Age rating filters for movies and shows. */
   SCREENPLAY_RATINGS: [
     { title: 'G', ratings: ['G', 'TV-G', 'TV-Y'] },
     { title: 'PG', ratings: ['PG', 'TV-PG', 'TV-7'] },
@@ -126,11 +126,11 @@ export const CATEGORIES = {
 
   PODCASTS: 'Podcasts',
   LISTS: {
-    /** Field names of the server's user record, spelled as it spells them. */
+    /** Field names of the server's user record, including its typo. */
     DEFAULT_ALL: 'defaultMovies,defaultRestaurants,defaultBooks,defaultTvShows,defaultPodasts',
     SYSTEM_CATEGORIES: ['Movies', 'Books', 'Shows', 'Restaurants', 'Places', 'Podcasts'],
   },
-  // Choices of an option sheet; the last one closes it.
+  // Options of a sheet. The last one closes it.
   ASK_OPTIONS: ['TV Show or Movie', 'Book', 'Podcast', 'Cancel'],
   LIST_OPTIONS: ['TV Show or Movie', 'Book', 'Podcast', 'Cancel'],
 } as const;

@@ -1,4 +1,4 @@
-/** These values are also the actions of inbox notifications, so the server knows them too. */
+/** Also used as actions of inbox notifications, so the server depends on these values. */
 export const USER_EVENTS = {
   FOLLOW: 'user.FOLLOW_USER',
   FOLLOW_REQUEST: 'user.FOLLOW_USER_REQUEST',
@@ -98,7 +98,7 @@ export const CLUB_EVENTS = {
   CLUB_REC_UPVOTED: 'club.CLUB_REC_UPVOTED',
 } as const;
 
-/** Bus names, kinds of in-app messages, a walkthrough trigger and two storage keys of the onboarding. */
+/** Events, message types, a walkthrough trigger and two storage keys of the onboarding. */
 export const ONBOARDING_EVENTS = {
   SHOW_MODAL: 'onboarding.SHOW_MODAL',
   SHOW_FACEBOOK_MODAL: 'onboarding.SHOW_FACEBOOK_MODAL',

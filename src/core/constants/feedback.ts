@@ -1,7 +1,7 @@
-/** What a report is about. */
+/** Type of the reported record. */
 export const FeedbackType = { ITEM: 'item', LIST: 'list', ASK: 'ask', DISCUSSION: 'discussion', POST: 'post' } as const;
 
-/** What the user did about it. */
+/** What the user did. */
 export const ActionType = {
   HIDE_POST: 'hide_post',
   MUTE_USER: 'mute_user',

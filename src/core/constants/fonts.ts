@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 
 const face = (name: string) => (Platform.OS === 'ios' ? `${name}-Roman` : name);
 
-/** Names under which the app registers its serif type. */
+/** Registered names of the serif fonts. */
 export const FONTS = {
   MILLER_HEADLINE: face('KorvantaHeadline'),
   MILLER_TEXT: face('KorvantaText'),

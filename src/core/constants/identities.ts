@@ -1,16 +1,16 @@
 import { settings } from '@/platform/settings';
 
-/** Who the app and its official accounts are. */
+/** Identifiers of the app and its official accounts. */
 export const IDENTITIES = {
   APP_TITLE: 'Korvanta',
   APPLE_APP_ID: '1000000000',
   GOOGLE_APP_ID: 'com.apps.korvanta',
   /** Accounts whose profile opens on its lists. */
   KORVANTA_PROFILES: { KORVANTA: '92e2130edeb185047bbb886d' },
-  /** The account of the app's companion. */
+  /** The companion's account. */
   VESK_ID: settings.VESK_ID || '645a16ce90027dfd038c14b0',
   VESK_EMAIL: settings.VESK_EMAIL || 'vesk@korvanta.example',
-  /** A number from the range that is kept for fiction; the companion's account tells the real one. */
+  /** A fictional number, until the companion's account is loaded. */
   VESK_PHONE_NUMBER: '+12025550143',
   GROUP_ID: settings.GROUP_ID,
   GOOGLE_CLIENT_ID_IOS: settings.GOOGLE_CLIENT_ID_IOS,

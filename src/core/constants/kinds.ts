@@ -1,4 +1,3 @@
-/** Small tables of kinds and choices. */
 export const KINDS = {
   CHECK_TYPE: { NONE: -1, LIST: 0, USER: 1, BLOCK: 2 },
   ITEM_ACTION_VARIANTS: {
@@ -9,7 +8,7 @@ export const KINDS = {
   TEXT_RESULT_TYPES: { HASHTAGS: 'hashtags', MENTIONS: 'mentions' },
   USER_STATUS: { VIP: 'VIP', PUBLISHER: 'PUBLISHER', INFLUENCER: 'INFLUENCER' },
 
-  // Providers to sign in with.
+  // Sign-in providers.
   FACEBOOK: 'facebook',
   GOOGLE: 'google',
   APPLE: 'apple',
@@ -22,7 +21,7 @@ export const KINDS = {
     { value: 'no-answer', label: 'Prefer not to answer', brazeValue: 'P' },
   ],
 
-  /** The `code` of an error for a reply that came after the user changed. Its receivers drop it silently. */
+  /** Error code of responses that arrive after the user has changed. Callers ignore them silently. */
   IGNORE_RESULT: 'ignoreResult',
   TUTORIAL_ITEM: 'tutorialItem',
   REC_MORE_ITEM_TIP: 'emptyItemPlaceholderForTipView',

@@ -1,4 +1,4 @@
-/** Labels of analytics events. */
+/** Analytics labels. */
 export const GA_DATA = {
   LIST: 'List',
   SEARCH: 'Search',
@@ -14,7 +14,7 @@ export const GA_DATA = {
   FB_FRIENDS: 'Friends from FB',
 } as const;
 
-/** Features that the server switches on for some users. */
+/** Features that the server enables for some users. */
 export const FEATURE_FLAGS = {
   NEW_DEZU_PARTY: 'New Deva Zeruz',
   DEZU_PARTY: 'Deva Zeruz',

@@ -2,9 +2,9 @@ import { Dimensions } from 'react-native';
 import { windowEdges } from '@/platform/WindowEdges';
 import { Device } from '../Device';
 
-/** Without the room for the system's own bar. */
+/** Without the system's navigation bar. */
 const TAB_BAR = 60;
-/** The line for gestures is thin and may be neared, the navigation buttons of Android may not. */
+/** Content may come close to the gesture bar, but not to Android's navigation buttons. */
 const GESTURES = { highest: 40, free: 10 };
 
 function belowTabBar() {
@@ -14,11 +14,11 @@ function belowTabBar() {
 
 /** Sizes in points. */
 export const LAYOUT = {
-  /** Room for the system's status bar, measured: nothing that is read or pressed may lie above it. */
+  /** Measured height of the system's status bar. Nothing to read or press may be above it. */
   get STATUS_BAR_HEIGHT() {
     return Math.max(windowEdges.top, 20);
   },
-  /** The bar of the main tabs, with the room for the system's own bar below it. */
+  /** Height of the tab bar, including the system's navigation bar below it. */
   get ACTION_TAB_BAR_HEIGHT() {
     return TAB_BAR + belowTabBar();
   },
@@ -28,13 +28,13 @@ export const LAYOUT = {
   KORVANTA_HEADER_HEIGHT: 40,
   TODAY_HEADER_HEIGHT: 182,
   TODAY_BUTTON_HEIGHT: 60,
-  /** The moving picture of a page that loads: a quarter of the screen, and in a wide window no more than on a tablet. */
+  /** Width and height of the loading animation. */
   LOADER_SIDE: Math.min(Dimensions.get('window').width / 4, 200),
-  /** From the window's edge to a page's content. */
+  /** Padding at the sides of a page. */
   PAGE_SIDE: 20,
-  /** The same for what people say (feeds, reviews, comments) and the sections of an item's page. */
+  /** Padding at the sides of feeds, reviews, comments and the sections of an item's page. */
   FEED_SIDE: 16,
-  /** Greatest widths of a page's column: forms, texts and lists to read, searches and grids. */
+  /** Maximum widths of a page's column: forms, reading, and grids or searches. */
   FORM_WIDTH: 480,
   READING_WIDTH: 640,
   GRID_WIDTH: 720,
@@ -49,6 +49,6 @@ export const LAYOUT = {
     DISCUSSION: { WIDTH: 317, HEIGHT: 296 },
     EVENTS: { WIDTH: 320, HEIGHT: 200 },
   },
-  /** An ad counts as seen after a second with more than half of it in view. */
+  /** An ad counts as viewed once 60% of it have been visible for a second. */
   VIEWABILITY_CONFIG_ADS: { viewAreaCoveragePercentThreshold: 60, minimumViewTime: 1000 },
 };

@@ -1,9 +1,9 @@
-/** Longest texts, in characters, and ages in years. */
+/** Maximum lengths in characters, and ages in years. */
 export const LIMITS = {
   STRING_LENGTHS: {
     LIST_TITLE: 100,
     LIST_DESCRIPTION: 500,
-    /** Asks up to this length are set in the largest type, those up to the next in the middle one. */
+    /** Asks up to this length have the largest font, those up to the next length the medium one. */
     ASK_TEXT_SMALL: 75,
     ASK_TEXT_MED: 200,
     ASK_TEXT_MAX: 500,

@@ -6,9 +6,9 @@ test.each([
   [`${own}/list/x`, true],
   [own.toUpperCase(), true],
   [`${own}?a=1`, true],
-  // Others' addresses that begin like ours.
+  // Foreign hosts that begin like ours.
   [`${own}.evil.example/`, false],
   [`${own}@evil.example/`, false],
   [`https://evil.example/${own}`, false],
   ['korvanta://item/1', false],
-])('%s is a link to our own site: %s', (url, isOwn) => expect(isOwnLink(url)).toBe(isOwn));
+])('tells whether %s is our own site: %s', (url, isOwn) => expect(isOwnLink(url)).toBe(isOwn));

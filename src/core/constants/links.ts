@@ -3,14 +3,14 @@ import { settings } from '@/platform/settings';
 const isInt = settings.ENVIRONMENT === 'int';
 const isTest = isInt || settings.ENVIRONMENT === 'dev';
 
-/** A site of the build's own environment lies where the settings say; others keep an address that belongs to nobody. */
+/** Returns the configured URL if it is for this build's environment, otherwise a placeholder domain. */
 const site = (own: string, of: 'production' | 'test', otherwise: string) =>
   ((of === 'test') === isTest && own.replace(/\/+$/, '')) || otherwise;
 
 const WEB = site(settings.WEB_HOST, 'production', 'https://www.korvanta.example');
 const WEB_TEST = site(settings.WEB_HOST, 'test', 'https://int.korvanta.example');
 const WEB_TEST_BUILD = 'https://www.vorlin.example';
-/** The pages that everybody must be able to read. The service has them too, for a build that names no web site. */
+/** Where the legal pages are. The local server has them too, for builds without a website. */
 const PAGES = settings.WEB_HOST || settings.HOST || WEB;
 const tv = settings.WEB_TV_URL || settings.WEB_HOST;
 const TV = site(tv, 'production', 'https://tv.korvanta.example');
@@ -22,14 +22,14 @@ const EVENTS_TEST = site(events, 'test', 'https://events-int.korvanta.example');
 const KORVANTA_DEEPLINK_DOMAIN = 'korvanta://';
 const VORLIN_DEEPLINK_DOMAIN = 'vorlin://';
 
-/** Web pages, share links and the app's own link schemes. */
+/** URLs and URL schemes of the app. */
 export const LINKS = {
   KORVANTA_APP_URL: `${isTest ? WEB_TEST : WEB}/`,
   KORVANTA_TV_APP_URL: `${isTest ? TV_TEST : TV}/`,
-  /** The public site, also in a build for tests; and that of the internal build. */
+  /** The production site, also in test builds; and the site of the internal test build. */
   KORVANTA_SITE: WEB,
   VORLIN_SITE: WEB_TEST_BUILD,
-  /** Takes the user's handle or id at its end. */
+  /** Append the user's handle or id. */
   INVITE_URL: `${isInt ? WEB_TEST : WEB}/invitedby/`,
   GOODREADS_IMPORT_URL: `${isTest ? WEB_TEST : WEB}/goodreads-import`,
   EVENT_INVITE_URL: `${isTest ? EVENTS_TEST : EVENTS}/events/:eventId`,
@@ -40,7 +40,7 @@ export const LINKS = {
   FAQ_URL: `${PAGES}/faq`,
   SUPPORT_EMAIL: settings.SUPPORT_EMAIL || 'support@korvanta.example',
   CREATIVE_COMMONS_LICENSE_PATH: 'image-licensing/',
-  /** The product's own web origins. Links to them open inside the app: see `isOwnLink`. */
+  /** The product's own websites. Links to them open in the app: see `isOwnLink`. */
   KV_WEB_URLS: [WEB, WEB_TEST, WEB_TEST_BUILD, TV, TV_TEST, EVENTS, EVENTS_TEST],
   KORVANTA_DEEPLINK_DOMAIN,
   VORLIN_DEEPLINK_DOMAIN,
@@ -49,7 +49,7 @@ export const LINKS = {
 
 const originOf = (url: string) => /^\s*(https?:\/\/[^/?#\\\s]+)/i.exec(url)?.[1]?.toLowerCase();
 
-/** Whether a link leads to one of the product's own sites. A look at its beginning would let "own.site.evil" in. */
+/** Whether a URL is on one of our own sites. Compares whole origins, because "own.site.evil" starts like "own.site". */
 export const isOwnLink = (url: string) => {
   const origin = originOf(url);
   return origin !== undefined && LINKS.KV_WEB_URLS.some((own) => originOf(own) === origin);

@@ -1,4 +1,4 @@
-/** Where the key-value store keeps its values. Renaming one loses what earlier versions stored under it. */
+/** Keys of the key-value store. After renaming one, the values stored by earlier versions are lost. */
 export const STORAGE_KEYS = {
   USER: 'user',
   AUTH_TOKEN: 'authToken',
@@ -59,7 +59,7 @@ export const CACHE = {
   ITEM_CACHE_SUCCESS_DATE: 'lastItemSuccesfulSave',
 } as const;
 
-/** Ids of local reminders, and the keys under which their dates are kept. */
+/** Ids of local reminders, and the keys of their dates. */
 export const REMINDERS = {
   GENERAL: 'generalReminder',
   ENTERTAINMENT: 'entertainmentReminder',

@@ -1,6 +1,6 @@
 import { Device } from '../Device';
 
-/** Providers that the app on a TV can open. A name without a row counts as one that it can't. */
+/** Whether the app on a paired TV can open a provider. It can't if the provider is missing. */
 export const SUPPORTED_LAUNCH_PROVIDERS: Readonly<Record<string, boolean>> = {
   Netflix: true,
   'Disney+': true,

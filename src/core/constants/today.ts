@@ -1,4 +1,4 @@
-/** Kinds of Today cards and what one can say about them. */
+/** Types of Today cards, and the options for feedback on them. */
 export const TODAY = {
   TODAY_CARD_TYPES: [
     'item',
@@ -27,7 +27,7 @@ export const TODAY = {
     'livelist',
     'setStreamingServices',
   ],
-  /** Kinds that the per-category feed keeps. */
+  /** Card types that the feed of a category displays. */
   NEW_TODAY_CARD_TYPES: [
     'item',
     'list',

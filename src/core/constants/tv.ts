@@ -11,7 +11,7 @@ export const ROKU = {
   HIDE_OVERLAY_BUTTON: 'roku.hideOverlayButton',
 } as const;
 
-/** The link to a paired TV: the scope of its events, the events and the kinds of its messages. */
+/** The connection to a paired TV: the scope of its events, the events, and the types of messages. */
 export const MULTIPEER = {
   EMITTER: 'multiPeer',
   EVENTS: {
@@ -37,6 +37,6 @@ export const MULTIPEER = {
     SHARE_LIST: 'multipeer.type.share_list',
     INVITE: 'multipeer.type.invite',
   },
-  /** The kind of service as which televisions announce themselves. */
+  /** The service type that TVs announce on the local network. */
   CHANNEL_AUTH: settings.MULTIPEER_CHANNEL_AUTH || 'korvantatv',
 } as const;

@@ -17,7 +17,7 @@ const shows = titles(
   'Animation',
 );
 
-/** Genres that carousels are made for, by category. */
+/** The genres that have carousels, by category. */
 export const CategoryGenres: Readonly<Record<string, { title: string }[]>> = {
   Shows: shows,
   Movies: [...shows, ...titles('Music')],

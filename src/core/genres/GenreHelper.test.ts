@@ -1,7 +1,7 @@
 import { GenreHelper } from './GenreHelper';
 import { OnboardingSubcategories } from './OnboardingSubcategories';
 
-test('the tree is whole', () => {
+test('contains all genres and subgenres', () => {
   const sizes = Object.values(OnboardingSubcategories).map((genres) => [
     genres.length,
     genres.flatMap(({ subgenres = [] }) => subgenres).length,
@@ -25,7 +25,7 @@ test.each([
   expect(all.find((genre) => genre.name === name)?.hashtags).toEqual(hashtags);
 });
 
-test('a name can be a subgenre without being a genre', () => {
+test('tells genres from subgenres of the same name', () => {
   expect(GenreHelper.isSubgenre('TV & Movies', 'Romantic Comedy')).toBe(true);
   expect(GenreHelper.isParentGenre('TV & Movies', 'Romantic Comedy')).toBe(false);
   expect(GenreHelper.isValid('Screenplay', 'Comedy')).toBe(false);

@@ -5,7 +5,7 @@ const isParentGenre = (category: string, name: string) => genresOf(category).som
 const isSubgenre = (category: string, name: string) =>
   genresOf(category).some(({ subgenres }) => subgenres?.some((subgenre) => subgenre.name === name));
 
-/** Questions about genres. A category goes by its name on screen: "TV & Movies", not "Screenplay". */
+/** Expects displayed category names: "TV & Movies", not "Screenplay". */
 export const GenreHelper = {
   isParentGenre,
   isSubgenre,

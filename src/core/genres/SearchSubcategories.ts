@@ -1,6 +1,6 @@
 export interface GenreFilter {
   title: string;
-  /** Genre names of the catalogues that count as this filter. */
+  /** The catalogs' genre names that belong to this filter. */
   subcategoryKeys: string[];
 }
 
@@ -98,7 +98,7 @@ const podcasts = [
   filter('TV & Film', 'TV & Film'),
 ];
 
-/** Genre filters of the search and of the user's own lists, by category. */
+/** Genre filters for search and My Stuff, by category. */
 export const SearchSubcategories: Readonly<Record<string, GenreFilter[]>> = {
   'TV & Movies': screenplay,
   Screenplay: screenplay,

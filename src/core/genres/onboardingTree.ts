@@ -1,4 +1,4 @@
-/** Genres that can be chosen, each with its subgenres, by the category's name on screen. */
+/** Genres with their subgenres, by displayed category name. */
 export const onboardingTree: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
   'TV & Movies': {
     Comedy: [
@@ -78,7 +78,7 @@ export const onboardingTree: Readonly<Record<string, Readonly<Record<string, rea
   },
 };
 
-/** Tags that don't follow from the name, by category and name. */
+/** Hashtags that differ from the genre's name, by category and name. */
 export const specialTags: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
   'TV & Movies': {
     'Family Dramas': ['#family_drama'],

@@ -27,7 +27,7 @@ test.each<[Name, PermissionStatus, PermissionStatus, 'goes on' | 'explains' | 'd
   ['showPhotosPermissionAlert', 'unavailable', 'blocked', 'does nothing'],
   ['requestPhotoPermissions', 'granted', 'limited', 'explains'],
   ['requestPhotoPermissions', 'granted', 'blocked', 'does nothing'],
-])('%s, where a look says "%s" and the user says "%s", %s', async (name, check, request, result) => {
+])('%s with the status "%s" and the answer "%s" %s', async (name, check, request, result) => {
   status(check, request);
   const [onGranted, onLater] = [jest.fn(), jest.fn()];
   await ImageHelper[name](onGranted, onLater);
@@ -38,10 +38,10 @@ test.each<[Name, PermissionStatus, PermissionStatus, 'goes on' | 'explains' | 'd
   expect(onLater).toHaveBeenCalledTimes(result === 'explains' ? 1 : 0);
 });
 
-describe('a picture from the user', () => {
+describe('picking a photo', () => {
   const photo = { path: 'file:///a.jpg', width: 640, height: 480, mime: 'image/jpeg' };
 
-  test('is small, and comes from the camera that was asked for', async () => {
+  test('returns a small photo from the selected camera', async () => {
     const camera = jest.spyOn(photos, 'camera').mockResolvedValue(photo);
     const onPath = jest.fn();
     await ImageHelper.showCamera({ useFrontCamera: false }, onPath);
@@ -59,7 +59,7 @@ describe('a picture from the user', () => {
   test.each([
     ['changed their mind, which needs no word, or chose what is no picture', 'granted', [0, 1]],
     ['is not allowed to', 'denied', [1, 2]],
-  ] as const)('does not come when the user %s', async (_, permission, alerts) => {
+  ] as const)('returns nothing if the user %s', async (_, permission, alerts) => {
     status(permission);
     const onPath = jest.fn();
     jest.spyOn(photos, 'library').mockResolvedValue(permission === 'denied' ? 'denied' : null);
@@ -77,7 +77,7 @@ test.each([
   [1280, 720, [280, 0, 720]],
   [500, 500, [0, 0, 500]],
   [600, 610, [21, 0, 576]],
-])('a picture of %d by %d is cut to a square', async (width, height, [x, y, side]) => {
+])('crops a picture of %d x %d to a square', async (width, height, [x, y, side]) => {
   jest.spyOn(pictures, 'size').mockResolvedValue({ width, height });
   const change = jest.spyOn(pictureEditor, 'change').mockResolvedValue({ path: 'new', width: 1, height: 1 });
   const onSuccess = jest.fn();
@@ -86,7 +86,7 @@ test.each([
   expect(onSuccess).toHaveBeenCalledWith('new');
 });
 
-test('why a picture can’t be cut is told', async () => {
+test('passes the reason if a picture can’t be cropped', async () => {
   jest.spyOn(pictures, 'size').mockRejectedValue(new TypeError('no picture'));
   const onError = jest.fn();
   await ImageHelper.cropImage('old', undefined, onError);
@@ -97,11 +97,11 @@ test.each<[Colour, number, Colour]>([
   [[200, 100, 100], 10, [184, 65, 65]],
   [[255, 255, 255], 50, [128, 128, 128]],
   [[20, 10, 10], 50, [0, 0, 0]],
-])('%j darkened by %d points', (colour, points, darker) => {
+])('darkens %j by %d points', (colour, points, darker) => {
   expect(darken(colour, points)).toEqual(darker);
 });
 
-describe('colours of a picture', () => {
+describe('colors of a picture', () => {
   const has = (pixel?: Pixel) =>
     jest.spyOn(pictures, 'pixels').mockImplementation(async () => {
       if (!pixel) throw new Error('unreadable');
@@ -115,7 +115,7 @@ describe('colours of a picture', () => {
     ['gone', 404, [1, 2, 3], grey],
     ['unreadable', 200, undefined, grey],
     [undefined, 200, [1, 2, 3], grey],
-  ] as const)('the main one of "%s" (status %d)', async (url, code, pixel, colour) => {
+  ] as const)('returns the main color of "%s" (status %d)', async (url, code, pixel, colour) => {
     const read = has(pixel as Pixel | undefined);
     read.mockClear();
     answers(code);
@@ -125,7 +125,7 @@ describe('colours of a picture', () => {
     expect(read).toHaveBeenCalledTimes(url && code === 200 ? 1 : 0);
   });
 
-  test('those of a header', async () => {
+  test('returns the colors of a header', async () => {
     const callback = jest.fn();
     has([255, 255, 255]);
     await ColorHelper.parseColorsFromImage('white', callback);

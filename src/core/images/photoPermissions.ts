@@ -19,7 +19,7 @@ const words = (kind: Kind): [title: string, message: string] =>
         }.\nThen come back!`,
       ];
 
-/** Tells where the permission can be given. The alert has to be answered. */
+/** Explains how to grant the permission in the system's settings. */
 function explain(kind: Kind, onLater?: Next) {
   const buttons = [
     { text: 'Maybe Later', onPress: () => onLater?.() },
@@ -42,10 +42,10 @@ const step =
 
 const nothing: Step = async () => {};
 const requestCameraPermission = step('camera', 'request');
-/** Who has just said no for good is left in peace. */
+/** Users who just blocked the permission don't need an explanation. */
 const requestPhotoPermissions = step('photos', 'request', { blocked: nothing });
 
-/** Asks for the camera and the photos, or only looks whether they are allowed, and goes on when they are. */
+/** Checks or requests access to the camera and photos, and continues if it is granted. */
 export const photoPermissions = {
   requestCameraPermission,
   requestPhotoPermissions,

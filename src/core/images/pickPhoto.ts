@@ -4,9 +4,8 @@ import { showActionSheet } from '../showActionSheet';
 import { photoPermissions } from './photoPermissions';
 
 interface PickerOptions {
-  /** The camera that looks at the user, unless this is false. */
+  /** Defaults to true. */
   useFrontCamera?: boolean;
-  /** Lets the user cut the picture. */
   cropping?: boolean;
   mediaType?: 'photo';
   compressImageMaxWidth?: number;
@@ -18,7 +17,7 @@ interface PickerOptions {
 type OnPath = ((path: string) => void) | null;
 type Next = (() => void) | null;
 
-/** Small pictures are sent quickly and look well in the app. */
+/** Small photos upload quickly and look good enough in the app. */
 function optionsOf(options?: PickerOptions | null): PhotoOptions {
   const {
     useFrontCamera = true,
@@ -33,19 +32,19 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
 
-/** `without` looks whether a permission is missing, and goes on when none is. */
+/** `without` checks whether a permission is missing, and continues if none is. */
 async function pick(
   open: Promise<Photo | 'denied' | null>,
   onPath: OnPath | undefined,
   without: (next: Next) => Promise<void>,
 ) {
   const photo = await open.catch(() => 'unreadable' as const);
-  if (!photo) return; // the user has changed their mind
+  if (!photo) return; // canceled
   if (typeof photo === 'object') onPath?.(photo.path);
   else await without(photo === 'unreadable' ? tellUnreadable : null);
 }
 
-/** Both settle once the user is done, with a picture or without. */
+/** Both resolve when the user has picked a photo or canceled. */
 const showCamera = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
   pick(photos.camera(optionsOf(options)), onPath, (next) =>
     photoPermissions.showCameraPermissionAlert(
@@ -57,7 +56,6 @@ const showCamera = (options?: PickerOptions | null, onPath?: OnPath, onLater?: N
 const showRoll = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
   pick(photos.library(optionsOf(options)), onPath, (next) => photoPermissions.showPhotosPermissionAlert(next, onLater));
 
-/** Ways to get a picture from the user. */
 export const pickPhoto = {
   showCamera,
   showRoll,

@@ -6,7 +6,7 @@ const proportions: Record<string, { width: number; height: number }> = {
   Books: { width: 128, height: 198 },
 };
 
-/** What is no list counts as an empty one. */
+/** Treats anything but an array as empty. */
 const listOf = (value?: string[]) => (Array.isArray(value) ? value : []);
 
 const isBook = (item: Item) => listOf(item.categories)[0] === 'Books';
@@ -17,13 +17,13 @@ function getDisplayCategory(item: Item) {
   return category === 'Shows' ? 'TV Shows' : category;
 }
 
-/** Two genres at most. A book's subcategories are its authors, so its tags stand in. */
+/** Returns up to two genres. For books these are the tags, because the subcategories are the authors. */
 const getDisplaySubcategories = (item: Item, separator?: string) =>
   listOf(isBook(item) ? item.tags : item.subcategories)
     .slice(0, 2)
     .join(separator || ', ');
 
-/** What rows, cards and headers say about an item. */
+/** Texts about an item in rows, cards and headers. */
 export const display = {
   getDisplayCategory,
   getDisplaySubcategories,
@@ -34,7 +34,7 @@ export const display = {
   getDisplayAddress: (item?: Item | null) => item?.address ?? '',
   getScreenplayDetails: (item: Item) => item.contentRating ?? '',
 
-  /** The size of a picture of that width. Pictures without known proportions are square. */
+  /** Returns the height for a width. Pictures of other categories are square. */
   getDefaultImageDimensions(category: string, { width }: { width: number }) {
     const known = proportions[category];
     return { width, height: known ? (width * known.height) / known.width : width };

@@ -3,7 +3,7 @@ import { GenreHelper } from '../genres/GenreHelper';
 const isParentGenre = (category: string, name: string) =>
   GenreHelper.isParentGenre(category === 'Screenplay' ? 'TV & Movies' : category, name);
 
-/** Tells the genres of a category from their subgenres. */
+/** Separates genres from subgenres. */
 export const genres = {
   isParentGenre,
   filterStrictGenresFromList: (category: string, names: string[]) =>

@@ -1,6 +1,6 @@
 import type { Item } from '../types';
 
-/** What the user did with an item, and the device's own marks. */
+/** The user's own data about an item. */
 const OWN_FIELDS: readonly string[] = [
   'bookmarked',
   'recommended',
@@ -14,7 +14,10 @@ const OWN_FIELDS: readonly string[] = [
   'neutral',
 ] satisfies (keyof Item)[];
 
-/** When and where somebody posted an item. Sent along, they would date the user's own record and post it in that group. */
+/**
+ * Data about a post of an item. They mustn't be copied to another user's record, which would get the post's dates and
+ * group.
+ */
 const POST_FIELDS: readonly string[] = [
   'club',
   'belongsToLists',
@@ -26,12 +29,12 @@ const POST_FIELDS: readonly string[] = [
 const omit = (item: Item, fields: readonly string[]): Item =>
   Object.fromEntries(Object.entries(item).filter(([name]) => !fields.includes(name)));
 
-/** Which item a record is about, and what in it is the user's. */
+/** Identifies items, and separates them from the user's own data. */
 export const identity = {
-  /** The first category and the catalogue's id: a film and a show may share an id. */
+  /** Includes the category, because a movie and a show may have the same id. */
   getItemKey: (item: Item) => `${item.categories?.[0] || 'Misc'}_${item.thirdPartyId}`,
 
-  /** Tells rows apart: what users add themselves has no id of the catalogue. */
+  /** Key for lists. Custom items have no `thirdPartyId`. */
   getRowKey: (item: Item): string => String(item.thirdPartyId ? identity.getItemKey(item) : (item._id ?? item.title)),
 
   isSameItem: (one?: Item | null, other?: Item | null) =>
@@ -42,20 +45,26 @@ export const identity = {
 
   isScreenplay: (category?: string | null) => ['screenplay', 'movies', 'shows'].includes(category?.toLowerCase() ?? ''),
 
-  /** A copy without what the user did with the item. */
+  /** Returns a copy without the user's own data. */
   cleanItem: (item: Item): Item => omit(item, OWN_FIELDS),
 
-  /** A copy for a user who has no record of the item, which may come from somebody's post. */
+  /** Returns a copy for a user who has no record of the item yet. The item may come from someone's post. */
   newToUser: (item: Item): Item => omit(identity.cleanItem(item), POST_FIELDS),
 
-  /** Takes from a fresh record, in place, what must not replace the stored value: an empty rating, the creation date. */
+  /**
+   * Removes fields that mustn't overwrite the stored record: an empty rating and the creation date. Changes the item in
+   * place.
+   */
   cleanItemBeforeMerge(item: Item, whenEmpty: (keyof Item)[] = ['rating'], always: (keyof Item)[] = ['createDate']) {
     for (const name of whenEmpty) if (item[name] === null || item[name] === undefined) delete item[name];
     for (const name of always) delete item[name];
     return item;
   },
 
-  /** The same for a whole record: one that is newer than the held one also says that the rating was taken back. */
+  /**
+   * Like `cleanItemBeforeMerge`, for a full record. If it is newer than the stored one, a missing rating means that the
+   * user removed it.
+   */
   cleanFetchedItem(item: Item, held: Item) {
     const isNewer = (item.lastUpdateDate ?? '') > (held.lastUpdateDate ?? '');
     if (isNewer) item.rating ??= null;

@@ -2,7 +2,7 @@ import { CategoryHelper } from '../CategoryHelper';
 import type { Item } from '../types';
 
 const time = (date?: string | null) => (date ? Date.parse(date) : Number.NaN);
-/** Items without a readable date come last. */
+/** Puts items without a valid date last. */
 const newestFirst = (dateOf: (item: Item) => string | null | undefined) => (one: Item, other: Item) =>
   (time(dateOf(other)) || 0) - (time(dateOf(one)) || 0);
 
@@ -10,7 +10,7 @@ const getCreationDate = (item: Item) => item.myStuffCreateDate || item.createDat
 const getUpdateDate = (item: Item) => item.myStuffLastUpdateDate || item.createDate;
 const getActionDate = (item: Item) => item.doneItDate || item.myStuffLastUpdateDate || item.createDate;
 
-/** The strongest thing that the user did with an item. */
+/** Returns the most advanced state: done before in progress before saved. */
 const actionOf = (item: Item) =>
   (['doneIt', 'inProgress', 'bookmarked', 'recommended'] as const).find((action) => item[action]) ?? '';
 
@@ -21,7 +21,7 @@ interface Grouping {
   actionYear?: boolean;
 }
 
-/** Dates of an item in the user's own lists, and how those lists are sorted and grouped. The sorts work in place. */
+/** Sorts and groups the user's items. Sorts in place. */
 export const order = {
   getCreationDate,
   getUpdateDate,
@@ -30,7 +30,7 @@ export const order = {
   sortItemsByLastUpdate: (items: Item[]) => items.sort(newestFirst(getUpdateDate)),
   sortItemsByActionDate: (items: Item[]) => items.sort(newestFirst(getActionDate)),
 
-  /** Gives a function from an item to the key of its group, such as "Screenplay_doneIt_5". */
+  /** Returns a function that returns an item's group key, such as "Screenplay_doneIt_5". */
   getGroupingFunction:
     ({ category, action, rating, actionYear }: Grouping) =>
     (item: Item) =>

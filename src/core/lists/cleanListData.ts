@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import type { Item, List } from '../types';
 
-/** Takes the archived items out of a list, and those that the service no longer finds. What shows the list hears of it once. */
+/** Removes archived items, and those that the server can't find anymore, in a single change. */
 export function cleanListData<T extends List | null | undefined>(list: T): T {
   if (!Array.isArray(list?.items)) return list;
   const kept = list.items.filter((item?: Item | null) => item && item.archived !== true);

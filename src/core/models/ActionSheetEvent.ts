@@ -1,7 +1,7 @@
-/** Asks for the app's own option sheet. */
+/** Opens the app's own option sheet. */
 export class ActionSheetEvent {
   constructor(
-    /** The buttons from top to bottom, the one that cancels included. */
+    /** Button titles from top to bottom, including the cancel button. */
     readonly options: string[],
     readonly cancelButtonIndex: number,
     readonly callback: (index: number) => void,

@@ -2,21 +2,21 @@ import type { Ask, Comment, Item, List, Suggestion } from '../types';
 
 interface CommentOptions {
   item?: Item;
-  /** The comment that is edited: its id and its record. */
+  /** Id and record of the edited comment. */
   commentId?: string;
   comment?: Comment;
-  /** The suggestion whose item gets the tip. */
+  /** The suggestion whose item the user reviews. */
   suggestion?: Suggestion;
-  /** The calling screen's name, for analytics. */
+  /** Name of the calling screen, for analytics. */
   origin?: string;
-  /** "tip" when the user writes a tip on the item. */
+  /** "tip" for a review. */
   context?: string;
   fromActionModal?: boolean;
   modalHeader?: string;
-  /** The list that is commented on, or to which the item is being added. */
+  /** The list that the comment is on, or to which the item is being added. */
   list?: List;
   ask?: Ask;
-  /** Runs when the comment is done. */
+  /** Called when the comment has been sent. */
   callback?: (comment?: Comment) => void;
 }
 

@@ -1,16 +1,16 @@
 import type { Comment, Commented, Item } from '../types';
 
-/** Asks for the field in which a comment is written: on something, or in answer to a comment. */
+/** Opens the field for a comment or reply. */
 export interface ComposeRequest extends Commented {
-  /** The name under which the thing stands here. */
+  /** Name of the field that contains the commented record. */
   type?: keyof Commented;
   replyingTo?: Comment;
-  /** Of a reply that is answered: the comment under which both stand. */
+  /** For a reply to a reply: the comment that both belong to. */
   parent?: string;
-  /** Lets the user choose an item to go with the text; whoever gave it then asks anew, with the item. */
+  /** Lets the user attach an item. The caller then opens the field again with the item. */
   onAddAttachment?: (text: string) => void;
-  /** Answers the ask. */
+  /** The suggested item, in answer to an ask. */
   attachedItem?: Item | null;
-  /** The text to begin with, where none was begun. */
+  /** Initial text, unless there is a draft. */
   placeholderText?: string;
 }

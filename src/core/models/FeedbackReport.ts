@@ -7,7 +7,7 @@ export interface ReportSource {
   reportedList?: string;
   /** "item", "list", "ask", "discussion" or "post". */
   reportType?: string;
-  /** The reported record as JSON text. */
+  /** The reported record as JSON. */
   originalContent?: string;
   reportedCategory?: string;
   reportedPost?: string;
@@ -15,7 +15,7 @@ export interface ReportSource {
   reportedDiscussion?: string;
 }
 
-/** What a user reports, mutes or hides. */
+/** What the user reports, mutes or hides. */
 export class FeedbackReport {
   user?: User;
   reportedUser?: string;
@@ -27,7 +27,7 @@ export class FeedbackReport {
   reportedPost?: string;
   reportedAsk?: string;
   reportedDiscussion?: string;
-  /** What the user writes about it. */
+  /** The user's explanation. */
   subject?: string;
 
   constructor(source: ReportSource) {

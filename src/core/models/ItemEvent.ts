@@ -1,10 +1,10 @@
 import type { Item, List } from '../types';
 
-/** Asks for the sheet with an item's actions. It travels as JSON text. */
+/** Opens the action sheet of an item. Emitted as JSON. */
 export class ItemEvent {
   constructor(
     readonly item: Item,
-    /** The list in which the item is shown, when the actions are about that. */
+    /** The list that contains the item, for actions that concern both. */
     readonly list?: List,
     readonly action?: string,
     readonly context?: string,

@@ -3,15 +3,15 @@ import type { ImageSourcePropType } from 'react-native';
 interface FilterOptions {
   title?: string | null;
   active?: boolean | null;
-  /** The filter's values, for the screen that owns the bar. */
+  /** The filter's values, for the screen with the filter bar. */
   data?: Record<string, unknown> | null;
   iconLeft?: ImageSourcePropType;
   iconRight?: ImageSourcePropType;
-  /** The chip is a button, and never shown as active. */
+  /** Whether it is a button, which is never displayed as active. */
   alwaysInactive?: boolean | null;
 }
 
-/** One chip of a filter bar. */
+/** A chip in a filter bar. */
 export class KVFilter {
   title: string;
   active: boolean;

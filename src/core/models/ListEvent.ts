@@ -1,6 +1,6 @@
 import type { List } from '../types';
 
-/** Asks for the sheet with a list's actions. It travels as JSON text. */
+/** Opens the action sheet of a list. Emitted as JSON. */
 export class ListEvent {
   readonly list: List;
 

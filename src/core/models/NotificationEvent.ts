@@ -9,15 +9,15 @@ export interface Banner {
   localImage?: ImageSourcePropType;
   description?: string;
   descriptionStyle?: StyleProp<TextStyle>;
-  /** A link that a tap opens. */
+  /** URL to open when the banner is pressed. */
   action?: string;
-  /** Runs on a tap when there is no link. */
+  /** Called when the banner is pressed, if it has no URL. */
   onPress?: () => void;
-  /** The push notification that the banner stands for. */
+  /** The push notification that the banner displays. */
   notification?: unknown;
 }
 
-/** A banner at the top of the app, sent over the bus. */
+/** Shows a banner at the top of the app. */
 export class NotificationEvent implements Banner {
   readonly level;
   readonly image;

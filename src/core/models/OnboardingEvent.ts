@@ -11,7 +11,7 @@ interface OnboardingOptions {
   community?: object | null;
 }
 
-/** A step of the onboarding, or a message inside the app, that waits to be shown. */
+/** A queued onboarding step or in-app message. */
 export class OnboardingEvent implements OnboardingOptions {
   readonly type: string;
   item?: Item | null;

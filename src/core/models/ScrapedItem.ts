@@ -5,7 +5,7 @@ interface OpenGraph {
   ogImage?: { url?: string; originalImage?: string };
 }
 
-/** The preview of a web page. What the page doesn't tell is absent. */
+/** Preview of a web page. Missing metadata stay undefined. */
 export class ScrapedItem {
   title?: string;
   description?: string;

@@ -1,30 +1,30 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** What "showToast" carries. */
+/** Arguments of the event "showToast". */
 export interface ToastOptions {
-  /** "center" is the very top of the window, "flex-start" below the status bar, "flex-end" above the tabs. */
+  /** "center" is the top of the window, "flex-start" below the status bar, "flex-end" above the tabs. */
   position?: 'center' | 'flex-start' | 'flex-end';
-  /** How long it stands between fading in and fading out, in milliseconds. */
+  /** Time between fading in and fading out, in milliseconds. */
   duration?: number;
-  /** Builds the body, which is also given `dismissToast`. */
+  /** Returns the content. It receives `dismissToast` as a prop. */
   renderBody?: () => ReactElement<{ dismissToast?: () => void }> | null;
-  /** Without a body of its own: a text with a link to dismiss it. */
+  /** Simple content: a text with a link to dismiss the toast. */
   bodyText?: string;
   toastType?: string;
   origin?: string;
-  /** One line with a check mark and an action, made from the four members below. */
+  /** Simple content: one line with a check mark and an action, built from the next four fields. */
   isToday?: boolean;
-  /** What stands between two "**" is bold. */
+  /** Text between two "**" is bold. */
   message?: string;
   actionText?: string;
   action?: () => void;
   icon?: ReactNode;
-  /** Observed: the toast goes as soon as this is false, since its "Undo" would also undo what came later. */
+  /** Observed. The toast closes when it returns false, because "Undo" would also undo later changes. */
   isStillTrue?: () => boolean;
-  /** "none" lets every touch through to the screen beneath. */
+  /** With "none", touches reach the screen below. */
   pointerEvents?: 'none' | 'auto';
   toastStyles?: StyleProp<ViewStyle>;
-  /** Runs once, when the toast begins to show. */
+  /** Called once, when the toast appears. */
   callback?: () => void;
 }

@@ -1,4 +1,4 @@
-/** The named fields of a record that hold something: not null, false, 0 or an empty text. */
+/** Returns the named fields whose values aren't null, false, 0 or an empty string. */
 export function copyPresent<T extends object, K extends keyof T>(source: T | null | undefined, names: readonly K[]) {
   return Object.fromEntries(names.filter((name) => source?.[name]).map((name) => [name, source?.[name]])) as Partial<
     Pick<T, K>

@@ -4,7 +4,7 @@ import { NumberHelper } from '../NumberHelper';
 import { relativeTimeOf } from '../relativeTime';
 import { TextHelper } from '../TextHelper';
 
-/** Run on its own, this prints what the helpers answer in the time zone and language of its process. */
+/** Prints the results of some helpers in the time zone and language of the process. */
 const ago = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 const done = { categories: ['Books'], doneItDate: '2025-12-31T23:30:00Z' };
 
@@ -15,7 +15,7 @@ console.log(
     same: [
       relativeTimeOf(ago(3)),
       relativeTimeOf(ago(50), { simplified: true }),
-      DateHelper.daysBetween('2026-03-28T12:00:00Z', '2026-03-30T12:00:00Z'), // clocks change in between
+      DateHelper.daysBetween('2026-03-28T12:00:00Z', '2026-03-30T12:00:00Z'), // daylight saving time begins in between
       NumberHelper.abbreviateNumber(1_234_567),
       TextHelper.convertToProperCase('TITANIC in istanbul'),
       TextHelper.isScreenplayCategory('MOVIES'),

@@ -1,14 +1,17 @@
 const APOSTROPHES = /['’‘ʼ`´]/g;
 const MARKS = /[\u0300-\u036f]/g;
-/** Everything up to "¿" that is neither a letter nor a digit, dashes, quotation marks and other signs. */
+/** Everything up to "¿" except letters and digits, and also dashes, quotation marks and symbols. */
 const SIGNS = /[\0-/:-@[-`{-¿\u2000-\u2bff\u3000-\u303f]+/g;
-/** Letters that don't come apart into one and its accent. */
+/** Letters that Unicode normalization doesn't split into a base letter and an accent. */
 const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd' };
 
-/** What a search compares: lowercase letters and digits without accents or apostrophes, one blank between words. */
+/**
+ * Normalizes a text for searching: lowercase letters and digits without accents or apostrophes, separated by single
+ * spaces.
+ */
 export function searchable(text: string) {
   const lower = text.toLowerCase().replace(APOSTROPHES, '');
-  // Most titles have no accents, and phones are slow to take them apart.
+  // Skips the slow normalization for the many titles without accents.
   const plain = /^[\0-~]*$/.test(lower)
     ? lower
     : lower
@@ -18,36 +21,36 @@ export function searchable(text: string) {
   return plain.replace(SIGNS, ' ').trim();
 }
 
-/** How well something matches what was typed; less is better. */
+/** How well something matches. Lower is better. */
 export enum Match {
   Equal,
   Start,
   Title,
   About,
-  /** Only if a few wrong letters are forgiven: to be shown when no word begins with what was typed. */
+  /** Matches only if typos are allowed. Displayed if no word begins with the typed text. */
   Slip,
   AboutSlip,
-  /** Only in the middle of a word: "alen" in "Talented", but perhaps "Alien" was meant. */
+  /** Matches only within a word, such as "alen" in "Talented". It may be a typo of "Alien". */
   Within,
 }
 
 /**
- * Returns a function that compares things with what was typed, for example "spider man" or "amelei". It takes the
- * `searchable` title, and what else is known about it. Make one for each search.
+ * Returns a function that compares things with a typed text, such as "spider man" or "amelei". It takes the
+ * `searchable` title and other `searchable` facts. Create one for each search.
  */
 export function matcherFor(typed: string): (title: string, about?: string) => Match | null {
   const wanted = searchable(typed);
   if (!wanted) return () => null;
   const words = wanted.split(' ');
   const joined = words.join('');
-  // `bestMatches` leaves slips out as soon as anything better is found, so they need no looking for from then on.
+  // `bestMatches` removes typos once there is a better match, so stop looking for them then.
   let forgives = true;
   const begins = (text: string) => words.some((word) => text.startsWith(word) || text.includes(` ${word}`));
   const exact = (title: string, all: string) => {
     if (title === wanted) return Match.Equal;
     if (title.startsWith(wanted)) return Match.Start;
     if (words.every((word) => title.includes(word))) return begins(title) ? Match.Title : Match.Within;
-    // "Wall-E" is also typed "walle", "Spider-Man" also "spiderman".
+    // "Wall-E" may be typed as "walle", "Spider-Man" as "spiderman".
     const compact = title.replaceAll(' ', '');
     if (compact.includes(joined)) return compact.startsWith(joined) ? Match.Title : Match.Within;
     if (!words.every((word) => all.includes(word))) return null;
@@ -66,7 +69,7 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
   };
 }
 
-/** The best first. Leaves out slips when anything matches better. */
+/** Sorts by match. Removes typos if anything matches better. */
 export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match | null }[]): Thing[] {
   const hits = found.filter(({ match }) => match !== null) as { thing: Thing; match: Match }[];
   const isFound = hits.some(({ match }) => match < Match.Slip);
@@ -75,13 +78,13 @@ export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match 
 }
 
 /**
- * Whether a word was meant by one with a wrong, missing, additional or swapped letter, with two of them in long words.
- * From five letters on it may be the beginning of the word.
+ * Whether a typed word is a typo of a word: one wrong, missing, extra or swapped letter, or two in long words. From
+ * five letters on, it may be just the beginning of the word.
  */
 function isSlip(typed: string, word: string) {
   const allowed = Math.min(2, Math.floor(typed.length / 4));
   if (!allowed || word.length < typed.length - allowed || /\d/.test(typed)) return false;
-  // Most words differ from the start. Comparing them in full would take most of the time.
+  // Most words differ at the start, and a full comparison is slow.
   const [first, second] = typed;
   if (first !== word[0] && first !== word[1] && second !== word[0] && second !== word[1]) return false;
   const isPart = typed.length > 4;

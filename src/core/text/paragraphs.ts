@@ -1,8 +1,8 @@
 const SENTENCES = 3;
 
-/** Long descriptions come without paragraphs: these make some. */
+/** Adds paragraphs to long descriptions, which come without any. */
 export const paragraphs = {
-  /** A blank line after every third full stop of a line. */
+  /** Adds a blank line after every third full stop of a line. */
   splitTextIntoParagraphs(text: string) {
     let stops = 0;
     return text.replace(/[.\n\r]/g, (mark) => {
@@ -11,9 +11,9 @@ export const paragraphs = {
     });
   },
 
-  /** Three blanks and more were a line break before a catalogue took it out. */
+  /** Some catalogs replace line breaks by several spaces. */
   replaceMultipleWhitespaceWithLinebreaks: (text: string) => text.replace(/\s{3,}/g, '\n\n'),
 
-  /** A blank line after a heading: words in capitals that open the text. */
+  /** Adds a blank line after a heading in capitals at the start. */
   splitCapitalizedText: (text: string) => text.replace(/^[A-Z0-9,]{2,}\b/, '$&\n\n'),
 };

@@ -7,5 +7,5 @@ const SIGNS: Readonly<Record<string, string>> = {
   '&#039;': "'",
 };
 
-/** Turns the five references that catalogues leave in their texts back into signs: each once, so "&amp;lt;" gives "&lt;". */
+/** Replaces the HTML entities that catalogs leave in texts. Unescapes only once: "&amp;lt;" becomes "&lt;". */
 export const unescapeHtml = (text: string) => text.replace(/&(amp|lt|gt|quot|#0?39);/g, (found) => SIGNS[found]!);

@@ -14,8 +14,8 @@ const WEB_ADDRESS = new RegExp(
 
 const VIDEO_SITES = ['youtube.com', 'dailymotion.com', 'vimeo.com'];
 
-/** Whether a whole text is a web address, with or without "https://". */
+/** Whether the whole text is a URL, with or without its scheme. */
 export const isURL = (text: string) => WEB_ADDRESS.test(text);
 
-/** Whether it leads to one of the sites whose videos the app can play. */
+/** Whether it is the URL of a site whose videos the app can play. */
 export const isVideoURL = (text: string) => isURL(text) && VIDEO_SITES.some((site) => text.includes(site));

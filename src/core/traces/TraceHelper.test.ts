@@ -4,7 +4,7 @@ import { TraceHelper } from './TraceHelper';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a trace carries its attributes as texts of 100 characters at most, and its metrics as numbers', async () => {
+test('records attributes as strings of up to 100 characters, and metrics as numbers', async () => {
   const most = 'x'.repeat(100);
   const trace = await TraceHelper.startTrace('save', { long: `${most}x`, most, count: 42, ok: true }, { size: '12' });
   await TraceHelper.stopTrace(trace);
@@ -14,7 +14,7 @@ test('a trace carries its attributes as texts of 100 characters at most, and its
   });
 });
 
-test('what is measured never hears of a collector that fails', async () => {
+test('hides failures of the collector from the caller', async () => {
   const fail = () => {
     throw new Error('down');
   };

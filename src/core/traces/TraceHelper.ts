@@ -2,19 +2,19 @@ import { traces, type Trace } from '@/platform/analytics';
 
 type Values = Record<string, string | number | boolean>;
 
-/** The collector takes no longer ones. */
-const LONGEST_ATTRIBUTE = 100;
+/** Maximum length that the collector accepts. */
+const MAX_ATTRIBUTE_LENGTH = 100;
 
-/** Whatever goes wrong with a measurement is no matter of what is measured. */
+/** Failures of a measurement mustn't affect what is measured. */
 function quietly(act: () => void) {
   try {
     act();
   } catch {
-    // the rest of the record is lost with it
+    // Only the measurement is lost.
   }
 }
 
-/** Measures how long things take. Nothing here fails, and a trace that could not begin is null everywhere. */
+/** Measures durations. Never throws. If a trace couldn't be started, it is null, which all functions accept. */
 export const TraceHelper = {
   async startTrace(name: string, attributes: Values = {}, metrics: Values = {}): Promise<Trace | null> {
     if (!name) return null;
@@ -28,12 +28,12 @@ export const TraceHelper = {
     }
   },
 
-  /** Leaves out what is too long. */
+  /** Skips values that are too long. */
   addTraceAttributes(trace: Trace | null, attributes: Values) {
     quietly(() => {
       for (const [key, value] of Object.entries(attributes)) {
         const text = String(value);
-        if (text.length <= LONGEST_ATTRIBUTE) trace?.attr(key, text);
+        if (text.length <= MAX_ATTRIBUTE_LENGTH) trace?.attr(key, text);
       }
     });
   },
