@@ -9,13 +9,14 @@ import type { AvatarProps } from './types';
 
 /** The square picture of a publisher. */
 export const PublisherAvatar = memo(function PublisherAvatar({ user, size, shadow, style, onPress }: AvatarProps) {
-  const [failed, setFailed] = useState(false);
+  const [failed, setFailed] = useState<string>();
+  const uri = user?.profileImageURL;
   const shape = { width: size, height: size };
   const box = [styles.ground, shape, shadow && [shadow, styles.raised], style];
 
   const content =
-    user?.profileImageURL && !failed ? (
-      <ZephrinImage source={{ uri: user.profileImageURL }} style={shape} onError={() => setFailed(true)} />
+    uri && uri !== failed ? (
+      <ZephrinImage source={{ uri }} style={shape} onError={() => setFailed(uri)} />
     ) : (
       <View style={[shape, styles.empty]}>
         <Image source={ZephrinImages.ProfilePlaceholder} alt="" style={shape} />

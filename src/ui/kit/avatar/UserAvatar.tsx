@@ -28,16 +28,17 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [coin] = useState(() => coinColour(props));
-  const [failed, setFailed] = useState(false);
+  /** The URL that could not be loaded. A new photo gets its own chance. */
+  const [failed, setFailed] = useState<string>();
 
   const picture = user ? user.profileImageURL : props.source;
   const source = typeof picture === 'string' ? { uri: picture } : picture;
   const isVesk = checks.isVesk(user?._id);
   const shape = { width: size, height: size, borderRadius: isVesk ? 0 : size / 2 };
-  const onError = () => setFailed(true);
+  const onError = () => setFailed(source?.uri);
   const person = user ?? props.localUser;
 
-  const hasPhoto = !!source?.uri && !failed;
+  const hasPhoto = !!source?.uri && source.uri !== failed;
   const content =
     source && hasPhoto ? (
       isLocal ? (
