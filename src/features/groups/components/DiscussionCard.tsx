@@ -25,6 +25,7 @@ import { wholeCharacters } from '@/ui/kit/text/clipText';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TopicView } from '@/ui/kit/TopicView';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { embedAddress, isPlayer } from '@/ui/kit/web/embedAddress';
 import { ZephrinVideo } from '@/ui/kit/ZephrinVideo';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DiscussionLike } from './likeButtons';
@@ -153,7 +154,8 @@ function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
   const [preview, setPreview] = useState<Attachment<Preview> | null>(null);
   const url = linkPreviews.checkForUrl(text);
-  const isVideo = linkPreviews.checkIfVideoUrl(url);
+  // A channel or playlist has a preview instead.
+  const isVideo = linkPreviews.checkIfVideoUrl(url) && isPlayer(embedAddress(url!));
   useEffect(() => {
     if (!url || isVideo) return undefined;
     let isShown = true;

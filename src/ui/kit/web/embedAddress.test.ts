@@ -9,6 +9,7 @@ test.each([
   ['https://youtu.be/dQw4-9_x?t=12', YOUTUBE],
   ['http://m.youtube.com/watch?v=dQw4-9_x&feature=share#t=3', YOUTUBE],
   ['https://www.youtube.com/watch?feature=share&v=dQw4-9_x', YOUTUBE],
+  ['https://youtube.com/shorts/dQw4-9_x?si=3', YOUTUBE],
   [YOUTUBE, YOUTUBE],
   ['http://www.dailymotion.com/video/x7abc', DAILYMOTION],
   ['https://vimeo.com/7654', VIMEO],
