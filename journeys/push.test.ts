@@ -53,6 +53,26 @@ test('opens the subject of a push in the background, in the foreground and at th
   expect(complaints).toEqual([]);
 });
 
+test('keeps a half-written list when the user opens a push', async () => {
+  const { page } = await open({ as: 'ann' });
+  await deliver(page, 'link', 'korvanta://createList');
+  await page.getByRole('button', { name: 'Books' }).click();
+  const title = page.getByRole('textbox', { name: 'Title' });
+  await title.fill('Long winters');
+  await deliver(page, 'push', push({ foreground: true }));
+  await page.getByText('He liked it too.').click();
+  await comesTo(page, 'AskDetail');
+  await page.goBack();
+  await comesTo(page, 'CreateListDetail');
+
+  await deliver(page, 'link', 'korvanta://saves/Books');
+  await page.getByRole('button', { name: 'Keep Editing' }).click();
+  expect(await title.textContent()).toContain('Long winters');
+  await deliver(page, 'link', 'korvanta://saves/Books');
+  await page.getByRole('button', { name: 'Leave' }).click();
+  await comesTo(page, 'My Stuff');
+});
+
 test('ignores a malformed push', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   const nonsense = [7, null, [], { URL: {} }, '<img src=x onerror=alert(1)>', 'x'.repeat(10_000)];

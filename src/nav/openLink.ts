@@ -1,8 +1,10 @@
 import { findFocusedRoute } from '@react-navigation/native';
+import { dialogs } from '@/platform/dialogs';
 import { phase } from '@/session/phase';
 import { LinkingConfig } from './LinkingConfig';
 import { navigate, navigationRef, push } from './navigationRef';
 import type { RouteName } from './params';
+import { TAB_NAMES } from './tabNames';
 
 /** The newest link that came while there were no tabs to open it over. */
 let waiting: string | null = null;
@@ -22,12 +24,35 @@ export function openInSetUp(link: string) {
   return true;
 }
 
+/** Forms that lose what the user has entered when they close. All others keep a draft. */
+const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
+
+/** Whether such a form is open, possibly below other screens. */
+export const hasOpenForm = () =>
+  navigationRef.isReady() && !!navigationRef.getRootState()?.routes.some(({ name }) => FORMS.test(name));
+
+interface Route {
+  name: string;
+  params?: object;
+}
+
+/** Opens a screen above an open form. A tab closes the form, so that needs a confirmation. */
+function openAboveForm({ name, params }: Route) {
+  if (!(TAB_NAMES as readonly string[]).includes(name)) return push(name as RouteName, params);
+  dialogs.alert('Leave this page?', 'If you leave now, you will lose any changes you’ve made', [
+    { text: 'Leave', onPress: () => navigate(name as RouteName, params) },
+    { text: 'Keep Editing', style: 'cancel' },
+  ]);
+}
+
 /** Opens the screen that a link of the app names; a link that fits no pattern opens none. */
 export function openLink(link: string) {
   const route = routeOf(link);
   if (!route) return;
-  if (phase.current === 'main' && navigationRef.isReady()) navigate(route.name as RouteName, route.params);
-  else if (!openInSetUp(link)) waiting = link;
+  if (phase.current === 'main' && navigationRef.isReady()) {
+    if (hasOpenForm()) openAboveForm(route);
+    else navigate(route.name as RouteName, route.params);
+  } else if (!openInSetUp(link)) waiting = link;
 }
 
 /** Opens what has waited for the tabs. */

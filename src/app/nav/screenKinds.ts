@@ -33,6 +33,7 @@ export const screenKinds: Partial<Record<RouteName, string>> = {
   ProfileDetail: 'Profile',
   QuizSelection: 'Quiz',
   RecentlyLikedGenreScreen: 'Recently liked',
+  RecentlyLikedScreen: 'Recently liked',
   SavesItemSearch: 'Search My Stuff',
   SearchModal: 'Search',
   SharedBundle: 'Shared titles',

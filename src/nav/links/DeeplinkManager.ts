@@ -4,7 +4,7 @@ import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
 import { popToTop } from '../navigationRef';
-import { forgetWaitingLink, isLinkWaiting, openInSetUp, openLink } from '../openLink';
+import { forgetWaitingLink, hasOpenForm, isLinkWaiting, openInSetUp, openLink } from '../openLink';
 import { promptQueue } from '../promptQueue';
 import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
@@ -25,7 +25,8 @@ function onLink(url: string) {
   const page = asWebLink(url);
   if (page) return webLinks.openWebURLContent(page);
   promptQueue.disableAllWalkthroughs();
-  if (phase.current === 'main') popToTop(); // a set-up goes on where it is
+  // Set-ups and forms stay open.
+  if (phase.current === 'main' && !hasOpenForm()) popToTop();
   linkEvents.trackAppLink({ url });
 }
 
