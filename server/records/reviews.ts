@@ -1,6 +1,6 @@
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';
-import { type Commented, type CommentRecord, commentRecord, type ItemRecord, type UserRecord } from '../data/types';
+import { type Commented, type CommentRecord, commentRecord, type UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
@@ -48,23 +48,15 @@ function isFirstReview(world: World, author: UserRecord, kind: Commented, on: st
   return Boolean(item && item.userId === author._id && (!item.latestInsight || item.latestInsight.archived));
 }
 
-/** Updates the review in the author's item after a change. That is the newest one that isn't deleted. */
-export function showOnItem(world: World, { on, author, isInsight }: CommentRecord) {
+/** Copies a review to its item after a change, unless the item has a newer one. */
+export function showOnItem(
+  world: World,
+  { _id, on, author, comment, mentions, imageURLs, archived, isInsight, createDate }: CommentRecord,
+) {
   const item = world.items.get(on);
   if (!item || item.userId !== author || !isInsight) return;
-  const [shown] = reviewsOf(world, item);
-  if (!shown) return;
-  const { _id, comment, mentions, imageURLs, archived, createDate } = shown;
+  const shown = item.latestInsight;
+  if (shown && shown.commentId !== _id && shown.createDate > createDate) return;
   item.latestInsight = { _id, commentId: _id, comment, mentions, imageURLs, archived, createDate };
   item.lastUpdateDate = new Date().toISOString();
 }
-
-/**
- * Returns the reviews that the item's user has written, newest first and deleted ones last. Sharing the item with a
- * group adds another one.
- */
-export const reviewsOf = (world: World, { _id, userId }: ItemRecord) =>
-  world.commentsBySubject
-    .get(_id)
-    .filter(({ isInsight, author }) => isInsight && author === userId)
-    .sort((a, b) => Number(a.archived) - Number(b.archived) || b.createDate.localeCompare(a.createDate));

@@ -10,7 +10,7 @@ import { change, clearRating, keepItem, keepTitle, likeItem, ownOrNew } from '..
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
 import { notify } from '../records/messages';
-import { addComment, reviewsOf, showOnItem } from '../records/reviews';
+import { addComment, showOnItem } from '../records/reviews';
 
 const answer = (item: ItemRecord) => ({ item: itemView(item) });
 const own = (call: Call) => ownItem(call.service.world, me(call)._id, call.params.itemId ?? '');
@@ -46,11 +46,11 @@ const NOTHING_DONE = {
 const clear = (rating: boolean, review: boolean) => (call: Call) => {
   const item = own(call);
   if (rating) clearRating(item);
-  const [latest, ...others] = review ? reviewsOf(call.service.world, item) : [];
-  if (latest) {
-    // Otherwise an older review would replace the deleted one.
-    for (const one of [latest, ...others]) one.archived = true;
-    showOnItem(call.service.world, latest);
+  const comment =
+    review && item.latestInsight ? call.service.world.comments.get(item.latestInsight.commentId) : undefined;
+  if (comment) {
+    comment.archived = true;
+    showOnItem(call.service.world, comment);
   }
   item.lastUpdateDate = new Date().toISOString();
   return answer(item);

@@ -116,20 +116,6 @@ test('updates the review in an item after it was edited or deleted', async () =>
   expect((await insight()).archived).toBe(true);
 });
 
-test('restores the earlier review when the one in a group is deleted', async () => {
-  const ann = await as('ann');
-  const { item } = await save(ann, { doneIt: true });
-  const write = (comment: object) =>
-    ann.post(`/api/comments/${item._id}`, { comment: { isInsight: true, ...comment } });
-  const insight = async () => (await ann.get(`/api/items/${item._id}`)).item.latestInsight;
-  await write({ comment: 'Too much whale' });
-  const club = ann.service.world.clubs.first((one) => !one.isPrivate && one.members.includes(ann.id))!._id;
-  const { comment } = await write({ comment: 'Who is in for the whale?', club });
-  expect((await insight()).comment).toBe('Who is in for the whale?');
-  await ann.put(`/api/comments/archive/${comment._id}`);
-  expect(await insight()).toMatchObject({ comment: 'Too much whale', archived: false });
-});
-
 test('likes the item together with its review, in case the second request is lost', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
