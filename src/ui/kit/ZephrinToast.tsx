@@ -14,6 +14,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openSheets } from './openSheets';
 import { ToastBody } from './toast/ToastBody';
+import { useKeyboardHeight } from './useKeyboardHeight';
 
 const FADE_MS = 200;
 const hasNotch = !Device.isAndroid() && windowEdges.top > 20;
@@ -25,6 +26,7 @@ interface Toast extends ToastOptions {
 /** Displays one toast at a time above everything else. Mounted once, beside the navigator. */
 export function ZephrinToast() {
   const [toast, setToast] = useState<Toast | null>(null);
+  const isTyping = useKeyboardHeight() > 0;
 
   // The action may already have opened the next toast.
   const hide = useCallback((ended: Toast) => setToast((shown) => (shown === ended ? null : shown)), []);
@@ -50,17 +52,19 @@ export function ZephrinToast() {
   // screen readers only announce changes within an existing one.
   return (
     <View role="status" aria-live="polite" style={styles.layer}>
-      {toast ? <ToastCard key={toast.id} toast={toast} onEnd={hide} /> : null}
+      {toast ? <ToastCard key={toast.id} toast={toast} isTyping={isTyping} onEnd={hide} /> : null}
     </View>
   );
 }
 
 interface CardProps {
   toast: Toast;
+  /** Whether the keyboard is open. */
+  isTyping: boolean;
   onEnd: (toast: Toast) => void;
 }
 
-const ToastCard = observer(function ToastCard({ toast, onEnd }: CardProps) {
+const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardProps) {
   const { Colors } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));
   const card = useRef<View>(null);
@@ -96,9 +100,9 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: CardProps) {
 
   const ground = { backgroundColor: Colors.WHITE };
   const edge = { borderWidth: StyleSheet.hairlineWidth, borderColor: Colors.ITEM_OUTLINE };
-  // At the bottom it would cover the rows of an open sheet.
-  const isInTheWay = toast.position === 'flex-end' && openSheets.count > 0;
-  const band = bands[isInTheWay ? 'flex-start' : (toast.position ?? 'center')] ?? bands.center;
+  // At the bottom it would cover the rows of an open sheet, or be covered by the keyboard.
+  const isRaised = toast.position === 'flex-end' && (openSheets.count > 0 || isTyping);
+  const band = bands[isRaised ? 'flex-start' : (toast.position ?? 'center')] ?? bands.center;
 
   return (
     <View style={[styles.place, band]}>
