@@ -11,6 +11,7 @@ import { itemSharing } from '@/features/sharing/itemSharing';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
@@ -68,6 +69,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
     closeSelf({ navigation, route });
     route.params?.onBack?.();
   };
+  useBack(back, !!route.params?.onBack);
 
   if (!details.isThere) {
     const trouble = details.error ? messageOf(details.error, 'It could not be loaded.') : undefined;

@@ -151,7 +151,8 @@ const EventWords = observer(function EventWords(props: Props) {
   }
   if (presentationStyle !== 'event') return null;
   const isLong = title.length > LONG_TITLE;
-  const book = category === 'Books' && attachment?.thirdPartyId ? attachment : null;
+  const isBook = (attachment?.categories?.[0] ?? category) === 'Books';
+  const book = isBook && attachment?.thirdPartyId ? attachment : null;
   return (
     <View style={[styles.words, styles.tall, { paddingTop: isLong ? 10 : 20 }]}>
       <Text numberOfLines={isLong ? 3 : 2} style={[semiBold, styles.white]}>

@@ -145,7 +145,7 @@ const Detail = observer(function Detail(props: Props) {
         {attachments.length ? <Heading text="Attachments" /> : null}
         {attachments.map((item, at) => (
           <ErrorBoundary key={item?._id ?? at} of={item}>
-            <AttachedItem item={item} category={category} onPress={() => openItem(item)} />
+            <AttachedItem item={item} category={item.categories?.[0] ?? category} onPress={() => openItem(item)} />
           </ErrorBoundary>
         ))}
       </ScrollView>
