@@ -19,15 +19,18 @@ const STATES = ['bookmarked', 'inProgress', 'doneIt'] as const;
 
 const allEmpty = (item: Item): Item => Object.fromEntries(Object.keys(item).map((name) => [name, undefined]));
 
+/** Whether the user has read or watched an item before. Its old date no longer counts then. */
+const isFinishedAgain = (known: Item, marks: Item) => !!marks.doneIt && !known.doneIt && !!known.doneItDate;
+
 /** Adds the dates that the server will set, so that the item moves to its new position immediately. */
 function withDates(known: Item, marks: Item, now: string): Item {
   const shown = { ...marks, _internalDeleted: false };
   if (STATES.every((state) => !!known[state] === !!marks[state])) return shown;
-  const { myStuffCreateDate, doneItDate, doneIt } = known;
+  const { myStuffCreateDate, doneItDate } = known;
   return {
     myStuffCreateDate: myStuffCreateDate ?? now,
     myStuffLastUpdateDate: now,
-    doneItDate: marks.doneIt && !doneIt ? now : doneItDate,
+    doneItDate: marks.doneIt && !(known.doneIt && doneItDate) ? now : doneItDate,
     ...shown,
   };
 }
@@ -101,7 +104,10 @@ class ItemRecords extends ItemTable {
       {
         callerShowsError,
         show: (known) => withDates(known, marks, now),
-        send: (callback, known) => write({ ...identity.cleanItem(known), ...marks }, callback),
+        send: (callback, known) => {
+          const date = isFinishedAgain(known, marks) && { doneItDate: now };
+          write({ ...identity.cleanItem(known), ...date, ...marks }, callback);
+        },
       },
       done,
     );
