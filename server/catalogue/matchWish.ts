@@ -89,14 +89,39 @@ export function matchWish(wish: string, items: CatalogueItem[]) {
     .map(({ item }) => item);
 }
 
-/** Returns titles by or with a person, for requests such as "films by Greta Gerwig" or "starring Hanks". */
-export function matchPerson(wish: string, items: CatalogueItem[]) {
-  const [, kind = '', typed = ''] = /^(.*?)\b(?:by|with|starring|featuring)\s+(.+)$/i.exec(wish) ?? [];
+/**
+ * Returns the titles that a question mentions. One that is an everyday word, such as "Clue", counts only with its capital
+ * letter.
+ */
+export function mentionedIn(text: string, titles: CatalogueItem[]) {
+  const words = ` ${searchable(text)} `;
+  return titles.filter(
+    ({ title }) =>
+      title.length > 3 && words.includes(` ${searchable(title)} `) && (title.includes(' ') || text.includes(title)),
+  );
+}
+
+/** Returns titles by or with a person. */
+function findByPerson(typed: string, items: CatalogueItem[]) {
   const name = searchable(typed);
-  if (!name) return [];
-  const isMeant = (person: string) => ` ${searchable(person)}`.endsWith(` ${name}`);
+  const isMeant = (person: string) => name !== '' && ` ${searchable(person)}`.endsWith(` ${name}`);
   // For books, subcategories are the authors.
-  const found = items.filter((item) => [...catalogue.people(item), ...item.subcategories].some(isMeant));
+  return items.filter((item) => [...catalogue.people(item), ...item.subcategories].some(isMeant));
+}
+
+/** Returns titles that share most with those mentioned. */
+function findSimilar(typed: string, items: CatalogueItem[]) {
+  const allowed = new Set(items);
+  const similar = mentionedIn(typed, catalogue.all()).flatMap((title) => catalogue.similar(title));
+  return [...new Set(similar)].filter((title) => allowed.has(title));
+}
+
+/** Returns titles for requests that name a person or title, such as "films by Greta Gerwig" or "shows like Fargo". */
+export function matchNamed(wish: string, items: CatalogueItem[]) {
+  const parts = /^(.*?)\b(by|with|starring|featuring|like)\s+(.+)$/i.exec(wish);
+  if (!parts) return [];
+  const [, kind = '', relation = '', typed = ''] = parts;
+  const found = relation.toLowerCase() === 'like' ? findSimilar(typed, items) : findByPerson(typed, items);
   const fitting = matchWish(kind, found);
   return fitting.length ? fitting : found;
 }

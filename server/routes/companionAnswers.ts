@@ -1,6 +1,5 @@
-import { searchable } from '@/core/text/matchText';
 import { catalogue } from '../catalogue/catalogue';
-import { matchWish } from '../catalogue/matchWish';
+import { matchWish, mentionedIn } from '../catalogue/matchWish';
 import { newId } from '../data/ids';
 import type { AskRecord, CatalogueItem } from '../data/types';
 import { suggestionOf, suggestionView } from '../records/asks';
@@ -12,18 +11,6 @@ import { announceInAsk } from './liveAsks';
 
 const MOST = 5;
 const PACE_MS = 1000;
-
-/**
- * Returns the titles that a question mentions. One that is an everyday word, such as "Clue", counts only with its capital
- * letter.
- */
-function mentionedIn(askText: string, titles: CatalogueItem[]) {
-  const words = ` ${searchable(askText)} `;
-  return titles.filter(
-    ({ title }) =>
-      title.length > 3 && words.includes(` ${searchable(title)} `) && (title.includes(' ') || askText.includes(title)),
-  );
-}
 
 /** Returns titles for a question, best first: those similar to what it mentions, then those that its words describe. */
 export function titlesFor({ askText, categories }: Pick<AskRecord, 'askText' | 'categories'>) {

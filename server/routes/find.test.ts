@@ -75,6 +75,13 @@ test.each([
   expect(items.map(({ title }: CatalogueItem) => title)).toEqual(titles);
 });
 
+test('finds similar shows for "shows like The Bear"', async () => {
+  const prompt = 'shows like The Bear';
+  const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
+  const bear = catalogue.named('Shows', 'The Bear');
+  expect(items.map(({ _id }: CatalogueItem) => _id)).toEqual(catalogue.similar(bear).map(({ _id }) => _id));
+});
+
 test.each([
   ['hitchhikers guide to the galaxy', "The Hitchhiker's Guide to the Galaxy"],
   ['hitchhiker’s', "The Hitchhiker's Guide to the Galaxy"],

@@ -3,7 +3,7 @@ import { searchable } from '@/core/text/matchText';
 import type { Item, List } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
-import { matchPerson, matchWish } from '../catalogue/matchWish';
+import { matchNamed, matchWish } from '../catalogue/matchWish';
 import { idFor } from '../data/ids';
 import type { CatalogueItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me } from '../http/Call';
@@ -162,8 +162,9 @@ function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
   if (!prompt) return { items: [...fitting].slice(0, 30) };
   const named = catalogue.search(prompt).filter((item) => fitting.has(item));
-  const byPerson = matchPerson(prompt, [...fitting]);
-  if (byPerson.length) return { items: [...new Set([...named, ...byPerson])].slice(0, 30) };
+  const related = matchNamed(prompt, [...fitting]);
+  const isEqual = ({ title }: CatalogueItem) => searchable(title) === searchable(prompt);
+  if (related.length) return { items: [...new Set([...named.filter(isEqual), ...related])].slice(0, 30) };
   const wished = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt) ? matchWish(prompt, [...fitting]) : [];
   return { items: [...new Set([...named, ...wished])].slice(0, 30) };
 }
