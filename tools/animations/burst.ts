@@ -3,9 +3,9 @@ import type { Colour, Path, Point, Value } from './format';
 import { circle } from './paths';
 import { fill, outline, vectorLayer } from './vector';
 
-// What the bursts of the like and save buttons share: shapes that swell, and dots that fly off.
+// Parts that the bursts of the like and save buttons share: growing shapes, and dots that fly away.
 
-/** A burst's moments: it starts, its shapes appear, they are out, all has faded; it ends a fraction of a frame later. */
+/** Frames at which a burst starts, its shapes appear, they have spread, and everything has faded. */
 export interface Beats {
   start: number;
   appear: number;
@@ -14,10 +14,10 @@ export interface Beats {
   end: number;
 }
 
-/** Keys at the first moments of a burst, as many as there are frames given. */
+/** Returns keyframes for the first moments of a burst, one per given frame. */
 export const track = (...frames: number[]) => timeline(frames, [EASE_IN, EASE_IN, EASE_OUT]);
 
-/** A form at one of the moments, its centre, and the place where that centre stands. */
+/** A shape at one of the moments, its center, and the position of that center. */
 export interface Stage {
   path: Path;
   centre: Point;
@@ -26,7 +26,7 @@ export interface Stage {
 
 const each = <T extends Value>(stages: Stage[], value: (stage: Stage) => T) => stages.map(value) as [T, ...T[]];
 
-/** A layer of one outline, with a stage for each moment, and the styles that paint it. */
+/** A shape layer with one outline, which has a stage for each moment. */
 export function swelling(
   [ind, nm]: [number, string],
   { start, appear, out, faded, end }: Beats,
@@ -50,12 +50,12 @@ export function swelling(
   );
 }
 
-/** A circle's diameter and its centre. */
+/** Diameter of a circle, and its center. */
 export type Dot = readonly [size: number, centre: number];
 
 export interface Flight {
   name: string;
-  /** The colour, and the one that it turns into. */
+  /** The color, and a second one if it changes. */
   colours: [Colour, Colour?];
   from: Point;
   to: Point;
@@ -63,7 +63,7 @@ export interface Flight {
   turn?: [number, number];
 }
 
-/** A dot that shows at one point, flies to another and fades there. */
+/** A dot that appears at one point, flies to another and fades there. */
 export function flying(ind: number, { start, appear, out, end }: Beats, flight: Flight) {
   const { name, colours, from, to, dots, turn = [0, 0] } = flight;
   const at = track(start, appear, out);

@@ -1,7 +1,7 @@
 import { fixed, keyed, LINEAR } from './format';
 import type { Ease, Key, Path, Point, Property } from './format';
 
-// Layers of the documents of version 5.5.
+// Layers for documents of format 5.5.
 
 export const LAYER = { shown: 0, solid: 1, image: 2, empty: 3, shape: 4 } as const;
 
@@ -17,7 +17,7 @@ interface Transform {
 
 const property = (value: number | Property) => (typeof value === 'number' ? fixed(value) : value);
 
-/** A size in per cent, the same both ways, that moves from key to key. */
+/** Keyframes of a size in percent, the same for width and height. */
 export const sizes = (keys: readonly (readonly [frame: number, size: number])[], ease: Ease = LINEAR) =>
   keyed(
     keys.map(([frame, size]) => [frame, [size, size, 100]]),
@@ -25,18 +25,18 @@ export const sizes = (keys: readonly (readonly [frame: number, size: number])[],
     true,
   );
 
-/** A place that moves from key to key. */
+/** Keyframes of a position. */
 export const track = (keys: readonly (readonly [frame: number, at: Point, ease?: Ease])[], ease: Ease = LINEAR) =>
   keyed(
     keys.map(([frame, at, own]): Key => [frame, three(at), own]),
     ease,
   );
 
-/** An opacity or another single number that moves from key to key. */
+/** Keyframes of an opacity or another single number. */
 export const numbers = (keys: readonly (readonly [frame: number, value: number, ease?: Ease])[], ease: Ease = LINEAR) =>
   keyed(keys, ease, true);
 
-/** A layer's transform; what is not given rests. */
+/** Transform of a layer. Omitted properties are constant. */
 export const transform = ({
   anchor = [0, 0],
   position = [0, 0],
@@ -63,7 +63,7 @@ interface Layer {
   [more: string]: unknown;
 }
 
-/** A layer with the fields that all of them have. */
+/** Returns a layer with the fields that all layers need. */
 export const layer = ({ ind, ty, nm, ks, ip = 0, op, st = 0, ...more }: Layer) => ({
   ddd: 0,
   ind,
@@ -79,12 +79,12 @@ export const layer = ({ ind, ty, nm, ks, ip = 0, op, st = 0, ...more }: Layer) =
   ...more,
 });
 
-/** A picture that lies in a file of its own. */
+/** A picture in a separate file. */
 export const image = (id: string, p: string, w: number, h: number) => ({ id, w, h, u: 'images/', p, e: 0 });
 
 /** Items of a shape layer. */
 export const shape = {
-  /** Items that stand where they are drawn, or at a place of their own. */
+  /** Items at the coordinates at which they are drawn, or moved. */
   group: (nm: string, items: object[], at: Point = [0, 0]) => ({
     ty: 'gr',
     it: [

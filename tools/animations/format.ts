@@ -1,10 +1,10 @@
-// The building stones of an animation document: fixed and keyed values, paths and colours.
+// Parts of an animation document: constant and animated values, paths and colors.
 
 export type Point = readonly [x: number, y: number];
 export type Colour = readonly [red: number, green: number, blue: number];
-/** A curve from (0, 0) to (1, 1), given by its two control points. */
+/** An easing curve from (0, 0) to (1, 1), defined by its two control points. */
 export type Ease = readonly [x1: number, y1: number, x2: number, y2: number];
-/** Vertices with their handles, which are relative to the vertex. */
+/** Vertices with handles relative to them. */
 export interface Path {
   c: boolean;
   v: Point[];
@@ -18,15 +18,12 @@ export const LINEAR: Ease = [0.167, 0.167, 0.833, 0.833];
 export const EASE_IN: Ease = [0.32, 0, 0.67, 0];
 export const EASE_OUT: Ease = [0, 0, 0.58, 1];
 
-/** A value that stays. */
+/** A constant value. */
 export const fixed = (k: Value) => ({ a: 0, k });
 
 const isPath = (value: Value): value is Path => typeof value === 'object' && 'v' in value;
 
-/**
- * A value that moves from key to key. `wide` stores a handle per dimension, as the documents of version 5.5 do for all
- * but positions and paths.
- */
+/** An animated value. `wide` stores a handle per dimension, as format 5.5 does except for positions and paths. */
 export function keyed(keys: readonly Key[], ease: Ease, wide = false) {
   const k = keys.map(([t, value, own], index) => {
     const s = typeof value === 'object' && !isPath(value) ? value : [value];
@@ -40,8 +37,8 @@ export function keyed(keys: readonly Key[], ease: Ease, wide = false) {
 }
 
 /**
- * Keys at the same frames for many properties: `track(a, b, c)` gives each frame its value, `track(a)` holds one value
- * at all of them.
+ * Returns a function that creates keyframes at the same frames for many properties: `track(a, b, c)` has a value per
+ * frame, `track(a)` is constant.
  */
 export const timeline =
   (frames: readonly number[], eases: readonly Ease[]) =>
@@ -53,6 +50,6 @@ export const timeline =
 
 export type Property = ReturnType<typeof fixed> | ReturnType<typeof keyed>;
 
-/** The text of a document's file; four decimals are finer than any screen. */
+/** Returns the JSON of a document. Four decimals are more precise than any screen. */
 export const textOf = (document: object) =>
   `${JSON.stringify(document, (_key, value) => (typeof value === 'number' ? Math.round(value * 1e4) / 1e4 : value))}\n`;

@@ -12,10 +12,10 @@ const direction = ([ax, ay]: Point, [bx, by]: Point): Point => {
   return [(bx - ax) / length, (by - ay) / length];
 };
 const left = ([x, y]: Point): Point => [y, -x];
-/** How long the handles of an arc are, as a share of its radius. */
+/** Length of an arc's handles as a fraction of its radius. */
 const bend = (angle: number) => (4 / 3) * Math.tan(Math.abs(angle) / 4);
 
-/** A closed path through the vertices; the last one repeats the first, as the exporting tools write it. */
+/** A closed path through the vertices. By default the last one repeats the first, as in exported documents. */
 export function closed(vertices: Vertex[], repeat = true): Path {
   const all = repeat
     ? [...vertices.map((vertex, n) => (n ? vertex : { ...vertex, in: undefined })), { ...vertices[0]!, out: undefined }]
@@ -28,13 +28,13 @@ export function closed(vertices: Vertex[], repeat = true): Path {
   };
 }
 
-/** The same path, larger or smaller about its origin, then moved. */
+/** Scales a path around its origin, then moves it. */
 export function resized({ c, v, i, o }: Path, wide: number, high = wide, [dx, dy]: Point = [0, 0]): Path {
   const size = ([x, y]: Point): Point => [x * wide, y * high];
   return { c, v: v.map((point) => add(size(point), [dx, dy])), i: i.map(size), o: o.map(size) };
 }
 
-/** A closed path round an ellipse through the given points of it, in their order. */
+/** A closed path along an ellipse through the given points, in their order. */
 export function ellipse(points: Point[], [cx, cy]: Point, rx: number, ry = rx): Path {
   const angles = points.map(([x, y]) => Math.atan2((y - cy) / ry, (x - cx) / rx));
   const step = (from: number, to: number) => Math.atan2(Math.sin(to - from), Math.cos(to - from));
@@ -68,7 +68,7 @@ export const circle = (size: number): Path => {
   );
 };
 
-/** One side of a line through the points, `away` to its left, every corner rounded. */
+/** One side of a line through the points, `away` to its left, with rounded corners. */
 function side(points: Point[], away: number, radii: number[], isClosed: boolean): Vertex[] {
   return points.flatMap((point, n): Vertex[] => {
     const before = points[n - 1] ?? (isClosed ? points.at(-1) : undefined);
@@ -89,7 +89,7 @@ function side(points: Point[], away: number, radii: number[], isClosed: boolean)
   });
 }
 
-/** The polygon whose sides lie `by` points inside those of the given one. */
+/** A polygon whose sides are `by` points inside those of the given one. */
 export const inset = (points: Point[], by: number): Point[] =>
   points.map((point, n) => {
     const before = left(direction(points.at(n - 1)!, point));
@@ -97,11 +97,11 @@ export const inset = (points: Point[], by: number): Point[] =>
     return add(point, add(before, after), -by / (1 + before[0] * after[0] + before[1] * after[1]));
   });
 
-/** A polygon with rounded corners (a radius for all, or one for each), grown by `away` points on every side. */
+/** A polygon with rounded corners (one radius for all, or one for each), enlarged by `away` points on every side. */
 export const rounded = (points: Point[], radii: number | number[], away = 0): Path =>
   closed(side(points, away, [radii].flat(), true));
 
-/** The outline of a line of even width through the points, its corners and both ends round. */
+/** Outline of a line through the points, with a constant width and round corners and ends. */
 export function strip(points: Point[], width: number, radii: number | number[] = width): Path {
   const half = width / 2;
   const round = bend(Math.PI / 2) * half;

@@ -2,11 +2,11 @@ import { twoLines } from '../animations/pictures/logo';
 import { appTile, mark } from './draw/brand';
 import { raster } from './draw/render';
 
-/** Icons and the launch picture that the phone and the browser themselves show. */
+/** Returns the app icons and launch pictures for phones and browsers. */
 export async function appFiles(): Promise<[string, Buffer][]> {
   const icon = raster(appTile(1024, { round: 0 }), 1).flatten({ background: '#ff8e1b' });
   const front = raster(mark(1024, '#fff', 0.42), 1);
-  // As the splash of the welcome screen begins. A browser's page draws the same: public/index.html.
+  // The first frame of the welcome screen's splash. `public/index.html` displays the same in browsers.
   const sign = twoLines(408, 262);
   const start = (color: string) => raster({ ...sign, body: sign.body.replaceAll('#fff', color) }, 1);
   const small = raster(appTile(48, { share: 0.74 }), 1);

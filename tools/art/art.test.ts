@@ -17,7 +17,7 @@ const drawn = [
   ...sequences.flatMap(framesOf),
 ];
 
-test('the registry and the folder hold what the table says', () => {
+test('keeps the registry and the picture files in line with the table', () => {
   for (const [file, text] of registryFiles()) expect(readFileSync(join(root, 'src/ui/art', file), 'utf8')).toBe(text);
   const extra = (file: string) => file.startsWith('app/') || file.startsWith('licences/');
   expect(
@@ -27,13 +27,13 @@ test('the registry and the folder hold what the table says', () => {
   ).toEqual([...new Set([...drawn.map(({ file }) => file), callout])].sort());
 });
 
-test('Android, which keeps letters and digits of a file name, finds each picture under a name of its own', () => {
+test('gives each picture a unique name on Android, which drops everything but letters and digits', () => {
   const files = new Set(drawn.map(({ file }) => file));
   const names = Array.from(files, (file) => file.toLowerCase().replace(/@\dx|[^a-z0-9_/]/g, ''));
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
 });
 
-test('each file has the format of its name and the size of its drawing', async () => {
+test('writes each file in the format of its name and the size of its drawing', async () => {
   const wrong = await Promise.all(
     drawn.map(async ({ file, drawing: { width, height, density = 3 } }) => {
       const { format, width: w, height: h } = await sharp(join(images, file)).metadata();
@@ -48,7 +48,7 @@ test('each file has the format of its name and the size of its drawing', async (
   expect(await sharp(join(images, callout)).metadata()).toMatchObject({ format: 'webp', pages: 45 });
 });
 
-test('pictures and clips stay within 11 MB', () => {
+test('keeps pictures and clips below 11 MB', () => {
   const sizes = [images, join(root, 'src/movies')].flatMap((folder) =>
     filesIn(folder).map((file) => statSync(join(folder, file)).size),
   );

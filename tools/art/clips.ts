@@ -15,7 +15,7 @@ const [seconds, rate] = [6, 24];
 interface Clip {
   ground: string[];
   lights: string[];
-  /** Number of lights, their size against the height, and how bright they are. */
+  /** Number of lights, their size relative to the height, and their brightness. */
   count: number;
   size: [number, number];
   strength: number;
@@ -66,7 +66,7 @@ const clips: Record<string, Clip> = {
   },
 };
 
-/** Each light goes once round a small ellipse, so that the last frame meets the first. */
+/** Each light follows a small ellipse once, so that the clip loops without a jump. */
 function film(name: string, { ground, lights, count, size, strength }: Clip) {
   const next = chance(name);
   const spots = Array.from({ length: count }, (_, i) => ({
@@ -96,7 +96,7 @@ async function main() {
   mkdirSync(folder, { recursive: true });
   for (const [name, clip] of Object.entries(clips)) {
     const draw = film(name, clip);
-    // Soft lights need no detail: small frames, enlarged while encoding. A little grain hides steps between shades.
+    // Small frames are enough for soft lights, and ffmpeg enlarges them. A little grain hides color banding.
     const input = ['-f', 'rawvideo', '-pix_fmt', 'rgba', '-s', `${width}x${height}`, '-r', `${rate}`, '-i', '-'];
     const output = [
       '-vf',

@@ -10,7 +10,7 @@ import { recaps } from './table/recaps';
 import { services } from './table/services';
 import { today } from './table/today';
 
-/** Every single picture of the app, by the part of the registry that holds it. */
+/** All single pictures of the app, by the file of the registry that contains them. */
 export const pictures = {
   icons,
   navigation,

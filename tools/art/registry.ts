@@ -5,13 +5,13 @@ const head =
   '// Written by `npx tsx tools/art/make.ts` from the table in tools/art; change the table, not this file.\n\n';
 const load = (file: string) => `require('@/images/${file}')`;
 
-/** A row of the registry, broken where the formatter would break it. */
+/** Returns a row of the registry, formatted like the formatter would. */
 function entry(name: string, file: string) {
   const row = `  ${name}: () => ${load(file)},\n`;
   return row.length > 121 ? row.replace('=> ', '=>\n    ') : row;
 }
 
-/** The source files that tie each picture's name to its file. */
+/** Returns the source files that map each picture's name to its file. */
 export function registryFiles() {
   const files = new Map<string, string>();
   for (const [part, rows] of Object.entries(pictures)) {
@@ -28,5 +28,5 @@ export function registryFiles() {
   return files;
 }
 
-/** The callout's frames as one animated picture. */
+/** The frames of the callout as one animated picture. */
 export const callout = 'today/callout_animations/android_callout.webp';

@@ -14,7 +14,7 @@ const SIZE: [number, number] = [1280, 720];
 const FRAMES = 60;
 const folder = join(__dirname, '../../server/clips');
 
-/** The title alone, white on black, as a trailer ends. */
+/** The white title on black that ends a trailer. */
 function titleCard(title: string) {
   const [width, height] = SIZE;
   const { size, lines } = fit(title.toUpperCase(), width * 0.46, height * 0.5, 96);
@@ -24,7 +24,7 @@ function titleCard(title: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%"/>${text.join('')}</svg>`;
 }
 
-/** Slowly nearer, along a detail from left to right, and the title. */
+/** A slow zoom in, a pan from left to right, and the title. */
 const SHOTS = [
   ['scene', "z='1+on*0.003':x='iw/2-iw/zoom/2':y='ih*0.45-ih*0.45/zoom'"],
   ['scene', "z=1.9:x='(iw-iw/zoom)*(0.2+on*0.008)':y='(ih-ih/zoom)*0.55'"],

@@ -8,13 +8,13 @@ import { visibleTo } from '../../server/records/visible';
 import { idInCrowd } from '../../server/seed/crowd';
 import { startService } from '../../server/start';
 
-/** What the process says at its start, and whenever it is asked. */
+/** Message of the process at its start and on request. */
 export interface Told {
   url: string;
   /** In MB, after garbage collection. */
   memory: number;
   guests: { id: string; token: string }[];
-  /** What people come across in an evening. */
+  /** Items that users see in an evening. */
   titles: { title: string; categories: string[]; thirdPartyId: string | number }[];
   lists: string[];
   asks: string[];
@@ -23,7 +23,7 @@ export interface Told {
 
 const idsOf = (records: Iterable<{ _id: string }>, most: number) => firstOf(records, most).map(({ _id }) => _id);
 
-/** Runs the service with a town of people in a process of its own, since its clients would keep it waiting. */
+/** Runs the service with thousands of records in a separate process, so that its clients don't slow it down. */
 async function main() {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-'));
   const service = await startService({ test: false, crowd: true, file: join(folder, 'service.db') });

@@ -7,12 +7,12 @@ import type { Told } from './crowdService';
 import type { Figure } from './figure';
 
 const CLIENTS = 300;
-/** Between two things that somebody does. */
+/** Time between two actions of a user. */
 const PAUSE_MS = 3000;
 
 type Sent = [method: 'GET' | 'POST' | 'PUT', path: string, body?: object];
 
-/** Somebody at one moment of an evening, with what they have just come across. */
+/** A user at one moment of an evening, with an item that they have just seen. */
 interface Moment {
   id: string;
   titles: Told['titles'];
@@ -34,9 +34,9 @@ const keep = ({ title }: Moment, state: object): Sent[] => [
 const turnCards = ({ titles }: Moment) =>
   get(...titles.map(({ categories, thirdPartyId }) => `items/network/ratings/${categories[0]}/${thirdPartyId}`));
 
-/** What the app sends in the course of an evening, written down while somebody used it. */
+/** Requests that the app sends in an evening, recorded while it was used. */
 const EVENING: ((moment: Moment) => Sent[])[] = [
-  // The start, and what comes to the sides of Home.
+  // The start, and the tabs of Home.
   ({ id }) =>
     get(
       'streamingconfig/US',
@@ -64,7 +64,7 @@ const EVENING: ((moment: Moment) => Sent[])[] = [
   turnCards,
   turnCards,
   (moment) => keep(moment, { bookmarked: true }),
-  // A title's page.
+  // An item's page.
   ({ id, title: { categories, thirdPartyId } }) => [
     ...get(
       ...['discussions/list', 'items/ratings', 'items/featuredon', 'items/fullitem', 'items/all/tips'].map(
@@ -142,9 +142,9 @@ function momentOf(id: string, { titles, lists, asks, posts }: Told): Moment {
   return { id, titles: shown, title: shown[0]!, list: oneOf(lists), ask: oneOf(asks), post: oneOf(posts) };
 }
 
-/** 300 people spend an evening with a service that has 1,000 people, 100,000 items and 5,000 lists. */
+/** 300 users spend an evening on a service with 1,000 people, 100,000 items and 5,000 lists. */
 export async function measureEvening(seconds = 20): Promise<Figure[]> {
-  // Not this process's own arguments: with `--eval`, the new one would run this code again and start another.
+  // Without the arguments of this process: with `--eval`, the new one would run this code again and start another.
   const execArgv = ['--import', require.resolve('tsx'), '--expose-gc'];
   const service = fork(join(__dirname, 'crowdService.ts'), [`${CLIENTS}`], { execArgv });
   const ask = async () => ((await once(service, 'message')) as [Told])[0];
@@ -157,7 +157,7 @@ export async function measureEvening(seconds = 20): Promise<Figure[]> {
   // As many connections as a browser opens.
   const agents = told.guests.map(() => new Agent({ keepAlive: true, maxSockets: 6 }));
   try {
-    // What the service works out once is no gain.
+    // Warms up the caches of the service.
     for (let step = 0; step < EVENING.length; step += 1) await live(told.guests[0]!, agents[0]!, step);
     service.send('memory');
     const before = await ask();
@@ -166,7 +166,7 @@ export async function measureEvening(seconds = 20): Promise<Figure[]> {
     const end = Date.now() + seconds * 1000;
     await Promise.all(
       told.guests.map(async (guest, at) => {
-        // Everybody is at another point of their evening.
+        // Each user starts at a different point of the evening.
         let step = Math.floor(Math.random() * EVENING.length);
         await wait(Math.random() * PAUSE_MS);
         for (; Date.now() < end; step += 1) {

@@ -1,4 +1,4 @@
-/** One measured value and the most that it should be. */
+/** A measured value and its maximum. */
 export interface Figure {
   name: string;
   value: number;

@@ -7,17 +7,17 @@ import { signedInPage } from './start';
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 const CARDS = 25;
 
-/** How long the app keeps the screen waiting while it is used, with 10,000 own items and 500 cards. */
+/** Measures how long the app blocks the screen during use, with 10,000 own items and 500 cards. */
 export async function measureFrames(): Promise<Figure[]> {
   const service = await startService({ test: true, large: true });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--js-flags=--expose-gc'] });
   try {
     const page = await signedInPage(browser, service, { reducedMotion: 'reduce' });
-    // An invitation to a group or to the games comes up in its own time, and would lie over the tabs.
+    // Invitations to a group or to the games open at any time and would cover the tabs.
     const later = page.getByRole('button', { name: 'Maybe later' });
     await page.addLocatorHandler(later, () => later.click());
     await page.waitForTimeout(4000);
-    // Turning cards waits for nothing that could be covered, so what lies over them has to go first.
+    // Cards are turned without checking for prompts on top, so close them first.
     await page.getByRole('tab', { name: 'Home' }).click();
     await page.waitForTimeout(1000);
 
@@ -78,7 +78,7 @@ async function switchTabs(page: Page) {
   }
 }
 
-/** What people do to find something among all that they have. Gives the longest task of it. */
+/** Searches and filters a large My Stuff. Returns the longest task in milliseconds. */
 async function lookThroughMyStuff(page: Page) {
   const longest: number[] = [];
   const record = async (work: () => Promise<unknown>) => {
@@ -86,7 +86,7 @@ async function lookThroughMyStuff(page: Page) {
     longest.push(await longestTask(page, withRest));
   };
   const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') => {
-    // Looking for it keeps the page busy too, and is no part of what the app does.
+    // Locating it keeps the page busy too, but isn't the app's work.
     const place = await page.getByRole(role, { name }).first().boundingBox();
     if (!place) throw new Error(`Nothing to press: ${name}`);
     await record(() => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2));
@@ -107,19 +107,19 @@ interface TraceEvent {
   name: string;
   pid: number;
   tid: number;
-  /** Microseconds on the processor: what others do on the machine meanwhile does not count. */
+  /** Microseconds of processor time, which other processes don't affect. */
   tdur?: number;
   args?: { name?: string };
 }
 
 const threadOf = ({ pid, tid }: TraceEvent) => `${pid}/${tid}`;
 
-/** The longest that the page's one thread was busy at a stretch, in milliseconds. */
+/** Returns the longest time that the page's main thread was busy without a break, in milliseconds. */
 async function longestTask(page: Page, work: () => Promise<unknown>) {
   const session = await page.context().newCDPSession(page);
   const events: TraceEvent[] = [];
   session.on('Tracing.dataCollected', ({ value }) => void events.push(...(value as unknown as TraceEvent[])));
-  // Without one of the ordinary kinds Chromium records them all, which keeps the page busier than the app does.
+  // By default Chromium records all categories, which keeps the page busier than the app does.
   await session.send('Tracing.start', {
     traceConfig: { includedCategories: ['disabled-by-default-devtools.timeline', '__metadata'] },
   });

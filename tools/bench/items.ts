@@ -26,7 +26,7 @@ const rounds = (work: (round: number) => number) => median(Array.from({ length: 
 
 const day = (number: number) => new Date(Date.UTC(2018, 0, 1 + (number % 2900), number % 24)).toISOString();
 
-/** An item with all the fields that the app asks for, in any state. */
+/** An item with all the fields that the app requests, in any state. */
 function item(number: number): Item {
   const category = ['Movies', 'Shows', 'Books', 'Podcasts'][number % 4]!;
   const state = number % 3;
@@ -64,7 +64,7 @@ function item(number: number): Item {
   };
 }
 
-/** The user's items with ten thousand of them: how they load, how a change reaches what shows it, what they weigh. */
+/** Measures how 10,000 items of the user load, how fast a change reaches the screen, and how much memory they take. */
 export function measureItems(): Figure[] {
   const text = JSON.stringify(Array.from({ length: COUNT }, (_, number) => item(number)));
   const parse = () => JSON.parse(text) as Item[];

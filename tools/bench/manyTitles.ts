@@ -5,7 +5,7 @@ import { median, type Figure } from './figure';
 import { coldStart, signedInPage } from './start';
 
 const FEW = 1000;
-/** How many titles somebody has, and how many times as long their start may take as with a few. */
+/** Maximum ratio between the start with this many items and the start with a few. */
 const GOALS = { 10_000: 1.3, 50_000: 2 };
 const ROUNDS = 5;
 
@@ -14,7 +14,10 @@ const hasKeptItems = (page: Page) =>
     (globalThis as InPage).__platform.log.some(({ args }) => args.includes('Successfully Saved Item Cache')),
   );
 
-/** How much longer the app takes to start for people with many titles. Their starts take turns. */
+/**
+ * Measures how much longer the app takes to start for users with many items. Alternates the starts, so that a busy
+ * machine affects all of them.
+ */
 export async function measureManyTitles(): Promise<Figure[]> {
   const counts = [FEW, ...Object.keys(GOALS).map(Number)];
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });

@@ -1,2 +1,2 @@
-/** Stands for `src/platform/`, which needs a phone or a browser: what is measured here uses none of it but the settings. */
+/** Replaces `src/platform/`, which needs a phone or a browser. The measured code only uses its settings. */
 export const settings = {};

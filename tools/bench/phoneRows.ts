@@ -7,13 +7,13 @@ import type { Figure } from './figure';
 
 const SCREENS = 10;
 
-/** The views that a phone makes natively: boxes that only lay out others, and parts of texts, are none. */
+/** Returns the views that a phone creates natively. Boxes that only do layout and parts of texts have none. */
 const nativeViews = (view: View): View[] => [
   ...(isFlat(view) ? [] : [view]),
   ...(isText(view) ? [] : view.children.flatMap(nativeViews)),
 ];
 
-/** The feed's rows that exist at the moment: React Native makes those near the screen only. */
+/** Returns the feed's rendered rows. React Native only renders those near the screen. */
 function rowsOf(phone: Phone) {
   const [feed] = phone.screen.eachView().find(([view]) => isScroll(view) && !view.props.horizontal) ?? [];
   return { feed: feed!, rows: feed?.children.at(-1)?.children.filter(({ children }) => children.length) ?? [] };
@@ -39,7 +39,10 @@ async function scrollFeed(phone: Phone) {
   return { views: views / rows, calls: (phone.calls.length - calls) / rows };
 }
 
-/** What phones do natively for each row of the Friends feed that is scrolled to: the larger figure of both phones. */
+/**
+ * Measures how many native operations each new row of the Friends feed takes while scrolling. Returns the larger value
+ * of both platforms.
+ */
 export async function measureRows(): Promise<Figure[]> {
   const service = await startService({ test: true, large: true });
   try {

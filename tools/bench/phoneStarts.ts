@@ -1,5 +1,5 @@
-// Starts the app on a phone several times and prints how much its JavaScript did until the first screen stood, signed out
-// and signed in. `phones.ts` runs it, in a process that interprets the app as phones do.
+// Starts the app on a phone several times and prints how much work its JavaScript does until the first screen is
+// complete, signed out and signed in. `phones.ts` runs it in a process that interprets the app like phones do.
 import { signIn } from '../phone/day';
 import { MeteredEngine, type Work } from '../phone/engine/MeteredEngine';
 import type { EngineData } from '../phone/engine/worker';
@@ -11,7 +11,7 @@ const ROUNDS = 9;
 const WELCOME = ['Log In'];
 const HOME = ['Home', 'Friends', 'Community', 'Asks', 'My Stuff', 'Rate'];
 
-/** A phone that notes the app's work up to the moment when all of some things stand on the screen. */
+/** A phone that records the app's work until all of the awaited elements are on the screen. */
 class MeteredPhone extends Phone {
   noted?: Work;
 
@@ -26,7 +26,7 @@ class MeteredPhone extends Phone {
 
   protected override createEngine(data: EngineData) {
     const engine = new MeteredEngine(data, { countsModules: this.countsModules });
-    // After the phone itself has taken the message.
+    // Runs after the phone has handled the message.
     setImmediate(() => engine.on('message', () => this.note(engine.work)));
     return engine;
   }
@@ -45,7 +45,7 @@ async function main([platform, service]: string[]) {
   }
 
   async function measure(awaited: string[], stored?: Stored): Promise<Work> {
-    // The first start compiles what it runs.
+    // The first start compiles the code.
     const { phone, modules } = await start(awaited, stored, true);
     await phone.end();
     const times: number[] = [];

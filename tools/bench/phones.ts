@@ -5,7 +5,7 @@ import { startService } from '../../server/start';
 import type { Work } from '../phone/engine/MeteredEngine';
 import type { Figure } from './figure';
 
-/** Phones interpret bytecode: nothing is compiled for the processor, and no other thread helps. */
+/** Phones interpret bytecode: they don't compile it to machine code, and no other thread helps. */
 const AS_ON_PHONES = ['--single-threaded', '--no-opt', '--no-maglev', '--no-sparkplug', '--no-flush-bytecode'];
 
 const run = promisify(execFile);
@@ -16,7 +16,10 @@ async function startsOn(platform: string, service: string) {
   return JSON.parse(stdout.trim().split('\n').at(-1)!) as Record<'welcome' | 'home', Work>;
 }
 
-/** How much JavaScript does on an iPhone and on an Android phone until the first screen stands: the larger of the two. */
+/**
+ * Measures how much work JavaScript does until the first screen is complete. Returns the larger value of iOS and
+ * Android.
+ */
 export async function measurePhones(): Promise<Figure[]> {
   const service = await startService({ test: true });
   try {

@@ -13,7 +13,7 @@ function scripts(folder: string): string[] {
   });
 }
 
-/** A page on which ann has signed in, and which notes how long each later start takes. */
+/** Returns a page on which ann is signed in, and which records the duration of each further start. */
 export async function signedInPage(
   browser: Browser,
   { url, account }: RunningService,
@@ -32,13 +32,13 @@ export async function signedInPage(
   return page;
 }
 
-/** How much JavaScript comes before the first screen, how much there is in all, and how long a start takes. */
+/** Measures the size of the first scripts, the size of the whole app, and the duration of a start. */
 export async function measureStart(): Promise<Figure[]> {
   const service = await startService({ test: true, port: 0 });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
   try {
     const page = await signedInPage(browser, service);
-    // What is new is offered once, over the tabs.
+    // Introductions of new features open once and cover the tabs.
     await page
       .getByRole('button', { name: 'Maybe later' })
       .click({ timeout: 5000 })
@@ -64,7 +64,7 @@ export async function measureStart(): Promise<Figure[]> {
   }
 }
 
-/** When somebody who has never been here sees something: 400 ms to the service, 200 KB a second, a slow processor. */
+/** Measures when a new user sees the first picture, with 400 ms latency, 200 KB/s and a slow processor. */
 async function firstPicture(browser: Browser, url: string) {
   const page = await browser.newPage();
   const session = await page.context().newCDPSession(page);
@@ -79,8 +79,8 @@ async function firstPicture(browser: Browser, url: string) {
 }
 
 /**
- * The page itself notes when the tabs are there and the picture of the start fades from them: whatever watches from
- * outside would have to wait for the busy page, and keep it busy longer.
+ * The page itself records when the tabs are rendered and the start picture fades. An observer outside would have to
+ * wait for the busy page, and keep it busy longer.
  */
 const NOTE_START = `new MutationObserver((_, observer) => {
   const picture = document.querySelector('#start');
@@ -89,7 +89,7 @@ const NOTE_START = `new MutationObserver((_, observer) => {
   observer.disconnect();
 }).observe(document, { subtree: true, childList: true, attributeFilter: ['style'] })`;
 
-/** How long the app takes until the first card is uncovered, on a slow processor. */
+/** Returns how long the app takes until the first card is visible, on a slow processor. */
 export async function coldStart(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });

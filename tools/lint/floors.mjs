@@ -1,12 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { posix, relative } from 'node:path';
 
-/** From the ground up. A floor imports only floors below it. */
+/** From bottom to top. A layer only imports from the layers below it. */
 const FLOORS = ['platform', 'core', 'session', 'records', 'analytics', 'api', 'nav', 'ui', 'features', 'app'];
 
 /**
- * A feature builds only on features before it, so that no two go round in a circle; its screens, which nobody imports,
- * use any. `stores` joins the stores of all, and all use it.
+ * A feature's top level and `components/` only import from the features before it, which prevents import cycles. Its
+ * screens import from any, since nothing imports them. `stores` combines all stores, and every feature uses it.
  */
 const FEATURES = [
   'account',
@@ -31,7 +31,7 @@ const FEATURES = [
   'today',
 ];
 
-/** The folders of screens, as "items/tips": the registry names a module in each. */
+/** The folders of screens, such as "items/tips": the registry names a module in each. */
 const registry = new URL('../../src/app/screens/', import.meta.url);
 const SCREENS = new Set(
   readdirSync(registry).flatMap((file) =>
@@ -42,7 +42,7 @@ const SCREENS = new Set(
   ),
 );
 
-/** Keeps the order of `src/`: floors import downwards, features only what others offer them. */
+/** Checks the order of `src/`: layers only import from below, and features only import the public parts of others. */
 const floors = {
   create(context) {
     const file = relative(context.cwd, context.filename).replaceAll('\\', '/');
@@ -80,7 +80,7 @@ const floors = {
   },
 };
 
-/** A plain picture keeps its `alt` from screen readers in a browser. */
+/** In browsers, screen readers don't get the `alt` of a plain picture. */
 const pictures = {
   create: (context) => ({
     JSXOpeningElement(node) {

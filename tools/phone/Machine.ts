@@ -10,7 +10,7 @@ import { Permissions } from './outside/Permissions';
 import { WebPages } from './outside/WebPages';
 import { Screen } from './screen/Screen';
 
-/** What runs the app. */
+/** Runs the app. */
 interface Engine {
   on(event: 'message', listener: (text: string) => void): unknown;
   on(event: 'error', listener: (error: Error) => void): unknown;
@@ -18,31 +18,34 @@ interface Engine {
   terminate(): Promise<unknown>;
 }
 
-/** How long the app may take to answer. */
+/** Time after which an app that doesn't respond counts as frozen. */
 const HANGS_MS = 10_000;
 
-/** The phone as a machine: it runs the app and does what this asks of it. */
+/** The simulated device and its system. `Phone` adds the user. */
 export class Machine {
   readonly screen;
-  /** What was thrown, reported or impossible on a phone. */
+  /** Exceptions, reported errors, and calls that a real phone wouldn't support. */
   readonly faults: string[] = [];
   readonly calls: Extract<FromApp, { type: 'call' }>[] = [];
-  /** The system's open dialogs and option sheets, the newest last. */
+  /** Open dialogs and option sheets of the system, the latest last. */
   readonly dialogs: Dialog[] = [];
-  /** Links that the app has handed to other apps. */
+  /** Links that the app has opened in other apps. */
   readonly opened: string[] = [];
-  /** Pages that the browser shows. */
+  /** Pages that the app has opened in the browser. */
   readonly browsed: string[] = [];
-  /** Whether the system's clock above the app is white. */
+  /** Whether the text in the system's status bar is white. */
   hasLightStatusBar = false;
   readonly shared: object[] = [];
   readonly logs: string[] = [];
-  /** A setting of the system, which the app reads when it starts. */
+  /** A system setting. The app reads it when it starts. */
   isMotionReduced = false;
-  /** What the user allows and refuses. */
+  /** Permissions that the user grants or denies. */
   readonly permissions;
   readonly addresses;
-  /** Where the phone looks for players and televisions. A day with one chooses a place that no other day finds. */
+  /**
+   * Where the phone searches for players and televisions. A day with one sets its own values, so that other days don't
+   * find it.
+   */
   readonly house = { ssdpPort: 1900, tvChannel: '' };
 
   private engine?: Engine;
@@ -51,7 +54,7 @@ export class Machine {
   protected pages?: WebPages;
   private onStored?: (stored: Stored) => void;
 
-  /** `service` is the address of the local service. */
+  /** `service` is the URL of the local service. */
   constructor(
     readonly platform: Platform,
     readonly service: string,
@@ -62,7 +65,7 @@ export class Machine {
     this.addresses = new Addresses(service);
   }
 
-  /** Starts the app, with what the device has stored of an earlier run. */
+  /** Starts the app, with the data that the device has stored in an earlier run. */
   async start({ stored, launch }: { stored?: Stored; launch?: Launch } = {}) {
     const { platform, isMotionReduced } = this;
     const { device } = this.screen;
@@ -89,12 +92,12 @@ export class Machine {
     this.send({ type: 'start' });
   }
 
-  /** Override it to run the app elsewhere than in a thread of its own. */
+  /** Override it to run the app somewhere else than in a separate thread. */
   protected createEngine(workerData: EngineData): Engine {
     return new Worker(WORKER, { workerData });
   }
 
-  /** Ends the app. What the device has stored stays for `start`. */
+  /** Ends the app. The stored data remains for `start`. */
   async end() {
     this.network?.end();
     for (const module of Object.values(this.outside)) module.stop();
@@ -103,7 +106,7 @@ export class Machine {
     this.dialogs.length = 0;
   }
 
-  /** Ends the app and starts it again, by itself or by a link or a push message. */
+  /** Ends the app and starts it again, optionally with a link or a push message. */
   async restart({ url, push }: { url?: string; push?: object } = {}) {
     const stored = await this.stored();
     await this.end();
@@ -174,7 +177,7 @@ export class Machine {
     }
   }
 
-  /** Returns what the device has stored. Fails if the app is too busy to take part. */
+  /** Returns the data that the device has stored. Fails if the app is too busy to respond. */
   stored() {
     return new Promise<Stored>((done, fail) => {
       this.onStored = done;
@@ -183,7 +186,7 @@ export class Machine {
     });
   }
 
-  /** Hands the app a link, as the system does while the app runs. */
+  /** Passes a link to the app, as the system does while the app is running. */
   protected openLink(url: string) {
     this.send({ type: 'deviceEvent', name: 'url', payload: { url } });
   }

@@ -6,20 +6,20 @@ import { type Point, scrollsTo, viewsAt } from './screen/touch';
 import { isField } from './screen/view';
 
 const PATIENCE_MS = 10_000;
-/** Longer than the app takes a second press for a double tap. */
+/** Time between two presses. Longer than the app's limit for a double tap. */
 const PACE_MS = 150;
 
-/** Introductions and tips come in their own time. Like a user, the hand presses through them to what it wants. */
+/** Introductions and tips, which open at any time. The simulated user closes them to reach what is below. */
 const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip|Close this tip)$/;
 const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
-/** Declines what the app offers unasked, such as notifications. */
+/** Declines offers that the user didn't ask for, such as notifications. */
 const DECLINE = 'Maybe later';
-/** What still changes so long after the last request moves by itself. */
+/** An element that still changes this long after the last request is an animation. */
 const MOVING_MS = 1000;
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-/** Repeats an attempt until it works. Throws its last error when patience ends. */
+/** Retries until the attempt succeeds. Throws its last error after the time-out. */
 async function retry<T>(attempt: () => T | Promise<T>, patienceMs = PATIENCE_MS) {
   for (const end = Date.now() + patienceMs; ; await sleep(PACE_MS)) {
     try {
@@ -30,21 +30,21 @@ async function retry<T>(attempt: () => T | Promise<T>, patienceMs = PATIENCE_MS)
   }
 }
 
-/** A phone with the app on it, and the hand that holds it. */
+/** A phone with the app, and its user. */
 export class Phone extends Machine {
-  /** Starts the app, with what the device has stored of an earlier run. */
+  /** Starts the app, with the data that the device has stored in an earlier run. */
   override async start(options: { stored?: Stored; launch?: Launch } = {}) {
     await super.start(options);
     await this.settle();
   }
 
-  /** Everything that can be read on the page, wherever it has been scrolled to. */
+  /** Returns all texts of the page, including those outside the visible part. */
   texts = () => this.screen.texts();
 
-  /** What a finger can reach now, a line each: place, role, name and state. */
+  /** Returns everything that a finger can reach, one element per line: position, role, name and state. */
   outline = () => this.screen.outline();
 
-  /** Waits until the app has nothing more to load or to render, except what moves all the time, such as a clip. */
+  /** Waits until the app has finished loading and rendering. Ignores animations and clips. */
   async settle(ms = 300) {
     const end = Date.now() + 15_000;
     let [changes, requests] = [-1, -1];
@@ -61,7 +61,7 @@ export class Phone extends Machine {
     }
   }
 
-  /** Finds where a finger can press something, and scrolls to it if need be. */
+  /** Returns the point at which a finger can press an element. Scrolls to it if necessary. */
   private async reach(name: Name) {
     const found = this.screen.named(name);
     if (!found.length) throw new Error(`Nothing is called ${name}`);
@@ -86,12 +86,12 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Returns where to press to be rid of what the app shows unasked. */
+  /** Returns the point that closes the current prompt, if there is one. */
   private spotOfPrompt() {
     return this.screen.spotOf(DECLINE) ?? (this.screen.find(INTRO) && this.screen.spotOf(PASS_INTRO));
   }
 
-  /** Passes what the app shows unasked, one after the other, until nothing more comes for a while. */
+  /** Closes prompts one after the other, until none has opened for a while. */
   async passPrompts() {
     for (let isOver = false; !isOver;) {
       await this.settle(1400);
@@ -101,7 +101,7 @@ export class Phone extends Machine {
     }
   }
 
-  /** Waits until something can be pressed. */
+  /** Waits until an element can be pressed. */
   private waitFor(name: Name) {
     return retry(async () => {
       for (;;) {
@@ -112,7 +112,7 @@ export class Phone extends Machine {
     });
   }
 
-  /** Presses one thing after the other, each by its name. */
+  /** Presses elements by name, one after the other. */
   async press(...names: Name[]) {
     for (const name of names) await this.pressAt((await this.waitFor(name)).point);
   }
@@ -121,7 +121,7 @@ export class Phone extends Machine {
   async type(field: Name, text: string) {
     const view = await retry(async () => {
       const found = await this.waitFor(field);
-      // A button of the same name may just be opening it.
+      // A button of the same name may just be opening the field.
       if (!isField(found.view)) throw new Error(`${field} is no field`);
       return found.view;
     });
@@ -129,14 +129,14 @@ export class Phone extends Machine {
     await this.settle(150);
   }
 
-  /** Presses the keyboard's own key: "Return", "Next", "Search". */
+  /** Presses the return key of the keyboard: "Return", "Next", "Search". */
   async submit(field: Name) {
     const { view } = await this.waitFor(field);
     this.send({ type: 'submit', tag: view.tag, text: String(view.props.text ?? '') });
     await this.settle();
   }
 
-  /** Waits until a text, or a part of one, is on the page. */
+  /** Waits until the page contains a text, or a part of one. */
   async sees(...texts: Name[]) {
     for (const text of texts) {
       await retry(async () => {
@@ -148,7 +148,7 @@ export class Phone extends Machine {
     }
   }
 
-  /** Presses a button of the system's newest dialog or option sheet. */
+  /** Presses a button of the system's latest dialog or option sheet. */
   async answer(button: string) {
     const at = await retry(() => {
       const buttons = this.dialogs.at(-1)?.buttons ?? [];
@@ -161,16 +161,16 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Picks from a sheet of options: the system's own on iOS, the app's on Android. */
+  /** Selects from an option sheet: the system's on iOS, the app's on Android. */
   choose = (option: string) => (this.platform === 'ios' ? this.answer(option) : this.press(option));
 
-  /** Opens a link of the app while it runs. */
+  /** Opens a link in the app while it is running. */
   async link(url: string) {
     this.openLink(url);
     await this.settle();
   }
 
-  /** Taps a push message while the app runs. */
+  /** Taps a push message while the app is running. */
   async push(data: object) {
     const payload = tappedPush(this.platform, data);
     const name = 'onDidReceiveNotificationResponse';
@@ -178,10 +178,10 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** The web page in front, to play with it as in a browser. */
+  /** Returns the web page in front, to use it as in a browser. */
   page = () => retry(() => this.pages!.current());
 
-  /** Waits until so many voices come out of the phone. */
+  /** Waits until the phone plays this number of voices. */
   hears(voices: number) {
     return retry(() => {
       const heard = Number(this.outside.WebRTCModule!.countVoices!());
@@ -189,11 +189,11 @@ export class Phone extends Machine {
     });
   }
 
-  /** Goes back as a user does: Android's own way, else the button that the app shows for it. */
+  /** Goes back: with the system's Back on Android, otherwise with the app's button. */
   async leave() {
     if (this.platform === 'ios') return this.press(/^(Back|Close|Cancel)$/);
     for (let prompt = this.spotOfPrompt(); prompt; prompt = this.spotOfPrompt()) await this.pressAt(prompt.point);
-    // The first Back only closes the keyboard. A dialog is a window of its own, which hears of it alone.
+    // The first Back only closes the keyboard. A dialog has a window of its own, which is the only one to receive Back.
     if (this.screen.keyboard) this.screen.showKeyboard(false);
     const dialog = this.screen.eachView().findLast(([{ name }]) => name === 'RCTModalHostView')?.[0];
     if (dialog) this.send({ type: 'viewEvent', tag: dialog.tag, name: 'topRequestClose', payload: {} });

@@ -5,12 +5,12 @@ import type { Platform } from './messages';
 import { Phone } from './Phone';
 import { closePictures } from './screen/picture';
 
-/** Set by Jest's project: each day is spent on an iPhone and on an Android phone. */
+/** Set by Jest's project. Each day runs on an iPhone and on an Android phone. */
 const { PHONE } = globalThis as unknown as { PHONE: Platform };
 
 const GIVEN_UP = /can’t be shown right now/;
 
-/** Signs in as a user would, from the welcome screen to the tabs. */
+/** Signs in, from the welcome screen to the tabs. */
 export async function signIn(phone: Phone, name: string) {
   await phone.press('Log In');
   await phone.type('Email', `${name}@korvanta.example`);
@@ -22,7 +22,7 @@ export async function signIn(phone: Phone, name: string) {
 
 const summary = (fault: string) => fault.split('\n').slice(0, 4).join('\n').slice(0, 600);
 
-/** What is wrong with a phone, whatever the user wanted there. */
+/** Returns the problems of a phone that are faults in any step. */
 async function faultsOf(phone: Phone) {
   await phone.settle();
   const givenUp = phone.texts().filter((text) => GIVEN_UP.test(text));
@@ -31,20 +31,20 @@ async function faultsOf(phone: Phone) {
 }
 
 /**
- * Spends a day with a phone, on a service of its own. The steps follow one another on the same phone. A step fails when
- * something can't be pressed or seen, when anything is thrown, or when a page gives up or stays blank.
+ * Defines a day on a phone with its own service. The steps run one after the other on the same phone. A step fails if
+ * an element can't be pressed or seen, if there is an exception, or if a page shows an error or stays blank.
  */
 export function spendDay({ as }: { as?: string } = {}) {
   const phones: Phone[] = [];
   let service: RunningService | undefined;
 
-  /** Turns on a phone for a seeded person, such as a friend whom the user meets in a group. */
+  /** Gives a phone to a seeded person, such as a friend whom the user meets in a group. */
   async function turnOn(name?: string) {
     const phone = new Phone(PHONE, service!.url);
     phones.push(phone);
     if (!name) await phone.start();
     else {
-      // Splash and introductions belong to a first day.
+      // The splash and the introductions are part of the first day only.
       phone.isMotionReduced = true;
       const { key, value } = knownIntros();
       await phone.start({ stored: { values: [[key, value]], secrets: [], files: [] } });
@@ -68,7 +68,7 @@ export function spendDay({ as }: { as?: string } = {}) {
   let steps = 0;
   let isLost = false;
 
-  /** Adds a step: what the user presses, and sees then. */
+  /** Adds a step: what the user presses, and what they see afterwards. */
   function step(title: string, act: (phone: Phone, service: RunningService) => Promise<void>) {
     const number = ++steps;
     const place = new Error();
@@ -84,7 +84,7 @@ export function spendDay({ as }: { as?: string } = {}) {
       const failure = new Error([...problems, await keepScreen(phones, title)].join('\n'));
       failure.stack = `${failure.message}\n${place.stack?.replace(/^.*\n/, '')}`;
       isLost = number === 1 && !as;
-      // Like a user who is stuck, the next step begins with the app started again.
+      // After a failed step, the next one starts with a fresh app.
       if (!isLost) for (const phone of phones) await phone.restart().catch(() => (isLost = true));
       throw failure;
     });

@@ -22,7 +22,7 @@ export const DEVICES: Record<Platform, Device> = {
   android: { width: 412, height: 915, scale: 2.625, insets: { top: 24, bottom: 48, left: 0, right: 0 }, contacts },
 };
 
-/** The same phone on its side, where the system's bars lie elsewhere. */
+/** Returns the same phone in landscape, where the system's bars are elsewhere. */
 export function turned(platform: Platform): Device {
   const { width, height, ...rest } = DEVICES[platform];
   const insets =
@@ -30,7 +30,7 @@ export function turned(platform: Platform): Device {
   return { ...rest, width: height, height: width, insets };
 }
 
-/** What the system tells about the size of the screen. */
+/** Returns the size of the screen as the system reports it. */
 export function dimensionsOf(platform: Platform, { width, height, scale }: Device) {
   const screen = { width, height, scale, fontScale: 1 };
   if (platform === 'ios') return { window: screen, screen };
@@ -38,12 +38,14 @@ export function dimensionsOf(platform: Platform, { width, height, scale }: Devic
   return { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels };
 }
 
-/** Height of the keyboard above the system's own bar. */
+/** Height of the keyboard above the system's navigation bar. */
 const KEYS_HEIGHT = 290;
 
 export const keyboardHeight = ({ insets }: Device) => KEYS_HEIGHT + insets.bottom;
 
-/** The events of a keyboard that comes or goes. Android leaves the height of its own bar out. */
+/**
+ * Returns the events of a keyboard that opens or closes. On Android their height doesn't include the navigation bar.
+ */
 export function keyboardEvents(platform: Platform, device: Device, isShown: boolean) {
   const height = keyboardHeight(device);
   const place = { screenX: 0, width: device.width };
@@ -66,7 +68,7 @@ export function keyboardEvents(platform: Platform, device: Device, isShown: bool
   return names.map((name) => ({ type: 'deviceEvent' as const, name, payload }));
 }
 
-/** Returns a push message of the service as the system hands it over when the user taps it. */
+/** Returns a push message as the system passes it to the app when the user taps it. */
 export function tappedPush(platform: Platform, data: object) {
   const [title, body] = ['Korvanta', 'Look at this'];
   const trigger =

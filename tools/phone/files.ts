@@ -18,7 +18,7 @@ interface Manifest {
 
 const manifestOf = () => (readJson(join(ROOT, 'app.json')) as { expo: Manifest }).expo;
 
-/** Whether the system gives a link to the app itself. On Android that holds for its web site too. */
+/** Whether the system opens a link in the app. On Android this includes links to the app's web site. */
 export function opensInApp(platform: Platform, url: string) {
   const { scheme, android } = manifestOf();
   const pages = android.intentFilters.flatMap(({ data }) => data.map((page) => `${page.scheme}://${page.host}`));
@@ -26,7 +26,7 @@ export function opensInApp(platform: Platform, url: string) {
   return own.some((start) => url.startsWith(start));
 }
 
-/** Everything that a phone starts with. `tools/run/prepare` makes it. */
+/** Returns the files that a phone needs to start. `tools/run/prepare` creates them. */
 export function phoneFiles(platform: Platform) {
   const scripts = join(BUILT, 'app/_expo/static/js', platform);
   return {

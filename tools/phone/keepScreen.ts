@@ -5,13 +5,13 @@ import { takePicture } from './screen/picture';
 
 const ROOT = join(__dirname, '../..');
 
-/** A path without an ending for what belongs to a step: "failures/phones/first/ios-rates-a-title". */
+/** Returns the path, without extension, for files about a step: "failures/phones/first/ios-rates-a-title". */
 function pathFor(folder: string, phone: Phone, title: string) {
   const day = basename(expect.getState().testPath!, '.test.ts');
   return join(folder, day, `${phone.platform}-${title.replace(/\W+/g, '-')}`);
 }
 
-/** Keeps a picture and the text of each phone's screen, and returns a note that names them. */
+/** Saves a picture and the text of each phone's screen. Returns a message with their paths. */
 export async function keepScreen(phones: Phone[], title: string) {
   const notes: string[] = [];
   for (const [at, phone] of phones.entries()) {
@@ -25,7 +25,7 @@ export async function keepScreen(phones: Phone[], title: string) {
   return notes.join('\n');
 }
 
-/** Takes the picture that `npm run phone -- --pictures` wants of each step. */
+/** Saves the picture of each step for `npm run phone -- --pictures`. */
 export async function takeStepPicture(phone: Phone, title: string) {
   const { PICTURES } = process.env;
   if (PICTURES) await takePicture(phone, `${pathFor(PICTURES, phone, title)}.png`);

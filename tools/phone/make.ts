@@ -1,4 +1,5 @@
-// Writes what a phone needs beside the app's bundle: its native side, its engine, and what the packages offer natively.
+// Writes what a phone needs besides the app's bundle: its native side, its engine, and the descriptions of native
+// modules.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildSync } from 'esbuild';

@@ -9,7 +9,7 @@ export interface ViewNode {
   children: ViewNode[];
 }
 
-/** Where a view lies: `x` and `y` in the view around it, `pageX` and `pageY` on the screen. */
+/** Position of a view: `x` and `y` in its parent, `pageX` and `pageY` on the screen. */
 export interface Frame {
   x: number;
   y: number;
@@ -27,20 +27,20 @@ export interface Device {
   contacts: object[];
 }
 
-/** What the device keeps when the app ends. */
+/** Data that remains on the device when the app ends. */
 export interface Stored {
   values: [string, string][];
   secrets: [string, string][];
   files: [string, string][];
 }
 
-/** What started the app: a link or a tapped notification. */
+/** The link or tapped notification that started the app. */
 export interface Launch {
   url?: string;
   push?: object;
 }
 
-/** The members that a native module defines in its Swift, Kotlin, Java or Objective-C sources. */
+/** Members that a native module defines in its Swift, Kotlin, Java or Objective-C sources. */
 export interface ExpoModule {
   functions: string[];
   asyncFunctions: string[];
@@ -52,11 +52,11 @@ export interface ExpoModule {
 
 export interface Natives {
   expo: Record<string, ExpoModule>;
-  /** Modules and views of React Native and its libraries, with the methods that they export. */
+  /** Modules and views of React Native and its libraries, with their exported methods. */
   react: Record<string, string[]>;
-  /** What each method of a library's module takes: "number", "string!" where nothing may be missing. */
+  /** Types of the parameters of each method in a library's module: "number", or "string!" if it is required. */
   parameters: Record<string, Record<string, string[]>>;
-  /** The methods that React Native's JavaScript calls, by module. */
+  /** Methods that React Native's JavaScript calls, by module. */
   specs: Record<string, string[]>;
   featureFlags: Record<string, unknown>;
 }
@@ -67,7 +67,7 @@ export interface PhoneConfig {
   natives: Natives;
   /** The `expo` part of app.json. */
   manifest: object;
-  /** The user's wish for less motion: the welcome screen comes without its entrance. */
+  /** The system's setting for reduced motion. With it the welcome screen has no opening animation. */
   isMotionReduced: boolean;
   stored?: Stored;
   launch?: Launch;
@@ -98,7 +98,7 @@ export type FromApp =
   | { type: 'focus'; tag: number }
   | { type: 'dialog'; dialog: Dialog }
   | { type: 'open'; url: string }
-  /** A page for the browser itself. */
+  /** Opens a page in the browser. */
   | { type: 'browse'; url: string }
   | { type: 'share'; content: object }
   | { type: 'statusBar'; isLight: boolean }
@@ -108,7 +108,7 @@ export type FromApp =
   | { type: 'openSocket'; id: number; url: string; protocols: string[]; headers?: Record<string, string> }
   | { type: 'sendToSocket'; id: number; text?: string; base64?: string }
   | { type: 'closeSocket'; id: number }
-  /** A call of a module that works outside the app. Functions among the arguments are `{ callback: number }`. */
+  /** Calls a module that works outside the app. Functions among the arguments are sent as `{ callback: number }`. */
   | { type: 'ask'; id: number; module: string; method: string; args: unknown[] }
   | { type: 'turn'; isLandscape: boolean };
 

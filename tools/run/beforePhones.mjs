@@ -1,4 +1,5 @@
-// Jest runs this before the first day on a phone, however it was started: it needs fresh bundles and a browser.
+// Jest runs this before the first phone day, whatever command started it. Phone days need up-to-date bundles and a
+// browser.
 import { buildPhones, chromium, clearFailures } from './prepare.mjs';
 
 export default async function prepare() {

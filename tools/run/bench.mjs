@@ -1,4 +1,4 @@
-// npm run bench: prints the figures of docs/figures.md, one a line.
+// npm run bench: prints the measurements of docs/figures.md, one per line.
 import { buildPhones, buildWeb, chromium, install, run } from './prepare.mjs';
 
 install();

@@ -1,4 +1,4 @@
-// npm run check: types, lint, format and the tests nearest to what has changed since the last commit, in seconds.
+// npm run check: types, lint, format and the tests closest to the changes since the last commit, in seconds.
 import { execFileSync } from 'node:child_process';
 import { nearTests } from './nearTests.mjs';
 import { install, root } from './prepare.mjs';

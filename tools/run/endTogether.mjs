@@ -1,8 +1,8 @@
 const parent = process.ppid;
 
 /**
- * Ends a process that this one has started when this one is told to end. npm runs its scripts through a shell that
- * passes no signal on: when the shell has gone, npm was told.
+ * Ends a child process when this one receives a signal to end. npm runs scripts through a shell that doesn't forward
+ * signals, so the end of the shell also counts as a signal.
  */
 export function endTogether(child) {
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));

@@ -3,12 +3,12 @@ import { join } from 'node:path';
 
 const ROOT = join(__dirname, '../..');
 const ENDINGS = ['.web.tsx', '.web.ts', '.tsx', '.ts', '/index.ts'];
-/** The features that a start needs; what it uses of them is small. All others come with `src/app/rest.ts`. */
+/** The features that a start needs, and of which it uses little. `src/app/rest.ts` loads all others. */
 const FIRST = ['account', 'comments', 'people', 'sharing', 'tv'];
 
 const IMPORT = /^(?:import|export) (?!type )(?:[^;'"]* from )?'((?:@\/|\.)[^']+)'/gm;
 
-/** The modules that a file names, as a browser gets them; what it imports by `import()` comes later. */
+/** Returns the modules that a file imports in browsers. Leaves out `import()`, which loads later. */
 function* importsOf(file: string) {
   for (const [, path = ''] of readFileSync(join(ROOT, file), 'utf8').matchAll(IMPORT)) {
     const target = path.startsWith('@/') ? join('src', path.slice(2)) : join(file, '..', path);
@@ -17,7 +17,7 @@ function* importsOf(file: string) {
   }
 }
 
-test('a browser’s first script holds no screen, no store and nothing of the features that come later', () => {
+test('keeps screens, stores and later features out of a browser’s first script', () => {
   const way = new Map([['src/app/entry.tsx', '']]);
   for (const [file] of way) for (const next of importsOf(file)) if (!way.has(next)) way.set(next, file);
   const chain = (file: string): string[] => (file ? [...chain(way.get(file)!), file] : []);

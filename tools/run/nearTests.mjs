@@ -8,10 +8,10 @@ const IMPORT =
 const ENDINGS = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '.android.ts', '.android.tsx', '/index.ts'];
 
 const isTest = (file) => /\.test\.tsx?$/.test(file);
-/** "src/core/date.web.test.ts" and "src/core/date.ts" have the same subject. */
+/** Returns what a file is about: "src/core/date" for both "src/core/date.web.test.ts" and "src/core/date.ts". */
 const subject = (file) => file.replace(/(\/[^/.]+)\.[^/]*$/, '$1');
 
-/** For each file, the files that import it. Types are left out: the compiler checks those. */
+/** Returns the importers of each file. Leaves out types, which the compiler checks. */
 function importers() {
   const files = FOLDERS.flatMap((folder) =>
     readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' }).map((name) => `${folder}/${name}`),
@@ -35,7 +35,10 @@ const sharedFolders = (a, b) => {
   return a.split('/').findIndex((part, at) => part !== other[at]);
 };
 
-/** Returns the test files that the changed files can reach through imports: the fewest steps first, then the same folder. */
+/**
+ * Returns the test files that import the changed files, directly or indirectly: those with the fewest steps first, then
+ * those in the same folder.
+ */
 export function nearTests(changed) {
   const graph = importers();
   const steps = new Map(changed.map((file) => [file, 0]));

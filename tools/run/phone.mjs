@@ -1,4 +1,4 @@
-// npm run phone: spends the days of `tools/phone/days` on an iPhone and on an Android phone, side by side.
+// npm run phone: runs the days in `tools/phone/days` on an iPhone and on an Android phone, in parallel.
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';

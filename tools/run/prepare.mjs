@@ -1,4 +1,4 @@
-// What every command needs before it can run: packages, a browser for the journeys, the web build.
+// Prepares what commands need: packages, a browser for the journeys, the builds.
 import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, lstatSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -10,13 +10,13 @@ import { brotliCompress } from 'node:zlib';
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..', '..');
 export const quiet = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', BROWSER: 'none', CI: '1' };
 
-/** Runs a command in the project's folder and ends this process when it fails. */
+/** Runs a command in the project's folder. Exits if it fails. */
 export function run(command, args, env = process.env) {
   const { status } = spawnSync(command, args, { cwd: root, env, stdio: 'inherit' });
   if (status !== 0) process.exit(status ?? 1);
 }
 
-/** Runs a command in the project's folder and returns its exit code and everything that it printed. */
+/** Runs a command in the project's folder and returns its exit code and output. */
 export const capture = (command, args, env = process.env) =>
   new Promise((resolve) => {
     const child = spawn(command, args, { cwd: root, env, stdio: ['ignore', 'pipe', 'pipe'] });
@@ -26,10 +26,10 @@ export const capture = (command, args, env = process.env) =>
     child.on('close', (code) => resolve({ code, output }));
   });
 
-/** Installs the packages when there are none, or when the lock file asks for others than last time. */
+/** Installs the packages if they are missing or the lock file has changed. */
 export function install() {
   const folder = join(root, 'node_modules');
-  // Installing through a link would empty the folder that it leads to.
+  // Installing through a symbolic link would empty its target.
   if (existsSync(folder) && lstatSync(folder).isSymbolicLink()) return;
   const stamp = join(folder, '.installed');
   const wanted = createHash('sha256')
@@ -41,7 +41,10 @@ export function install() {
   writeFileSync(stamp, wanted);
 }
 
-/** Deletes what earlier runs kept of their failures; journeys and phones may run at the same time. */
+/**
+ * Deletes the failure reports of earlier runs. Journeys and phone days may run at the same time, so each deletes its
+ * own.
+ */
 export function clearFailures(isOwn) {
   const folder = join(root, 'failures');
   if (!existsSync(folder)) return;
@@ -60,7 +63,9 @@ const SOURCES = [
   'tsconfig.json',
 ];
 
-/** A digest of what a build is made from. Times don't tell: a deleted or moved file leaves none. */
+/**
+ * Returns a hash of the sources of a build. Modification times aren't enough, because they don't reveal deleted files.
+ */
 function sourceDigest(...more) {
   const digest = createHash('sha256');
   const add = (path) => {
@@ -76,7 +81,7 @@ function sourceDigest(...more) {
   return digest.digest('hex');
 }
 
-/** Writes a Brotli copy beside each script and font. It takes too long to do so when a browser asks for them. */
+/** Writes a Brotli copy next to each script and font, because compressing on request takes too long. */
 async function compressSite(folder) {
   const names = readdirSync(folder, { recursive: true, encoding: 'utf8' });
   const compress = async (name) => {
@@ -86,14 +91,14 @@ async function compressSite(folder) {
   await Promise.all(names.filter((name) => /\.(js|css|svg|ttf)$/.test(name)).map(compress));
 }
 
-/** Builds the web app into dist/web, with the pages for builders, unless the last build had the same sources. */
+/** Builds the web app into dist/web, with the pages for builders. Skips it if the sources are unchanged. */
 export async function buildWeb() {
   const stamp = join(root, 'dist', 'web', '.sources');
   const digest = sourceDigest();
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === digest) return;
   console.error('Building the app …');
   const { code, output } = await capture('npx', ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'], {
-    // Jest sets NODE_ENV, which changes what Babel does.
+    // Jest sets NODE_ENV, which changes Babel's output.
     ...quiet,
     NODE_ENV: 'production',
     EXPO_PUBLIC_BUILDERS: 'yes',
@@ -108,10 +113,13 @@ export async function buildWeb() {
 
 export const PHONES = ['ios', 'android'];
 
-/** The address that the phones of `tools/phone` send to the service of the day. */
+/** The service's URL in the phone bundles. `tools/phone` redirects it to the running service. */
 const PHONE_HOST = 'https://service.korvanta.test';
 
-/** Builds the app for phones into dist/phone, with what `tools/phone` runs it in, unless its sources are the same. */
+/**
+ * Builds the app for phones into dist/phone, with the files that `tools/phone` needs. Skips it if the sources are
+ * unchanged.
+ */
 export async function buildPhones() {
   const stamp = join(root, 'dist', 'phone', '.sources');
   const digest = sourceDigest('tools/phone/native', 'tools/phone/engine', 'tools/phone/sources', 'tools/phone/make.ts');
@@ -140,7 +148,9 @@ const onPath = (name) => {
   }
 };
 
-/** Gives the path of a Chromium: the setting CHROMIUM, one that is installed, or Debian's, installed now. */
+/**
+ * Returns the path of a Chromium: the one in the setting CHROMIUM, an installed one, or Debian's, which it installs.
+ */
 export function chromium() {
   const find = () =>
     process.env.CHROMIUM ||

@@ -1,4 +1,4 @@
-// npm start: installs, builds the app and starts the local service with it. `-- --help` lists the options.
+// npm start: installs the packages, builds the app and starts the local service. `-- --help` lists the options.
 import { spawn } from 'node:child_process';
 import { endTogether } from './endTogether.mjs';
 import { buildWeb, install, root } from './prepare.mjs';

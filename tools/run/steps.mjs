@@ -1,4 +1,4 @@
-// The steps of `npm test` and `npm run check`: each ends as { name, passed, failed, summary, output }.
+// The steps of `npm test` and `npm run check`. Each resolves to { name, passed, failed, summary, output }.
 import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -14,7 +14,7 @@ async function check(name, command, args) {
   return { name, passed: Number(isOk), failed: Number(!isOk), summary: isOk ? 'ok' : 'failed', output };
 }
 
-/** Starts everything that reads the code without running it. */
+/** Starts all checks that read the code without running it. */
 export const checkCode = () => [
   check('types', program('tsc'), ['--noEmit']),
   check('lint', 'npm', ['run', '-s', 'lint']),
@@ -23,7 +23,7 @@ export const checkCode = () => [
 
 const REPORTER = '--reporters=./tools/run/reporter.cjs';
 
-/** Runs Jest. When it is quiet, it only names failures while it runs, and the output explains them. */
+/** Runs Jest. If `isQuiet`, it only prints the names of failed tests, and the returned output has the details. */
 export async function runJest(name, args, { isQuiet = true } = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-test-'));
   const file = join(folder, 'results.json');
@@ -48,7 +48,7 @@ export async function runJest(name, args, { isQuiet = true } = {}) {
   return { name, passed, failed, output, summary: failed ? `${failed} failed, ${passed} passed` : `${passed} passed` };
 }
 
-/** Prints what the failed steps have to say, then a line for each step, the failed ones last. */
+/** Prints the output of failed steps, then one line per step, the failed ones last. */
 export function report(steps) {
   const sorted = [...steps].sort((a, b) => Number(a.failed > 0) - Number(b.failed > 0));
   for (const { name, failed, output } of sorted) {

@@ -14,13 +14,13 @@ console.log(`${passed} passed, ${failed} failed`);
 process.exit(passed && !failed ? 0 : 1);
 
 async function runAll() {
-  chromium(); // before the long part: without a browser this ends here
+  chromium(); // fails early if there is no browser
   const units = runJest('units', ['--selectProjects', 'ios', 'android', 'web', 'server', 'tools']);
   const [, , ...first] = await Promise.all([buildWeb(), buildPhones(), ...checkCode(), units]);
-  // The journeys come alone and a few at a time: a browser that has to wait for a processor tests nothing but patience.
+  // Only a few journeys run at a time: with a browser that waits for a processor they would time out.
   const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
   const journeys = runJest('journeys', ['--selectProjects', 'journeys', `--maxWorkers=${workers}`]);
-  // Phones wait most of the time, so they run beside the journeys.
+  // Phones are idle most of the time, so run them in parallel with the journeys.
   const phones = runJest('phones', ['--selectProjects', 'phone-ios', 'phone-android', `--maxWorkers=${workers}`]);
   const steps = [...first, ...(await Promise.all([journeys, phones]))];
   report(steps);

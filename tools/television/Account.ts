@@ -13,28 +13,28 @@ interface Reply {
 }
 
 const ASK_MS = 700;
-/** Before the service forgets the code. */
+/** Shorter than the service keeps a code. */
 const NEW_CODE_MS = 9 * 60_000;
 const ON_TV = ['Movies', 'Shows'];
 
-/** The television's own way to the service: it signs in by a code that somebody enters on their phone. */
+/** The television's account. The television signs in with a code that the user enters on their phone. */
 export class Account {
   user?: { _id: string; firstName?: string };
-  /** What the screen showed when it was let in. */
+  /** The code with which the television was signed in. */
   code = '';
   private token = '';
-  /** Only the television knows it: whoever has it and the code gets the session. */
+  /** Known only to the television: this and the code together give access to the session. */
   private readonly secret = randomUUID();
   private stopped = false;
 
   constructor(
     private readonly service: string,
     private readonly name: string,
-    /** Where it stays signed in while it is off. */
+    /** File that stores the session while the television is off. */
     private readonly file?: string,
   ) {}
 
-  /** Shows one code after the other until somebody lets the television in. */
+  /** Displays a new code whenever the previous one expires, until the user has signed the television in. */
   async signIn(show: (code: string) => void) {
     if (await this.wake()) return;
     for (let code = '', since = 0; !this.stopped; await new Promise((next) => setTimeout(next, ASK_MS))) {
@@ -43,7 +43,7 @@ export class Account {
           deviceId: this.secret,
           deviceName: this.name,
         });
-        if (!authCode) continue; // the service is not there yet
+        if (!authCode) continue; // the service isn't running yet
         code = authCode;
         this.code = code;
         since = Date.now();
@@ -65,7 +65,7 @@ export class Account {
     writeFileSync(this.file, JSON.stringify({ code, token, user }), { mode: 0o600 });
   }
 
-  /** Whether it is still signed in from the last time. */
+  /** Restores the stored session. Returns whether it is still valid. */
   private async wake() {
     try {
       const { code, token, user } = JSON.parse(readFileSync(this.file ?? '', 'utf8')) as Account;
@@ -74,10 +74,10 @@ export class Account {
         const { items, error } = await this.ask(`/api/users/allitems/v2/${this.user?._id}`);
         if (items) return true;
         if (error) break; // the session has ended
-        await new Promise((next) => setTimeout(next, ASK_MS)); // the service is not there yet
+        await new Promise((next) => setTimeout(next, ASK_MS)); // the service isn't running yet
       }
     } catch {
-      // it was never on
+      // there is no stored session
     }
     Object.assign(this, { code: '', token: '', user: undefined });
     return false;

@@ -3,7 +3,7 @@ import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 
-/** What a device shows: a page that is told of each change at once. */
+/** The screen of a simulated device: a web page that receives each change immediately. */
 export class Screen<State extends object> {
   private readonly watchers = new Set<ServerResponse>();
   private readonly server = createServer((request, response) => {
@@ -17,7 +17,7 @@ export class Screen<State extends object> {
     readonly state: State,
   ) {}
 
-  /** Starts the screen and gives its address. */
+  /** Starts the screen and returns its URL. */
   async start(port = 0) {
     await new Promise<void>((ready, failed) => {
       this.server.once('error', failed).listen(port, '127.0.0.1', ready);

@@ -1,7 +1,7 @@
 import { networkInterfaces } from 'node:os';
 import { Bonjour } from 'bonjour-service';
 
-/** Tells every network of this machine that there is a television; gives a function that takes it back. */
+/** Announces a television on all networks of this machine. Returns a function that withdraws the announcement. */
 export function announce(type: string, name: string, port: number) {
   const addresses = Object.values(networkInterfaces()).flatMap((all) => all ?? []);
   const all = addresses

@@ -35,7 +35,7 @@ async function main() {
     process.on(signal, () => void device.stop().then(() => process.exit(0)));
 }
 
-/** Whatever comes over the network, the television stays on. */
+/** Keeps the television running after invalid network data. */
 process.on('uncaughtException', (error) => console.error(error));
 
 void main();

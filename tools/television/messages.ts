@@ -1,4 +1,4 @@
-/** What a phone sends. Only the payload's kind is sure to be there, and not even that. */
+/** A message from a phone. All fields are unchecked network data, even the type of the payload. */
 export interface Message {
   payload?: { type?: string; fromUser?: string; item?: Title; listId?: string; availability?: Offer } | null;
   peer?: { id?: string; device?: string } | null;
@@ -22,8 +22,8 @@ const LARGEST = 1_000_000;
 const [QUOTE, BACKSLASH, OPEN, CLOSE] = [...Buffer.from('"\\{}')];
 
 /**
- * Messages come one after the other without anything between them, in pieces of any size: one ends where as many braces
- * have closed as opened. Gives false for what can't be a message; nothing that follows it could be told apart.
+ * Returns a parser for a stream of JSON messages without separators, in chunks of any size. It returns false for
+ * invalid data, after which the rest of the stream can't be parsed either.
  */
 export function messageReader(take: (message: Message) => void) {
   let kept: Buffer = Buffer.alloc(0);

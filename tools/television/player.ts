@@ -6,7 +6,7 @@ import { pageFile, Screen } from './Screen';
 
 interface PlayerOptions {
   name?: string;
-  /** Where it hears searches. */
+  /** Port on which it receives searches. */
   ssdpPort?: number;
   port?: number;
 }
@@ -28,13 +28,13 @@ const STEPS: Record<string, number> = { Left: -1, Right: 1, Up: -COLUMNS, Down: 
 
 const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-/** A streaming player with channels, and a screen that the keys of a remote control move. */
+/** Simulates a streaming player with channels, and a home screen that a remote control navigates. */
 export async function startPlayer({ name = 'Den', ssdpPort = 1900, port }: PlayerOptions = {}) {
   const screen = new Screen(pageFile('player.html'), {
     name,
     channels: CHANNELS,
     chosen: 0,
-    /** What runs, or nothing on the home screen. */
+    /** The running channel, or an empty text on the home screen. */
     running: '',
     isPlaying: false,
     keys: [] as string[],
@@ -83,12 +83,12 @@ export async function startPlayer({ name = 'Den', ssdpPort = 1900, port }: Playe
   await new Promise<void>((ready) => server.listen(0, '0.0.0.0', ready));
   const at = (server.address() as AddressInfo).port;
 
-  // Bound to the group: a socket for everything would take the answers to other programs' searches away.
+  // Bound to the multicast group: a socket for all addresses would receive the responses to other programs' searches.
   const ear = createSocket({ type: 'udp4', reuseAddr: true });
   ear.on('message', (data, from) => {
     const text = data.toString('latin1');
     if (!text.startsWith('M-SEARCH') || !/^st: *roku:ecp\s*$/im.test(text)) return;
-    // The address in the network from which the question came.
+    // Connected to find out the local address in the network from which the search came.
     const mouth = createSocket('udp4');
     mouth.on('error', () => {});
     mouth.connect(from.port, from.address, () => {

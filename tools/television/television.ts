@@ -6,20 +6,20 @@ import { type Message, messageReader, type Offer, type Title } from './messages'
 import { pageFile, Screen } from './Screen';
 
 export interface Options {
-  /** The address of the app and its service. */
+  /** URL of the app and its service. */
   app: string;
   name?: string;
-  /** The kind of service as which it announces itself. */
+  /** Service type of its announcement. */
   channel?: string;
-  /** Where it stays signed in while it is off. Without it each start is a first one. */
+  /** File that stores the session while the television is off. Without it, each start is a first start. */
   file?: string;
-  /** Where its screen is; a free port unless told otherwise. */
+  /** Port of its screen. Defaults to a free one. */
   port?: number;
 }
 
 const FIRST_PORT = 3910;
 const TRIES = 200;
-/** A phone that lost its connection sends its last message again, not knowing whether it arrived. */
+/** After a lost connection a phone resends its last message, because it may not have arrived. */
 const SENT_AGAIN_MS = 20_000;
 
 const isSame = (one: Title, other: Title) =>
@@ -37,7 +37,7 @@ async function listen(hear: (socket: Socket) => void, from = FIRST_PORT) {
   throw new Error('There is no free port for the television.');
 }
 
-/** A television with Korvanta on it: it shows what the phone sends, and what its account holds. */
+/** Simulates a television with Korvanta. Its screen displays what the phone sends and what the account contains. */
 export async function startTelevision({ app, name = 'Living room', channel = 'korvantatv', file, port }: Options) {
   const screen = new Screen(pageFile('television.html'), {
     name,
@@ -48,7 +48,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
     saves: [] as Title[],
     lists: [] as string[],
     playing: null as Offer | null,
-    /** What came last, in words, and how many messages came. */
+    /** Description of the latest message, and the number of messages. */
     news: '',
     messages: 0,
   });
@@ -69,7 +69,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
   };
 
   function take({ type, fromUser, item, listId, availability }: NonNullable<Message['payload']>) {
-    if (!account.user || fromUser !== account.user._id) return; // somebody else's phone
+    if (!account.user || fromUser !== account.user._id) return; // another user's phone
     const messages = state.messages + 1;
     const others = item ? state.saves.filter((one) => !isSame(one, item)) : state.saves;
     if (type === 'multipeer.type.bookmark' && item)
@@ -93,7 +93,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
         phone = peer.id;
         phones.set(socket, String(peer.device ?? 'Phone').slice(0, 40));
         socket.write(JSON.stringify({ payload: {}, peer: self }));
-        if (account.user) void refresh(); // it may have missed something
+        if (account.user) void refresh(); // it may have missed a message
         return showPhones();
       }
       if (!phone) return;
@@ -109,7 +109,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
     socket.on('close', () => phones.delete(socket) && showPhones());
   }
 
-  /** Each time it is announced anew it listens on another port, so that phones know which is the latest. */
+  /** Announces the television. Each announcement has a new port, so that phones can tell which one is the latest. */
   async function appear(role: 'A' | 'P', code: string, id: string) {
     const before = server;
     const opened = await listen(greet, nextPort);
@@ -136,9 +136,9 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
   return {
     url: address,
     state,
-    /** Where it listens for phones now. */
+    /** Returns the port on which it listens for phones. */
     port: () => nextPort - 1,
-    /** Switches it off as somebody who pulls the plug, or in good order. */
+    /** Switches it off and withdraws its announcement. */
     async stop() {
       isOn = false;
       account.stop();
@@ -147,7 +147,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
       await withdraw();
       screen.stop();
     },
-    /** Loses its connections, and is there again on another port. */
+    /** Loses its connections and returns on another port. */
     async restart() {
       for (const socket of phones.keys()) socket.destroy();
       await (account.user ? appear('P', account.code, account.user._id) : appear('A', account.code, self.id));

@@ -16,7 +16,7 @@ const DOT_ORANGE: Colour = [1, 0.504, 0.225];
 const YELLOW: Colour = [1, 0.9, 0];
 const LIKED: Colour = [0.9961, 0.2941, 0.7137];
 
-/** A heart 2.8 wide and 2.44 high. */
+/** A heart, 2.8 wide and 2.44 high. */
 const heart = closed([
   { at: [1.587, 2.376], in: [0.012, -0.012], out: [-0.1, 0.085] },
   { at: [1.213, 2.376], in: [0.1, 0.085], out: [-0.006, -0.006] },
@@ -52,7 +52,7 @@ const dot = (ind: number, flight: Flight) => flying(ind, BEATS, flight);
 
 const blue = stage(10.2, [23.33, 20.52], [15.31, 13.5]);
 
-/** The like icon, about the middle of the canvas. */
+/** The like icon, centered on the canvas. */
 const icon = (size: number): Stage => {
   const path: Path = resized(heart, size);
   return { path, centre: [1.4 * size, 1.22 * size], place: [22, 20] };

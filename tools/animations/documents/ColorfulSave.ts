@@ -33,7 +33,10 @@ const disc = ellipse(
   5.745,
 );
 
-/** A plus sign about the origin, with round ends; it runs against the disc, so that it is a hole in it. */
+/**
+ * A plus with round ends, centered on the origin. Its direction is opposite to the disc's, so that it becomes a hole in
+ * it.
+ */
 function plus(wide: number, high: number): Path {
   const half = 0.47;
   const soft = 0.26;
@@ -122,7 +125,7 @@ const lowerGrowing: [Dot, Dot] = [
 const dot = (ind: number, flight: Flight) =>
   flying(ind, BEATS, { ...flight, turn: flight.dots[0][0] === 1 ? [14.08, 0] : [178.53, 188.89] });
 
-/** The badge covers the icon's upper right corner; this is where the line stops short of it and goes on again. */
+/** The outline of the icon, with a gap at the upper right where the badge covers it. */
 const openBookmark = strip(
   [
     [23.6, 8.6],
@@ -135,7 +138,7 @@ const openBookmark = strip(
   2,
   [0, 3, 1.1, 1, 1.1, 0],
 );
-/** The rest of the line, for the moment when the badge has gone and the burst has not covered the icon yet. */
+/** The missing part of the outline, for the frames in which neither the badge nor the burst covers it. */
 const corner = strip(
   [
     [23.6, 8.6],
@@ -158,7 +161,7 @@ const fullBookmark = rounded(
 );
 const middle: Point = [21.6, 19.6];
 const resting = (path: Path): Stage => ({ path, place: middle, centre: middle });
-/** The icon grown or shrunk about its own middle. */
+/** The icon scaled around its center. */
 const saved = (size: number) =>
   resting(resized(fullBookmark, size, size, [middle[0] * (1 - size), middle[1] * (1 - size)]));
 

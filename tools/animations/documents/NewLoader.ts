@@ -10,7 +10,10 @@ const RESTING_PINK: Colour = [1, 0.4196, 0.7647];
 const TEAL: Colour = [0.0392, 0.6118, 0.7294];
 const MAGENTA: Colour = [0.9961, 0.2941, 0.7137];
 
-/** A four-pointed star: `d` sets its shoulders, `h` and `q` are the handles at the tips and along the sides. */
+/**
+ * A four-pointed star. `d` positions its shoulders, `h` and `q` are the lengths of the handles at the tips and along
+ * the sides.
+ */
 function star(size: number, d: number, h: number, q: number): Path {
   const c = size / 2;
   const far = size - d;
@@ -38,7 +41,7 @@ function star(size: number, d: number, h: number, q: number): Path {
   );
 }
 
-/** A circle with as many vertices as the star, so that one turns into the other. */
+/** A circle with as many vertices as the star, so that one can morph into the other. */
 function dot(size: number, m: number): Path {
   const r = size / 2;
   const sides = [
@@ -88,7 +91,7 @@ const layer = (ind: number, nm: string, position: Point, steps: Step[], rule = 1
     ],
   );
 
-/** Three stars that swell and fade in turn. */
+/** Three stars that grow and fade one after the other. */
 export const NewLoader = {
   nm: 'the one color',
   v: '5.7.0',

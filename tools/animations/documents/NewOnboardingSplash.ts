@@ -9,16 +9,16 @@ const leave: Ease = [0.5, 0, 0, 1];
 interface Line {
   ind: number;
   nm: string;
-  /** Where it goes sideways, up or down, and out of the canvas. */
+  /** `aside` and `out` are horizontal positions, beside the other line and outside the canvas. `level` is vertical. */
   aside: number;
   level: number;
   out: number;
-  /** The corners of its part of the picture. */
+  /** Corners of the visible part of the picture. */
   from: Point;
   to: Point;
 }
 
-/** One line of the logo: the picture under a mask that leaves the other line out. */
+/** One line of the logo: the picture with a mask that hides the other line. */
 const line = ({ ind, nm, aside, level, out, from: [left, top], to: [right, bottom] }: Line) =>
   layer({
     ind,
@@ -62,7 +62,7 @@ const line = ({ ind, nm, aside, level, out, from: [left, top], to: [right, botto
     ],
   });
 
-/** The welcome screen's splash: the logo in two lines grows, becomes one line and slides out. */
+/** Splash of the welcome screen: the logo grows in two lines, becomes one line and slides out. */
 export const NewOnboardingSplash = {
   v: '5.5.9',
   fr: 30,

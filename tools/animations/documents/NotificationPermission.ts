@@ -14,7 +14,7 @@ const PINK = [0.9961, 0.2941, 0.7137, 1];
 
 const disc = (size: number) => resized(circle(size), 1, 1, [-size / 2, -size / 2]);
 
-/** The bell hangs from the origin. */
+/** The bell. Its top is at the origin, around which it swings. */
 const body = closed([
   { at: [0, 8], in: [-5, 0], out: [5, 0] },
   { at: [9, 17], in: [0, -5], out: [20, 5] },
@@ -59,7 +59,7 @@ const part = (
     ],
   });
 
-/** A wave beside the bell, shown while it rings. */
+/** A sound wave beside the bell, visible while it rings. */
 const wave = (ind: number, side: 1 | -1, reach: number, start: number) => {
   const bend: Point[] = [
     [side * (reach - 6), -24],
@@ -86,7 +86,7 @@ const wave = (ind: number, side: 1 | -1, reach: number, start: number) => {
 
 const PIVOT: Point = [150, 54];
 
-/** A bell that rings, and the badge of a new message. */
+/** A ringing bell with a badge for a new message. */
 export const NotificationPermission = {
   v: '5.5.9',
   fr: 60,

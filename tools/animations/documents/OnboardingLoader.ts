@@ -4,9 +4,9 @@ import type { Point } from '../format';
 interface Motif {
   name: string;
   file: string;
-  /** Indices of its control, its picture, its unseen other look and its echo. */
+  /** Indices of the control layer, the picture, its hidden alternative and its echo. */
   layers: { control: number; picture: number; other: number; echo: number };
-  /** The assets that it shows and that it leaves unseen. */
+  /** Ids of the visible and the hidden asset. */
   shows: [shown: string, unseen: string];
   looks: [shown: string, unseen: string];
   middle: number;
@@ -57,7 +57,7 @@ const littlePlus: Motif = {
   echo: [13.129, 32.226, 37],
 };
 
-/** A picture that pops up and, at its fullest, leaves an echo that swells and fades. */
+/** A picture that pops up, with an echo that grows and fades. */
 function motif({ name, file, layers, shows, looks, middle, turn = 0, at, pulse, fade, echo }: Motif) {
   const [grow, peak, shrunk] = pulse;
   const [appear, gone, widest] = echo;
@@ -117,7 +117,7 @@ function motif({ name, file, layers, shows, looks, middle, turn = 0, at, pulse, 
   ];
 }
 
-/** The app's loading animation: a sparkle and two pluses pop up in turn. */
+/** The app's loading animation: a sparkle and two pluses pop up one after the other. */
 export const OnboardingLoader = {
   v: '5.5.9',
   fr: 30,

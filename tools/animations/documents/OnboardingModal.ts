@@ -3,7 +3,7 @@ import { fixed } from '../format';
 import type { Ease, Point } from '../format';
 import { bookmark, cross, megaphone } from './tutorialGlyphs';
 
-// The tutorial: a card slides by, its actions light up one after the other, then the whole card comes into view.
+// The tutorial: a card slides past, its actions light up one after the other, then the whole card appears.
 
 const slide: Ease = [0.5, 0, 0, 1];
 const away: Ease = [0.85, 0, 0.4, 1];
@@ -15,7 +15,7 @@ const WHITE = [1, 1, 1, 1];
 
 type Keys = (readonly [frame: number, value: number])[];
 
-/** Starts at 31 on the document's timeline. */
+/** Starts at frame 31 of the document. */
 const CARD = { op: 3600 };
 
 const glyph = (ind: number, nm: string, position: Point, opacity: Keys, shapes: object[], more: object = {}) =>
@@ -129,7 +129,7 @@ const corners = (nm: string, v: Point[]) => {
   return shape.path(nm, { c: true, v, i: none, o: none });
 };
 
-/** From one grey to another, opaque to clear. */
+/** A gradient between grays, from opaque to transparent. */
 const haze = (from: Point, to: Point, ...colours: [number, number, number][]) => ({
   ty: 'gf',
   o: fixed(100),
@@ -289,7 +289,7 @@ const screen = [
   }),
 ];
 
-/** A part of the tutorial, each beginning with the picture that the one before ends with. */
+/** One part of the tutorial. Each starts with the last picture of the previous one. */
 const segment = (ip: number, op: number) => ({
   v: '5.5.9',
   fr: 60,

@@ -6,7 +6,7 @@ interface Band {
   file: string;
   size: [width: number, height: number];
   y: number;
-  /** Where it stands when it slides in, when it has arrived, and where it drifts to. */
+  /** Position before it slides in, after that, and at the end of its slow movement. */
   x: [number, number, number];
   drift: number;
 }
@@ -48,7 +48,7 @@ const circle = [
   shape.fill('Fill 1', [1, 1, 1, 1]),
 ];
 
-/** The older splash's second part: a circle opens on rows of posters that slide by. */
+/** Second part of the old splash: a circle opens and reveals rows of moving posters. */
 export const OnboardingSplashPoster = {
   v: '5.5.6',
   fr: 60,

@@ -6,7 +6,7 @@ import { fill, outline, vectorLayer } from '../vector';
 const OUT = 73;
 const at = timeline([0, 18, 36, 54, 72, 90], [EASE_OUT, EASE_OUT, EASE_IN, EASE_IN, [0, 0, 1, 1]]);
 
-/** A hand with its index finger raised. */
+/** Outline of a hand with a raised index finger. */
 const silhouette = rounded(
   [
     [21.57, 61.79],
@@ -22,7 +22,7 @@ const silhouette = rounded(
   [33, 5, 5, 2, 4.9, 4.9, 3, 13, 8],
 );
 
-/** Its inside, with the notches between the folded fingers. */
+/** The area inside the outline, with notches between the folded fingers. */
 const inside = rounded(
   [
     [24.61, 61.49],
@@ -46,7 +46,7 @@ const inside = rounded(
   [31.05, 2.6, 2.6, 4.5, 2.5, 2.5, 4, 3, 1.1, 1.1, 3, 3, 1.1, 1.1, 2.4, 9, 6],
 );
 
-/** The same outline, its last vertex no longer a copy of the first. */
+/** The same outline without the copy of the first vertex at its end. */
 const once = ({ c, v, i, o }: Path): Path => ({
   c,
   v: v.slice(0, -1),
@@ -62,7 +62,7 @@ interface Place {
 
 const transform = ({ a, p, r = at(0) }: Place) => ({ a: at(a), p, s: at([100, 100]), r, o: at(100) });
 
-/** A layer that shows a composition in a frame as large as the canvas. */
+/** A layer that displays a composition in a frame of the canvas's size. */
 const composition = (ind: number, nm: string, refId: string, place: Place, more: object = {}) => {
   const { shapes: _, ...layer } = vectorLayer(ind, nm, OUT, transform(place), [], {
     ty: 0,
@@ -110,7 +110,7 @@ const finger = [
   vectorLayer(2, 'finger Bg', OUT, transform({ a: [35, 71], p: at([35, 71]) }), [outline(at(frame))], effects),
 ];
 
-/** White lines around a hand that lets the screen behind shine through. */
+/** White lines around a transparent hand. */
 const hand = [
   vectorLayer(
     1,
@@ -128,7 +128,7 @@ const hand = [
   ),
 ];
 
-/** A finger that swipes up, again and again. */
+/** A finger that repeatedly swipes up. */
 export const SwipeForMore = {
   nm: 'Flow 4',
   v: '5.7.0',

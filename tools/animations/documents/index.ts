@@ -14,7 +14,7 @@ import { OnboardingSplashLogo } from './OnboardingSplashLogo';
 import { OnboardingSplashPoster } from './OnboardingSplashPoster';
 import { SwipeForMore } from './SwipeForMore';
 
-/** The documents by the name under which the app knows them. */
+/** The documents by their names in the app. */
 export const documents = {
   NotificationPermission,
   OnboardingSplashLogo,

@@ -2,7 +2,7 @@ import { shape } from '../film';
 import type { Path, Point } from '../format';
 import { inset, rounded, strip } from '../paths';
 
-// The three actions of the tutorial's card, each in a fill of one colour.
+// The three actions of the tutorial's card, each filled with one color.
 
 type Colour = readonly number[];
 
@@ -11,7 +11,7 @@ const LINE = 40;
 const part = (nm: string, paths: Path[], colour: Colour, at?: Point) =>
   shape.group(nm, [...paths.map((path, n) => shape.path(`Path ${n + 1}`, path)), shape.fill('Fill 1', colour)], at);
 
-/** Runs the other way round, so that it is a hole in the path around it. */
+/** Reverses a path, so that it becomes a hole in the path around it. */
 const hole = ({ c, v, i, o }: Path): Path => ({
   c,
   v: [...v].reverse(),
@@ -57,7 +57,7 @@ export const bookmark = (colour: Colour, isFull: boolean) => {
 };
 
 const c = Math.SQRT1_2;
-/** The horn is drawn as it points to the right and turned to point up. */
+/** The horn's coordinates point right; this turns them up. */
 const raised = ([x, y]: Point): Point => [(x + y) * c, (y - x) * c];
 const cone: Point[] = (
   [

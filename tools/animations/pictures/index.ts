@@ -3,7 +3,7 @@ import { loader } from './loader';
 import { oneLine, twoLines } from './logo';
 import { posters } from './posters';
 
-/** The picture files of each folder of the app's animations, drawn at one pixel a point. */
+/** Picture files for each folder of the app's animations, at one pixel per point. */
 export const pictures: Record<string, Record<string, Drawing>> = {
   'lottie/onboardingLoader': loader,
   'lottie/onboardingSplash/logo': { 'lottieOnboardingSplashLogo.png': oneLine(800, 120) },

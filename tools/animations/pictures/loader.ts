@@ -1,7 +1,7 @@
 import { linear } from '../../art/draw/svg';
 import type { Drawing } from '../../art/draw/svg';
 
-/** A four-pointed star with soft tips that fills a square of the given size. */
+/** A four-pointed star with soft tips that fills a square. */
 function sparkle(size: number, paint: string) {
   const [c, soft] = [size / 2, size * 0.085];
   const [near, far] = [soft / 2 + 0.5, size - soft / 2 - 0.5];
@@ -15,7 +15,7 @@ function sparkle(size: number, paint: string) {
   return `<path d="${sides.join('')}" fill="${paint}" stroke="${paint}" stroke-width="${soft}" stroke-linejoin="round"/>`;
 }
 
-/** A plus sign with round ends. */
+/** A plus with round ends. */
 function plus(size: number, paint: string) {
   const [wide, from, across] = [size * 0.26, 1, size * 0.37];
   const [long, round] = [size - 2 * from, wide / 2];
@@ -32,7 +32,7 @@ const square = (draw: typeof plus, size: number, ...shades: string[]): Drawing =
   body: draw(size, linear(shades, -45)),
 });
 
-/** The loader's motifs, each in a strong and a quiet look. */
+/** The shapes of the loader, each in a strong and a pale version. */
 export const loader = {
   'img_0.png': square(sparkle, 114, '#fe4bb6', '#ff8039'),
   'img_1.png': square(sparkle, 114, '#ffc4e4', '#ffd5bf'),

@@ -3,15 +3,15 @@ import { textBox } from '../../art/draw/render';
 import { place } from '../../art/draw/svg';
 import type { Drawing } from '../../art/draw/svg';
 
-// The product's name in white capitals, its sign in the place of the K.
+// The product's name in white capitals, with its symbol instead of the K.
 
 const type = (spacing: number) => `font-family="Inter" font-weight="800" letter-spacing="${spacing}"`;
-/** Height of the capitals at a type size of 100. */
+/** Height of capitals at font size 100. */
 const CAPS = 72.7;
-/** The sign without the margins of its box, which is 100 wide. */
+/** The symbol without the margins of its box, which is 100 wide. */
 const SIGN = { left: 14, top: 12, width: 72, height: 76 };
 
-/** Letters with their left edge at x and the tops of their capitals at y. */
+/** Text whose left edge is at x and whose capitals have their top at y. */
 function letters(text: string, x: number, y: number, caps: number, spacing = 2) {
   const scale = caps / CAPS;
   const box = textBox(text, type(spacing));
@@ -22,14 +22,14 @@ function letters(text: string, x: number, y: number, caps: number, spacing = 2) 
   };
 }
 
-/** The sign as a capital letter. */
+/** The symbol at the size of a capital. */
 function capital(x: number, y: number, caps: number) {
   const scale = caps / SIGN.height;
   const body = place(sign('#fff'), 100, x + (50 - SIGN.left) * scale, y + (50 - SIGN.top) * scale, 100 * scale);
   return { body, width: SIGN.width * scale };
 }
 
-/** A word that begins with the sign. */
+/** A word that starts with the symbol. */
 function word(rest: string, x: number, y: number, caps: number) {
   const first = capital(x, y, caps);
   const others = letters(rest, x + first.width + caps * 0.13, y, caps);
@@ -43,8 +43,8 @@ export function oneLine(width: number, height: number): Drawing {
 }
 
 /**
- * The name in two lines of equal length. The welcome screen's splash parts them and sets them side by side, where they
- * overlap by a few pixels: as much as a V and an A need to stand close.
+ * The name in two lines of equal length. The splash of the welcome screen separates them and places them side by side,
+ * where they overlap by a few pixels, as V and A do.
  */
 export function twoLines(width: number, height: number): Drawing {
   const margin = 9;

@@ -9,7 +9,7 @@ type Motif = (width: number, height: number, tone: Tone) => string;
 const disc = (x: number, y: number, r: number, color: string) =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="${color}"/>`;
 
-/** What the posters show: a few shapes each, in the shades of one colour. */
+/** Content of the posters: a few shapes each, in shades of one color. */
 const motifs: Motif[] = [
   (w, h, { wash, deep }) =>
     disc(w * 0.62, h * 0.34, w * 0.2, wash) +
@@ -32,7 +32,7 @@ const motifs: Motif[] = [
 
 const shades = [tones.orange, tones.pink, tones.teal, tones.gold, tones.grape, tones.blue, tones.green];
 
-/** A row of posters, cut off at the right edge where the last one does not fit. */
+/** A row of posters, truncated at the right edge. */
 function band(name: string, width: number, height: number): Drawing {
   const next = chance(name);
   const wide = height * 0.667;
@@ -49,7 +49,7 @@ function band(name: string, width: number, height: number): Drawing {
   return { width, height, body: posters.join('') };
 }
 
-/** The rows of posters behind the older splash. */
+/** The rows of posters in the old splash. */
 export const posters = {
   'lottieOnboardingSplashPosterBand_0.png': band('first', 1427, 75),
   'lottieOnboardingSplashPosterBand_1.png': band('second', 1373, 106),

@@ -3,7 +3,7 @@ import { spark } from './spark';
 import { glow, linear, place, shadow } from './svg';
 import type { Drawing } from './svg';
 
-/** Numbers from 0 to 1 that are the same for the same name. */
+/** Returns a generator of numbers from 0 to 1 that are always the same for a name. */
 export function chance(name: string) {
   let state = [...name].reduce((sum, letter) => Math.imul(sum ^ letter.charCodeAt(0), 16777619), 2166136261);
   return () => {
@@ -12,7 +12,7 @@ export function chance(name: string) {
   };
 }
 
-/** A soft ground of light clouds over a gradient; `name` decides where they lie. */
+/** A soft background with light clouds over a gradient. `name` determines their positions. */
 export function backdrop(
   name: string,
   width: number,
@@ -30,7 +30,7 @@ export function backdrop(
   return { width, height, density: 1.5, body: ground + spots.join('') };
 }
 
-/** A ground whose colour changes from top to bottom only: its file is a tenth of a clouded one's. */
+/** A background with a vertical gradient only. Its file is ten times smaller than one with clouds. */
 export const slope = (width: number, height: number, stops: string[]): Drawing => ({
   width,
   height,
@@ -38,7 +38,7 @@ export const slope = (width: number, height: number, stops: string[]): Drawing =
   body: `<rect width="${width}" height="${height}" fill="${linear(stops, 90)}"/>`,
 });
 
-/** A ground, soft unless another is given, strewn with pale glyphs; the wider the picture, the more of them. */
+/** A background (by default a soft one) covered with pale glyphs. Wider pictures have more of them. */
 export function strewn(
   name: string,
   width: number,
@@ -60,7 +60,7 @@ export function strewn(
   return { ...ground, body: `${ground.body}<g opacity="0.17">${spots.join('')}</g>` };
 }
 
-/** A soft ground with a few large leaves of the product's sign. */
+/** A soft background with a few large leaves from the product's symbol. */
 export function leafy(name: string, width: number, height: number, stops: string[]): Drawing {
   const next = chance(`${name} leaves`);
   const ground = backdrop(name, width, height, stops);
@@ -73,7 +73,7 @@ export function leafy(name: string, width: number, height: number, stops: string
   return { ...ground, density: 2, body: ground.body + leaves.join('') };
 }
 
-/** A ground with one drawn thing in its middle. */
+/** A background with one object in the center. */
 export function cover(name: string, width: number, height: number, stops: string[], thing: string): Drawing {
   const size = Math.min(width, height) * 0.66;
   const body = `${backdrop(name, width, height, stops).body}<circle cx="${width / 2}" cy="${height / 2}" r="${size * 0.66}" fill="#fff" opacity="0.22"/>`;
@@ -84,7 +84,7 @@ export function cover(name: string, width: number, height: number, stops: string
   };
 }
 
-/** A colour that grows from nothing at one edge. */
+/** A color that fades in from one edge. */
 export const fade = (width: number, height: number, color: string, strength: number, angle = 90): Drawing => ({
   width,
   height,
@@ -107,7 +107,7 @@ export function wrapping(width: number, height: number, color: string, stripe: s
   return { width, height, body: below ? `<g transform="matrix(1 0 0 -1 0 ${height})">${body}</g>` : body };
 }
 
-/** Paper confetti, thicker at the top. */
+/** Paper confetti, denser at the top. */
 export function confetti(width: number, height: number, colors: string[]): Drawing {
   const next = chance('confetti');
   const pieces = Array.from({ length: 90 }, (_, i) => {

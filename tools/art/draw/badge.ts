@@ -5,7 +5,7 @@ import type { Drawing } from './svg';
 import { tones } from './tones';
 import type { ToneName } from './tones';
 
-/** Each tier's colour and sign; the signs rise in rank. */
+/** Color and symbol of each tier. */
 const tiers = {
   newcomer: { tone: 'teal', icon: 'seedling/f' },
   enthusiast: { tone: 'orange', icon: 'flame/f' },
@@ -16,10 +16,10 @@ const tiers = {
 
 export type Tier = keyof typeof tiers;
 
-/** The highest tier wears gold on black. */
+/** The highest tier is gold on black. */
 const trimOf = (tier: Tier, tone: ToneName) => tones[tier === 'elite' ? 'gold' : tone];
 
-/** A rosette with the tier's sign; grey while it is not earned. */
+/** A rosette with the tier's symbol. Gray until the user has earned it. */
 export function badge(tier: Tier, size: number, off = false): Drawing {
   const { tone, icon } = tiers[tier];
   const paint = tones[off ? 'grey' : tone];
@@ -41,7 +41,7 @@ export function badge(tier: Tier, size: number, off = false): Drawing {
   return { width: size, height: size, body: place(body, 100, size / 2, size / 2, size) };
 }
 
-/** Sparkles that frame the badge in its modal. */
+/** Sparkles around the badge in its modal. */
 export function sparkles(tier: Tier, width: number, height: number): Drawing {
   const paint = trimOf(tier, tiers[tier].tone);
   const second = tier === 'elite' ? tones.ink.wash : paint.light;

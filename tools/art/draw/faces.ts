@@ -26,7 +26,7 @@ const faces: Face[] = [
   { tone: 'grape', skin: '#ffe0cc', hair: '#dc7a10', back: '', front: crop },
 ];
 
-/** A friendly face on a coloured disc, in a box of 100. */
+/** A friendly face on a colored disc, in a box of 100. */
 function portrait(index: number) {
   const { tone, skin, hair, back, front } = faces[index % faces.length] ?? faces[0]!;
   const paint = tones[tone];
@@ -39,14 +39,14 @@ function portrait(index: number) {
   return `<g clip-path="${clip('<circle cx="50" cy="50" r="50"/>')}">${body}</g>`;
 }
 
-/** A member's coin. */
+/** The round picture of a group member. */
 export const face = (index: number, size: number): Drawing => ({
   width: size,
   height: size,
   body: place(portrait(index), 100, size / 2, size / 2, size),
 });
 
-/** Coins in a row, each over the one before, with a white ring. */
+/** Overlapping round pictures in a row, each with a white ring. */
 export function row(indexes: number[], x: number, y: number, size: number, step = size * 0.74) {
   const ring = `<circle cx="50" cy="50" r="54" fill="#fff"/>`;
   return indexes
@@ -57,7 +57,7 @@ export function row(indexes: number[], x: number, y: number, size: number, step 
     .join('');
 }
 
-/** Three friends: one in front, two behind. */
+/** Three friends: one in front of two others. */
 export const friends = (width: number, height: number): Drawing => ({
   width,
   height,

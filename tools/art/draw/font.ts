@@ -6,7 +6,7 @@ import { inflateSync } from 'node:zlib';
 
 const folder = join(dirname(createRequire(__filename).resolve('@fontsource/inter/package.json')), 'files');
 
-/** Unpacks a WOFF font into the plain form that the SVG renderer reads. */
+/** Converts a WOFF font into the uncompressed format that the SVG renderer needs. */
 function unpack(woff: Buffer) {
   const count = woff.readUInt16BE(12);
   const header = Buffer.alloc(12 + 16 * count);
@@ -37,7 +37,7 @@ function unpack(woff: Buffer) {
   return Buffer.concat(parts);
 }
 
-/** Files of the weights of Inter that the pictures use, unpacked once per machine. */
+/** Font files of the weights of Inter that the pictures use. Converted once per machine. */
 export const fontFiles = [600, 700, 800].map((weight) => {
   const file = join(tmpdir(), 'korvanta-art', `inter-${weight}.ttf`);
   if (!existsSync(file)) {

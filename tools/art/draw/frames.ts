@@ -2,19 +2,19 @@ import { chance } from './backdrop';
 import { spark } from './spark';
 import type { Drawing } from './svg';
 
-/** One frame of a looping animation; `at` runs from 0 up to 1. */
+/** One frame of a looping animation. `at` goes from 0 to 1. */
 type Frame = (at: number) => Drawing;
 
 const square = (size: number, body: string): Drawing => ({ width: size, height: size, body });
 
-/** Grows and fades once per loop. */
+/** Grows and shrinks once per loop. */
 const pulse = (at: number) => Math.sin(Math.PI * (at % 1)) ** 2;
 
-/** Sparkles that flare up one after another at places of their own. */
+/** Sparkles that flash one after the other at different positions. */
 function twinkle(name: string, width: number, height: number, count: number, colors: string[]): Frame {
   const next = chance(name);
   const spots = Array.from({ length: count }, (_, i) => ({
-    // Steps of these two shares of the width and height spread the sparkles evenly.
+    // These two fractions distribute the sparkles evenly.
     x: (0.18 + 0.64 * ((0.3 + i * 0.7549) % 1)) * width,
     y: (0.18 + 0.64 * ((0.1 + i * 0.5698) % 1)) * height,
     r: Math.min(width, height) * (0.09 + 0.08 * next()),
@@ -35,7 +35,7 @@ function twinkle(name: string, width: number, height: number, count: number, col
 const ring = (size: number, r: number, opacity: number, width: number) =>
   `<circle cx="${size / 2}" cy="${size / 2}" r="${r}" fill="none" stroke="#ff6f51" stroke-width="${width}" opacity="${opacity}"/>`;
 
-/** Rings that spread from the middle and fade, to point at a button. */
+/** Rings that expand from the center and fade, to draw attention to a button. */
 export function ping(size: number): Frame {
   return (at) => {
     const rings = [0, 0.5].map((start) => {
@@ -59,9 +59,9 @@ function spinner(size: number): Frame {
 
 interface Sequence {
   name: string;
-  /** File of a frame under src/images. */
+  /** Path of a frame's file under src/images. */
   file: (frame: string) => string;
-  /** Number of the first frame file. */
+  /** Number in the name of the first file. */
   first: number;
   count: number;
   draw: Frame;
@@ -69,7 +69,7 @@ interface Sequence {
 
 const warm = ['#ffb45c', '#ff6f51', '#fe4bb6'];
 
-/** The animations that the image-sequence player shows frame by frame. */
+/** Animations that are stored as separate frames. */
 export const sequences: Sequence[] = [
   {
     name: 'OnboardingSelectSparkles',
@@ -108,7 +108,7 @@ export const sequences: Sequence[] = [
   },
 ];
 
-/** Every frame of a sequence with its file. */
+/** Returns all frames of a sequence with their files. */
 export const framesOf = ({ file, first, count, draw }: Sequence) =>
   Array.from({ length: count }, (_, i) => ({
     file: file(String(first + i).padStart(2, '0')),

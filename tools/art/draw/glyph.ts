@@ -7,10 +7,13 @@ import { fit } from './words';
 
 const folder = join(dirname(require.resolve('@tabler/icons/package.json')), 'icons');
 
-/** Width of a line in the 24 by 24 box of an icon that is drawn `box` points large: the same in all small glyphs. */
+/**
+ * Line width in the 24 x 24 grid of an icon that is drawn `box` points large. All small glyphs have the same width on
+ * screen.
+ */
 const lineIn = (box: number) => (1.9 * 24) / Math.min(box, 28);
 
-/** The shapes of an icon in its 24 by 24 box; "heart" is drawn in lines, "heart/f" filled. */
+/** Shapes of an icon in a 24 x 24 grid. "heart" is an outline, "heart/f" is filled. */
 export function shapes(icon: string, color = '#000', line = 2) {
   const [name = '', filled] = icon.split('/');
   const own = signs[name];
@@ -23,21 +26,21 @@ export function shapes(icon: string, color = '#000', line = 2) {
 }
 
 interface Look {
-  /** Side of the icon's own 24 by 24 box inside the picture; the rest is margin. */
+  /** Size of the icon's 24 x 24 grid within the picture. The rest is margin. */
   box?: number;
   color?: string;
-  /** A soft shadow for glyphs that lie on photographs. */
+  /** Adds a soft shadow for glyphs on photos. */
   lifted?: boolean;
   turn?: number;
 }
 
-/** A single glyph, black unless told otherwise: callers tint it. */
+/** A single glyph. Black by default, because components tint it. */
 export function glyph(icon: string, size: number, { box = size, color, lifted, turn }: Look = {}): Drawing {
   const body = place(shapes(icon, color, lineIn(box)), 24, size / 2, size / 2, box, turn);
   return { width: size, height: size, body: lifted ? `<g filter="${shadow(0.5, 1.2, 0.45)}">${body}</g>` : body };
 }
 
-/** A glyph on a disc of its own, or on a tile with rounder or squarer corners. */
+/** A glyph on a disc, or on a tile with rounded corners. */
 export function coin(
   icon: string,
   size: number,
@@ -53,7 +56,7 @@ export function coin(
   };
 }
 
-/** A like button with its word, in a box of 94 by 44. */
+/** A like button with its label, in a box of 94 x 44. */
 export function likeButton(on: boolean): Drawing {
   const [ground, edge, color] = on
     ? [linear(['#ff6f51', '#ff006e'], 20), 'none', '#fff']
@@ -65,7 +68,7 @@ export function likeButton(on: boolean): Drawing {
   return { width: 94, height: 44, body };
 }
 
-/** The frame over a title that the user recommends: its border, a tint and a thumb. */
+/** Overlay for a recommended title: a border, a tint and a thumb. */
 export function recommended(width: number, height: number): Drawing {
   const thumb = coin('thumb-up/f', width * 0.36, '#fff', { color: '#ff8e1b' });
   const frame = `<rect x="3" y="3" width="${width - 6}" height="${height - 6}" rx="5" fill="#ff8e1b" fill-opacity="0.32" stroke="#ffb45c" stroke-width="6"/>`;
@@ -76,14 +79,14 @@ export function recommended(width: number, height: number): Drawing {
   };
 }
 
-/** A plain dot; three of them of falling size and rising strength lie over one another as one light. */
+/** A dot. Three of them on top of each other, of decreasing size and increasing opacity, look like a light. */
 export const light = (size: number, color: string, opacity: number): Drawing => ({
   width: size,
   height: size,
   body: `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${color}" opacity="${opacity}"/>`,
 });
 
-/** A glyph on a full square, for tiles that callers frame. */
+/** A glyph on a square, for tiles with rounded corners of their own. */
 export const square = (icon: string, size: number, stops: string[]): Drawing => ({
   width: size,
   height: size,

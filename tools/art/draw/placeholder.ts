@@ -6,7 +6,10 @@ import type { Drawing } from './svg';
 import { THIN, tones } from './tones';
 import type { ToneName } from './tones';
 
-/** The picture of a thing without a picture: its category's object on a tint, or alone; a second one may lean on it. */
+/**
+ * Placeholder for an item without a picture: the object of its category, on a tint or alone. A second object may lean
+ * on it.
+ */
 export function placeholder(
   thing: ObjectName,
   tone: ToneName,
@@ -24,14 +27,14 @@ export function placeholder(
   return { width: size, height: size, body: ground + main + other };
 }
 
-/** The product's sign in grey, for items of any kind. */
+/** The product's symbol in gray, for items of any category. */
 export const korvantaPlaceholder = (size: number): Drawing => ({
   width: size,
   height: size,
   body: `<rect width="${size}" height="${size}" fill="#ececf0"/>${place(sign('#c4c4cc'), 100, size / 2, size / 2, size * 0.5)}`,
 });
 
-/** A person without a picture; avatars cut it to a circle. */
+/** Placeholder for a person without a photo. Avatars crop it to a circle. */
 export const nobody = (size: number, ground = '#d9d9df', figure = '#fff'): Drawing => ({
   width: size,
   height: size,

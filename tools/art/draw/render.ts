@@ -6,23 +6,23 @@ import type { Drawing } from './svg';
 
 const font = { fontFiles, loadSystemFonts: false, defaultFontFamily: 'Inter' };
 
-/** Pixels of a drawing; `density` is the number of pixels per point. */
+/** Returns the pixels of a drawing. `density` is the number of pixels per point. */
 export function raster(drawing: Drawing, density = drawing.density ?? 3) {
   const image = new Resvg(page(drawing), { font, fitTo: { mode: 'zoom', value: density } }).render();
   return sharp(image.pixels, { raw: { width: image.width, height: image.height, channels: 4, premultiplied: true } });
 }
 
-/** The file of a drawing, in the format that its name asks for. */
+/** Returns the file of a drawing, in the format of its name. */
 export async function encode(drawing: Drawing, file: string) {
   const image = raster(drawing);
   if (file.endsWith('.jpg'))
     return image.flatten({ background: '#fff' }).jpeg({ quality: 90, mozjpeg: true }).toBuffer();
-  // Few colours are enough for flat pictures and halve their size; soft gradients would show steps.
+  // A small palette halves the size of flat pictures. Soft gradients would show banding.
   const soft = drawing.density !== undefined;
   return image.png(soft ? { compressionLevel: 9, effort: 10 } : { palette: true, quality: 95, effort: 8 }).toBuffer();
 }
 
-/** The box that a text fills when it is set at 100 points from the origin. */
+/** Returns the bounding box of a text at font size 100. */
 export function textBox(text: string, style: string) {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="4000" height="400"><text x="200" y="200" font-size="100" ${style}>${text}</text></svg>`;
   const box = new Resvg(svg, { font }).getBBox();

@@ -11,17 +11,17 @@ export type Beside = [ObjectName, ToneName];
 
 interface Setting {
   tone?: ToneName;
-  /** Smaller things at the left and right of the main one. */
+  /** Smaller objects at the left and right of the main one. */
   sides?: Beside[];
-  /** The form for dark themes. */
+  /** The version for the dark theme. */
   dark?: boolean;
-  /** Only the thing itself, as large as the picture. */
+  /** Only the object, as large as the picture. */
   bare?: boolean;
-  /** A white line of text below, for pictures that fill a coloured screen. */
+  /** A line of white text below, for pictures on a colored screen. */
   caption?: string;
 }
 
-/** An illustration: one thing in the middle, up to two beside it, on a soft cloud with a few sparkles. */
+/** An illustration: an object in the center and up to two beside it, on a soft cloud with a few sparkles. */
 export function scene(hero: ObjectName, width: number, height: number, setting: Setting = {}): Drawing {
   const { tone = 'orange', sides = [], dark, bare, caption } = setting;
   const paint = tones[tone];
@@ -35,7 +35,7 @@ export function scene(hero: ObjectName, width: number, height: number, setting: 
   const room = height * (caption ? 0.84 : 1);
   const [x, y] = [width / 2, room / 2];
   const size = Math.min(room * 0.62, width * (sides.length ? 0.44 : 0.6));
-  // On a coloured screen only white stands out.
+  // On a colored screen only white is visible.
   const cloud = dark ? [paint.night, 1] : caption ? ['#fff', 0.88] : [paint.wash, THIN];
   const soft = shadow(size * 0.03, size * 0.035, dark ? 0.4 : 0.2);
   const places = sides.map(([name, own], i) => ({

@@ -1,6 +1,6 @@
 import { cut } from './svg';
 
-/** Draws an icon in a 24 by 24 box, in lines or filled. */
+/** Draws an icon in a 24 x 24 grid, as an outline or filled. */
 type Sign = (color: string, line: number, filled: boolean) => string;
 
 const stroke = (d: string, color: string, line: number, fill = 'none') =>
@@ -25,7 +25,7 @@ const grip = 'M10 14v5a1 1 0 0 1 -1 1h-1a1 1 0 0 1 -1 -1v-5';
 const gem = 'M6.500 4h11l4 6l-9.500 10.500l-9.500 -10.500z';
 const girdle = 'M3 10h18';
 
-/** Icons of the app's own, and filled forms that the icon set lacks. */
+/** The app's own icons, and filled versions that the icon set lacks. */
 export const signs: Record<string, Sign> = {
   ask: (color, line, filled) =>
     filled

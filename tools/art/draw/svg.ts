@@ -1,24 +1,24 @@
 import { createHash } from 'node:crypto';
 
-/** A picture before it is rendered: its size in points and its SVG body. */
+/** A picture before it is rendered: its size in points and the content of its SVG. */
 export interface Drawing {
   width: number;
   height: number;
   body: string;
-  /** Pixels per point; 3 unless the picture is a soft backdrop that callers stretch. */
+  /** Pixels per point. Defaults to 3; soft backgrounds that are stretched have fewer. */
   density?: number;
 }
 
 const definitions = new Map<string, string>();
 
-/** Keeps a definition under a name made of its content, so that equal ones are shared. */
+/** Adds a definition whose id is derived from its content, so that equal ones are shared. */
 function define(markup: (id: string) => string) {
   const id = `d${createHash('sha1').update(markup('')).digest('hex').slice(0, 10)}`;
   definitions.set(id, markup(id));
   return `url(#${id})`;
 }
 
-/** A linear gradient over the shape that it fills; 0 runs rightwards, 90 downwards. */
+/** A linear gradient. Angle 0 points right, 90 down. */
 export function linear(stops: readonly string[], angle = 45, opacity: readonly number[] = []) {
   const list = stops.map(
     (color, i) =>
@@ -30,7 +30,7 @@ export function linear(stops: readonly string[], angle = 45, opacity: readonly n
   return define((id) => `<linearGradient id="${id}" ${ends}>${list.join('')}</linearGradient>`);
 }
 
-/** A light that fades from the middle of the shape to its edge. */
+/** A radial gradient that fades toward the edge. */
 export const glow = (color: string) =>
   define((id) => {
     const steps = [1, 0.88, 0.62, 0.34, 0.12, 0];
@@ -38,7 +38,7 @@ export const glow = (color: string) =>
     return `<radialGradient id="${id}">${stops.join('')}</radialGradient>`;
   });
 
-/** A soft shadow straight below: all pictures are lit from above. */
+/** A soft shadow directly below, because all pictures are lit from above. */
 export const shadow = (down: number, blur: number, opacity: number) =>
   define(
     (id) =>
@@ -46,10 +46,10 @@ export const shadow = (down: number, blur: number, opacity: number) =>
       `stdDeviation="${blur}" flood-color="#262833" flood-opacity="${opacity}"/></filter>`,
   );
 
-/** Shows only what lies inside the given shapes. */
+/** Limits a drawing to the area of the given shapes. */
 export const clip = (shapes: string) => define((id) => `<clipPath id="${id}">${shapes}</clipPath>`);
 
-/** Leaves out what the given shapes cover. */
+/** Removes the area of the given shapes from a drawing. */
 export const cut = (width: number, height: number, shapes: string) =>
   define(
     (id) =>
@@ -57,7 +57,7 @@ export const cut = (width: number, height: number, shapes: string) =>
       `<rect width="${width}" height="${height}" fill="#fff"/><g fill="#000" stroke="#000">${shapes}</g></mask>`,
   );
 
-/** Places a drawing of the given box size at a point, scaled and turned about its middle. */
+/** Places a drawing with a box of the given size at a point, scaled and rotated around its center. */
 export function place(body: string, box: number, x: number, y: number, size: number, turn = 0) {
   const scale = size / box;
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-box / 2} ${-box / 2})">${body}</g>`;
@@ -72,7 +72,7 @@ function used(body: string, found = new Set<string>()) {
   return found;
 }
 
-/** The whole SVG document of a drawing. */
+/** Returns the complete SVG document of a drawing. */
 export function page({ width, height, body }: Drawing) {
   const defs = [...used(body)].map((id) => definitions.get(id)).join('');
   return (

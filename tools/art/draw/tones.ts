@@ -1,17 +1,19 @@
-/** The shades of one colour family that illustrations are painted with. */
+/** Shades of one color, used by the illustrations. */
 export interface Tone {
-  /** Where the light falls. */
+  /** Highlights. */
   light: string;
   base: string;
   /** Edges and inner sides. */
   deep: string;
-  /** The ground behind a picture made for dark themes. */
+  /** Background of pictures for the dark theme. */
   night: string;
-  /** The ground behind all others. It is drawn thin, and so is pale on light pages and dim on dark ones. */
+  /**
+   * Background of all other pictures. It is nearly transparent, so it looks pale on light pages and dim on dark ones.
+   */
   wash: string;
 }
 
-/** How much of `wash` shows. */
+/** Opacity of `wash`. */
 export const THIN = 0.16;
 
 const tone = (light: string, base: string, deep: string, night: string, wash = base): Tone => ({
@@ -22,7 +24,7 @@ const tone = (light: string, base: string, deep: string, night: string, wash = b
   wash,
 });
 
-/** Colour families taken from the app's palette: one per category, the rest for everything else. */
+/** Colors from the app's palette: one per category, and some for everything else. */
 export const tones = {
   orange: tone('#ffb45c', '#ff6f51', '#d94a32', '#4a2b27'),
   pink: tone('#ff8fd0', '#fe4bb6', '#c3228a', '#4a2440'),

@@ -4,17 +4,17 @@ import type { Drawing } from './svg';
 
 const escape = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
-/** Height of capitals and depth of tails, in parts of the type size. */
+/** Height of capitals and depth of descenders, relative to the font size. */
 const [CAP, TAIL] = [0.727, 0.21];
 
 interface Setting {
   weight?: number;
-  /** Space between letters, in parts of the type size. */
+  /** Letter spacing relative to the font size. */
   spacing?: number;
   align?: 'left' | 'center';
 }
 
-/** A line of text as large as the box allows, its capitals in the middle of the box. */
+/** A line of text as large as the box allows, vertically centered by its capitals. */
 export function fit(
   text: string,
   x: number,
@@ -35,7 +35,7 @@ export function fit(
   );
 }
 
-/** A name set in type on nothing, its capitals at most `most` points high: callers tint it. */
+/** A name as text on a transparent background, with capitals of at most `most` points. Components tint it. */
 export function word(
   text: string,
   width: number,
@@ -47,14 +47,14 @@ export function word(
   return { width, height, body: fit(text, 0, (height - high) / 2, width, high, color, setting) };
 }
 
-/** A service's name in white to lie over a picture, in the same type size for all. */
+/** A service's name in white, for use on pictures. All have the same font size. */
 export const overlay = (text: string): Drawing => ({
   width: 120,
   height: 24,
   body: fit(text, 0, 4.5, 120, 15, '#fff', { align: 'left' }),
 });
 
-/** A name on a coloured tile; `share` is the height of its capitals. */
+/** A name on a colored tile. `share` is the height of its capitals relative to the tile. */
 export function tile(
   text: string,
   width: number,
@@ -69,7 +69,7 @@ export function tile(
   return { width, height, body: `<rect width="${width}" height="${height}" rx="${radius}" fill="${ground}"/>${name}` };
 }
 
-/** One or two letters in a round tile; without a colour for them they are cut out, so that the tile can be tinted. */
+/** One or two letters in a rounded tile. Without a color they are cut out, so that the tile can be tinted. */
 export function initial(letters: string, size: number, ground = '#000', color?: string, round = 0.28): Drawing {
   const side = letters.length > 1 ? 0.16 : 0.2;
   const name = fit(letters, size * side, size * 0.28, size * (1 - 2 * side), size * 0.44, color ?? '#000', {
@@ -79,7 +79,7 @@ export function initial(letters: string, size: number, ground = '#000', color?: 
   return { width: size, height: size, body: color ? `${disc}/>${name}` : `${disc} mask="${cut(size, size, name)}"/>` };
 }
 
-/** A headline of short lines, each set as its own row; the last one in the accent colour. */
+/** A headline with one row per line. The last one has the accent color. */
 export function headline(lines: string[], width: number, height: number, accent: string): Drawing {
   const row = height / lines.length;
   const body = lines.map((text, i) =>

@@ -7,7 +7,7 @@ import type { Row } from './row';
 
 interface GameArt {
   folder: string;
-  /** The small one, which also has to be told by its outline alone. */
+  /** The small icon, which must be recognizable by its outline. */
   icon: string;
   color: string;
   large?: [ObjectName, ToneName, width: number, height: number];
@@ -21,7 +21,7 @@ const games: Record<string, GameArt> = {
   Streamquip: { folder: 'streamquip', icon: 'device-tv/f', color: '#ff415a', large: ['tv', 'red', 111, 126] },
 };
 
-/** The arcade, the digest, TV connection, saves, ratings and similar titles. */
+/** Pictures of the arcade, the digest, TV connection, saves, ratings and similar titles. */
 export const features: Row[] = [
   ['ArcadeIcon', 'arcade/icon/light/default/default.png', glyph('device-gamepad-2', 26)],
   ['ArcadeIconFocused', 'arcade/icon/light/focused/focused.png', glyph('device-gamepad-2/f', 26, { color: '#ff6f51' })],

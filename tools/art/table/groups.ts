@@ -34,7 +34,7 @@ const group = (kind: Kind) =>
     ],
   });
 
-/** What lies over a group's card: its members at the bottom on a veil of the category's colour. */
+/** Overlay for a group's card: its members at the bottom, on a tint of the category's color. */
 const members = ({ tone, things }: Kind, size: number): Drawing => ({
   width: size,
   height: size,
@@ -44,7 +44,7 @@ const members = ({ tone, things }: Kind, size: number): Drawing => ({
     place(object(things[0], tones[tone]), 100, size * 0.84, size * 0.85, size * 0.17),
 });
 
-/** Clubs, private groups and live events. */
+/** Pictures of clubs, private groups and live events. */
 export const groups: Row[] = [
   ['LiveIndicator', 'clubs/events/live.png', glyph('broadcast', 20, { color: '#34c759' })],
   [

@@ -9,12 +9,12 @@ import type { Row } from './row';
 
 const at = (path: string) => `onboarding/${path}.png`;
 const splash = (category: string) => at(`welcome-splash/${category}/${category}-splash`);
-/** A ground of the first screen, which is why its file has to be small. */
+/** Background of the first screen, so its file must be small. */
 const welcome = (category: string, stops: string[], icons: string[]) =>
   strewn(`splash ${category}`, 390, 844, stops, icons, 78, slope(390, 844, stops));
 const line = (topic: string) => at(`welcome-text/${topic}/welcome-${topic}`);
 
-/** The set-up flow, tutorial modals and introductions. */
+/** Pictures of the set-up, the tutorials and the introductions. */
 export const onboarding: Row[] = [
   ['OnboardingMap', at('map/map'), scene('pin', 200, 160, { tone: 'green' })],
   ['OnboardingQuestion', at('question/question'), scene('question', 88, 77, { tone: 'orange' })],

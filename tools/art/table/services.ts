@@ -10,7 +10,7 @@ interface Service {
   logo?: [name: string, file: string];
 }
 
-/** Streaming services: their name in type on a colour of their own, never their trademark. */
+/** Streaming services: their name as text on a color, never their trademark. */
 const streaming: Service[] = [
   {
     text: 'Netflix',
@@ -128,7 +128,7 @@ const streamingRows = streaming.flatMap(({ text, color, card, label, logo }): Ro
   ...(logo ? [[logo[0], `media/${logo[1]}.png`, overlay(text)] as Row] : []),
 ]);
 
-/** Width and height at which a device's name stands in its tile. */
+/** Width and height of a device's name in its tile. */
 const devices: [name: string, file: string, text: string, width: number, height: number][] = [
   ['RokuTVLogo', 'rokutv', 'Roku', 52, 15],
   ['AppleTVLogo', 'appletv', 'Apple TV', 49, 22],
@@ -157,7 +157,7 @@ const source = (folder: string, file = folder) => `attribution/${folder}/${file}
 const share = (target: string, form: 'Color' | 'White') => `share/${target}/${form}.png`;
 const login = (provider: string) => `onboarding/login-icons/${provider}/login-${provider}-icon.png`;
 
-/** Marks of services, shops, devices and share targets, all set in type. */
+/** Names of services, shops, devices and share targets, as text. */
 export const services: Row[] = [
   ...streamingRows,
   ['StreamingServicesMaxButton', 'search-filters/streaming-services/max-button.png', overlay('Max')],

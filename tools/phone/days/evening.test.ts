@@ -21,7 +21,7 @@ step('plays a game on its web page', async (phone) => {
 step('pauses and silences a trailer that fills the screen', async (phone) => {
   await phone.link(filmLink);
   await phone.press('Play trailer');
-  // On a busy computer the controls have hidden themselves before the phone gets to them.
+  // On a busy machine the controls may already be hidden again.
   await phone.press('Pause').catch(() => phone.press('Show controls', 'Pause'));
   await phone.press('Sound off');
   await phone.sees(film.title);

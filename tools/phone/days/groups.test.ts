@@ -18,7 +18,7 @@ step('plans an event', async (phone, { world }) => {
 step('invites a friend, who signs in first', async (phone, { world }) => {
   const group = world.clubs.first(({ name }) => name === 'Sunday Films')!;
   friend = await turnOn();
-  // Where the site leads from the link that members copy.
+  // The page of the web site to which a copied invitation link redirects.
   await friend.restart({ url: `https://www.korvanta.example/club/all/${group._id}/${group.owner}/${group.shareName}` });
   await friend.press('Log In');
   await friend.type('Email', 'liam@korvanta.example');
@@ -34,7 +34,7 @@ step('comes by a copied invitation to its page on the site', async (phone, { wor
   const group = world.clubs.first(({ name }) => name === 'Sunday Films')!;
   const invitation = `https://www.korvanta.example/groupinvites/${group.shareName}/byuser/maya`;
   await phone.link(invitation);
-  // Android gives the link back to the app, which then opens a browser.
+  // Android returns the link to the app, which then opens it in a browser.
   const pages = phone.platform === 'android' ? phone.browsed : phone.opened;
   expect(pages).toEqual([expect.stringContaining(invitation)]);
 });

@@ -5,11 +5,13 @@ import type { Host } from '../native/host';
 import { createRealm } from './realm';
 import type { EngineData } from './worker';
 
-/** How much the app has done since its script began. */
+/** The app's work since the start of its script. */
 export interface Work {
-  /** Time of the processor, without waiting. */
+  /** Processor time without waiting. */
   ms: number;
-  /** Modules that were set up, those of packages included. Counted only when asked for, since it takes time itself. */
+  /**
+   * Number of initialized modules, including those of packages. Counted only on request, because counting takes time.
+   */
   modules: number;
 }
 
@@ -17,7 +19,7 @@ type Define = (factory: (...args: unknown[]) => void, id: number, dependencies: 
 
 const scripts = new Map<string, Script>();
 
-/** Phones run bytecode that was made with the app. Here the functions of a script are compiled in its first run. */
+/** Phones run bytecode that is compiled with the app. Here functions are compiled during the first run. */
 function scriptAt(path: string) {
   const script = scripts.get(path) ?? new Script(readFileSync(path, 'utf8'), { filename: path });
   scripts.set(path, script);
@@ -31,14 +33,14 @@ function processorTime() {
   return (user + system) / 1000;
 }
 
-/** Runs the app in this thread, and measures its work. Whatever else the thread does doesn't count. */
+/** Runs the app in this thread and measures its work. Other work of the thread doesn't count. */
 export class MeteredEngine extends EventEmitter {
-  /** What the app had done when it sent the message that is being handled. */
+  /** The app's work at the time when it sent the message that is being handled. */
   work: Work = { ms: 0, modules: 0 };
 
   private ms = 0;
   private modules = 0;
-  /** When the app began what it is doing; undefined while it waits. */
+  /** When the app started its current task. Undefined while it is idle. */
   private since?: number;
   private hasEnded = false;
   private readonly timers = new Set<NodeJS.Timeout>();
@@ -56,14 +58,14 @@ export class MeteredEngine extends EventEmitter {
       clearTimer: (timer) => this.clearTimer(timer as NodeJS.Timeout),
       simulate: (work) => this.leaveOut(work),
     };
-    // With a queue of its own, the app's promises are settled before `runInContext` returns.
+    // With a separate microtask queue, the app's promises are settled before `runInContext` returns.
     this.realm = createRealm(this.host, { microtaskMode: 'afterEvaluate' });
     if (countsModules) this.countModules();
     scriptAt(native).runInContext(this.realm);
     this.measure(() => scriptAt(bundle).runInContext(this.realm));
   }
 
-  /** The bundle defines its modules with `__d`, and runs the function of each when it is first needed. */
+  /** The bundle defines its modules with `__d` and runs the function of each when it is first needed. */
   private countModules() {
     let define: Define | undefined;
     const counted: Define = (factory, id, dependencies) =>

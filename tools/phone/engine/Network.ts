@@ -6,10 +6,10 @@ type Message<Type extends FromApp['type']> = Extract<FromApp, { type: Type }>;
 
 const host = BUNDLED_HOST;
 
-/** The phone's line: it sends the app's requests to the service of the day, and everything else into the void. */
+/** The phone's network connection. It only reaches the local service; all other requests fail. */
 export class Network {
   pending = 0;
-  /** Method, URL and status of each answered request. */
+  /** Method, URL and status of each completed request. */
   readonly requests: [string, string, number | string][] = [];
   private readonly sockets = new Map<number, WebSocket>();
 

@@ -1,4 +1,5 @@
-// What V8 has and the phones' engine has not. Update the lists when React Native brings another version of it.
+// Features that V8 has and the phones' engine lacks. Update the lists when React Native comes with a new version of the
+// engine.
 
 const GLOBALS = ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry', 'Iterator', 'console'];
 
@@ -16,9 +17,9 @@ const MEMBERS: Record<string, string[]> = {
 
 const ITERATOR = 'Object.getPrototypeOf(Object.getPrototypeOf([].values()))';
 
-/** A script that deletes all of this from the realm in which it runs. */
+/** A script that deletes all of them from the realm in which it runs. */
 export const REMOVE_MISSING = [
-  // Before `Iterator` itself goes: its helpers, such as `values().map()`.
+  // Helpers such as `values().map()`. Must run before `Iterator` itself is deleted.
   `for (const name of Object.getOwnPropertyNames(${ITERATOR})) if (name !== 'constructor') delete ${ITERATOR}[name];`,
   ...GLOBALS.map((name) => `delete globalThis.${name};`),
   ...Object.entries(MEMBERS).flatMap(([owner, names]) =>

@@ -2,7 +2,7 @@ import { createContext, runInContext, type CreateContextOptions } from 'node:vm'
 import type { Host } from '../native/host';
 import { REMOVE_MISSING } from './missing';
 
-/** Creates the globals among which the app runs: those of V8 without what the phones' engine lacks. */
+/** Creates the app's global objects: those of V8 without the features that the phones' engine lacks. */
 export function createRealm(phoneHost: Host, options?: CreateContextOptions) {
   const realm = createContext({ phoneHost, atob, btoa }, options);
   runInContext(REMOVE_MISSING, realm);

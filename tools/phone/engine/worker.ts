@@ -1,4 +1,4 @@
-// A thread with the app in it, as on a phone. The phone sends it texts and gets texts back.
+// Runs the app in a thread, as a phone does. It exchanges messages with the phone as JSON.
 import { readFileSync } from 'node:fs';
 import { runInContext } from 'node:vm';
 import { parentPort, workerData } from 'node:worker_threads';
@@ -8,7 +8,7 @@ import { createRealm } from './realm';
 
 export interface EngineData {
   config: string;
-  /** The native side, which runs before the app. */
+  /** Script of the native side, which runs before the app. */
   native: string;
   bundle: string;
 }

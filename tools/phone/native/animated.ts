@@ -2,7 +2,7 @@ import { config, nothing } from './host';
 import { after } from './timers';
 
 interface Animation {
-  /** One value a frame. */
+  /** One value per frame. */
   frames?: number[];
   toValue?: number;
 }
@@ -12,7 +12,7 @@ const SPRING_MS = 300;
 const values = new Map<number, number>();
 
 const own: Record<string, unknown> = {
-  /** The value jumps to its end once the animation's time has passed. */
+  /** Skips to the last value after the duration of the animation. */
   startAnimatingNode(_id: number, node: number, { frames, toValue = 0 }: Animation, done: (end: object) => void) {
     after(frames ? frames.length * FRAME_MS : SPRING_MS, () => {
       values.set(node, toValue);

@@ -1,9 +1,9 @@
-// What the system asks and offers over the app: dialogs, option sheets, sharing, other apps.
+// Parts of the system that open above the app: dialogs, option sheets, sharing, other apps.
 import { isIOS, nothing, send } from './host';
 
 type Pick = (button: number) => void;
 
-/** What each open dialog does with the button that the user presses, the newest last. */
+/** Handlers of the open dialogs, the latest last. They receive the button that the user presses. */
 const open: Pick[] = [];
 export const pressDialog = (button: number) => open.pop()?.(button);
 
@@ -23,7 +23,7 @@ interface AndroidDialog {
 interface IosDialog {
   title?: string;
   message?: string;
-  /** One record a button: `{ "0": "Delete" }`. */
+  /** One record per button: `{ "0": "Delete" }`. */
   buttons?: Record<string, string>[];
 }
 

@@ -1,4 +1,4 @@
-// Expo's modules, with exactly the members that their Swift and Kotlin definitions have.
+// Expo's modules, with exactly the members that their Swift and Kotlin sources define.
 import type { ExpoModule } from '../messages';
 import { EventEmitter, NativeModule, SharedObject, SharedRef } from './expoClasses';
 import { config, nothing } from './host';
@@ -10,7 +10,7 @@ type Method = (...args: unknown[]) => unknown;
 
 const { expo } = config.natives;
 
-/** Records each call, and does what this phone can do for it. */
+/** Records each call, and simulates the method if this phone can. */
 const method =
   (module: string, name: string, isAsync: boolean, does?: unknown): Method =>
   (...args) => {
@@ -27,7 +27,7 @@ const methodsOf = (name: string, real: Pick<ExpoModule, 'functions' | 'asyncFunc
     ]),
   );
 
-/** A class of native objects, such as a video player: it keeps what is set and records what is called. */
+/** A class of native objects, such as a video player. Stores properties that are set and records calls. */
 function sharedClass(name: string, real: ExpoModule['classes'][string]) {
   const Shared = { [name]: class extends SharedObject {} }[name]!;
   Object.assign(Shared.prototype, methodsOf(name, real));

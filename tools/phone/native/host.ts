@@ -1,6 +1,6 @@
 import type { FromApp, PhoneConfig } from '../messages';
 
-/** What the engine's thread lends to the native side. */
+/** Functions and data that the engine's thread provides to the native side. */
 export interface Host {
   config: string;
   post(text: string): void;
@@ -8,9 +8,9 @@ export interface Host {
   clearTimer(timer: unknown): void;
   atob(base64: string): string;
   btoa(latin1: string): string;
-  /** Runs what a phone does natively or not at all. A meter of the app's work leaves it out. */
+  /** Runs native code, or code that doesn't exist on phones. Measurements of the app's work exclude it. */
   simulate<Result>(work: () => Result): Result;
-  /** The native side sets it: it takes messages of the phone. */
+  /** Set by the native side. Receives messages from the phone. */
   receive?(text: string): void;
 }
 
@@ -25,7 +25,7 @@ export const send = (message: FromApp) => host.post(JSON.stringify(message));
 export const reportFault = (error: unknown) =>
   send({ type: 'fault', text: String((error as Error | undefined)?.stack ?? error) });
 
-/** Runs a function of the app. On a phone, what it throws ends the app or is lost. */
+/** Runs a function of the app. On a phone, an exception in it ends the app or is lost. */
 export function runGuarded(run: () => void) {
   try {
     run();

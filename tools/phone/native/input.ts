@@ -1,11 +1,11 @@
-// Fingers and the keyboard, as native views report them to React.
+// Touches and key presses, as native views report them to React.
 import { send } from './host';
 import { after, now } from './timers';
 import { asTouch, frameOf, sendEvent, setCommandListener, viewOf } from './views';
 
 const TOUCH_MS = 60;
 
-/** The tag of the one field that has the keyboard, or 0. */
+/** Tag of the focused field, or 0. */
 let focused = 0;
 let changes = 0;
 

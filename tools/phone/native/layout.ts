@@ -2,10 +2,10 @@ import type { Frame } from '../messages';
 import { config } from './host';
 import { moveView, sendEvent, viewOf } from './views';
 
-/** The size that all pictures from the web count as. */
+/** Assumed size of all remote pictures. */
 const PICTURE = { width: 600, height: 900 };
 
-/** What a native view reports once it is on the screen. Pictures count as loaded. */
+/** Sends the events of a view that has appeared. Pictures count as loaded. */
 function reportShown(tag: number, name: string, props: Record<string, unknown>) {
   const uri = (props.source as { uri?: string }[] | undefined)?.[0]?.uri ?? '';
   if (name === 'RCTImageView') {
@@ -29,7 +29,7 @@ function reportShown(tag: number, name: string, props: Record<string, unknown>) 
 
 const isSame = (a: Frame, b: Frame) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
-/** Takes the frames that have changed and tells the views about them. */
+/** Stores changed frames and notifies their views. */
 export function applyLayout(frames: [number, Frame][]) {
   for (const [tag, frame] of frames) {
     const old = moveView(tag, frame);

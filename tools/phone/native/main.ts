@@ -1,4 +1,4 @@
-// The native side of a phone, as far as JavaScript can tell. It runs in the app's engine before the app does.
+// The native side of a phone, as far as JavaScript can notice it. Runs in the app's engine before the app.
 import type { ToApp } from '../messages';
 import { pressDialog } from './dialogs';
 import { emitFromModule, expoGlobal } from './expoModules';
@@ -13,7 +13,7 @@ import { stored } from './storage';
 import { now, timerGlobals } from './timers';
 import { fabric, sendEvent } from './views';
 
-/** What React Native's JavaScript offers to native code. */
+/** Functions that React Native's JavaScript provides to native code. */
 interface AppGlobals {
   RN$AppRegistry: { runApplication(name: string, options: object, mode: number): void };
 }
@@ -22,7 +22,7 @@ interface AppGlobals {
 const callables: Record<string, () => Record<string, (...args: unknown[]) => void>> = {};
 const callModule = (module: string, method: string, args: unknown[]) => callables[module]?.()[method]?.(...args);
 
-/** Views of libraries that still describe themselves in the old way. */
+/** Library views that still use the old format to describe their properties. */
 const LEGACY_PROPS: Record<string, string[]> = {
   RTCVideoView: ['streamURL', 'mirror', 'objectFit', 'zOrder', 'onDimensionsChange', 'iosPIP'],
 };

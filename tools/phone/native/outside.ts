@@ -1,4 +1,4 @@
-// Modules whose work is done outside the app: sockets, calls, and what the user allows.
+// Modules that work outside the app's thread: sockets, calls and permissions.
 import { send } from './host';
 
 interface Waiting {
@@ -30,7 +30,7 @@ export function takeAskAnswer({ id, value, error }: { id: number; value?: unknow
 
 export const callBack = ({ id, args }: { id: number; args: unknown[] }) => callbacks[id]?.(...args);
 
-/** React Native modules that answer from outside. */
+/** React Native modules that work outside the app's thread. */
 export const OUTSIDE = ['TcpSockets', 'UdpSockets', 'RNZeroconf', 'WebRTCModule', 'RNCWebViewModule'];
-/** Methods that answer at once, and what they say. */
+/** Methods that return synchronously, with their results. */
 export const AT_ONCE: Record<string, unknown> = { peerConnectionInit: true };

@@ -1,11 +1,11 @@
-// What only answers after the user has allowed it.
+// Methods that need a permission.
 import type { Answer, Permission } from '../outside/Permissions';
 import { ask } from './outside';
 
 const get = (permission: Permission) => ask('Permissions', 'get', [permission]) as Promise<Answer>;
 const request = (permission: Permission) => ask('Permissions', 'request', [permission]) as Promise<Answer>;
 
-/** The two methods of an Expo module that ask for something. */
+/** The two methods of an Expo module that read and request a permission. */
 const doors = (permission: Permission, getName: string, requestName: string) => ({
   [getName]: () => get(permission),
   [requestName]: () => request(permission),

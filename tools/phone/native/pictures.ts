@@ -1,6 +1,6 @@
 import { SharedObject, SharedRef } from './expoClasses';
 
-/** What `expo-image-manipulator` does: each step gives the same picture, in the size that was asked for. */
+/** Simulates `expo-image-manipulator`: each step returns the same picture in the requested size. */
 class Context extends SharedObject {
   private size = { width: 600, height: 900 };
 
@@ -27,7 +27,7 @@ class RenderedImage extends SharedRef {
   }
 }
 
-/** A forest at dusk: every picture of the web has its colors. */
+/** A forest at dusk. All remote pictures have its colors. */
 const BLURHASH = 'LEHV6nWB2yk8pyo0adR*.7kCMdnj';
 
 export const pictureModules = {

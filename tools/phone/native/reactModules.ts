@@ -31,7 +31,7 @@ const IOS_ONLY = [
   'SettingsManager',
   'NativeAnimatedTurboModule',
 ];
-/** Tools for developers and what is left out of an app unless it asks for it. */
+/** Missing on both platforms: developer tools, and modules that apps only contain on request. */
 const NOWHERE = [
   'ReactDevToolsRuntimeSettingsModule',
   'ReactDevToolsSettingsManager',
@@ -69,7 +69,7 @@ Object.assign(own[isIOS ? 'LinkingManager' : 'IntentAndroid']!, {
   removeListeners: nothing,
 });
 
-/** Short, and never an error: arguments may be functions, bytes or records that contain themselves. */
+/** Returns a short description and never throws: arguments may be functions, bytes or circular records. */
 function describe(args: unknown[]) {
   const simple = (_name: string, value: unknown) =>
     typeof value === 'function' ? 'ƒ' : value instanceof Uint8Array ? `${value.length} bytes` : value;
@@ -85,7 +85,7 @@ export const reportCall = (module: string, method: string, args: unknown[]) =>
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'array' : typeof value);
 
-/** A native method that gets too few arguments, or others than it names, does nothing, or ends the app. */
+/** Reports a call with missing or wrong arguments: on a phone it would do nothing or end the app. */
 function checkArguments(module: string, method: string, args: unknown[]) {
   const parameters = natives.parameters[module]?.[method];
   if (!parameters) return;
@@ -99,7 +99,7 @@ function checkArguments(module: string, method: string, args: unknown[]) {
 
 const made = new Map<string, Module | null>();
 
-/** Returns a native module by its name, or null where this platform has none. */
+/** Returns a native module by name, or null if this platform doesn't have it. */
 export function reactModule(name: string) {
   const known = made.get(name);
   if (known !== undefined) return known;
@@ -117,12 +117,12 @@ const askFrom =
     return AT_ONCE[method] ?? answer;
   };
 
-/** Records each call. What this phone can't do, it answers with nothing. */
+/** Records each call. Methods that aren't simulated return nothing. */
 function build(name: string): Module | null {
   const does = own[name];
   if (!does && !natives.specs[name] && !natives.react[name]) return null;
   const methods = [...(natives.specs[name] ?? []), ...(natives.react[name] ?? [])];
-  // Functions of the engine itself, called all the time.
+  // Functions of the engine itself are called too often to record them.
   if (does && name.endsWith('Cxx')) return does;
   const record =
     (method: string, run: unknown) =>

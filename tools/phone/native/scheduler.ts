@@ -1,4 +1,4 @@
-// React's work: each task by itself, the most urgent one first. What it renders in the meantime shows.
+// React's scheduler: runs each task separately, the most urgent one first, so that intermediate renders are visible.
 import { after, now } from './timers';
 
 const IMMEDIATE = 1;
@@ -7,7 +7,7 @@ const NORMAL = 3;
 const LOW = 4;
 const IDLE = 5;
 
-/** How long a task of each priority may wait before it counts as urgent. */
+/** Time after which a waiting task of each priority becomes urgent, in ms. */
 const TIMEOUTS: Record<number, number> = { [IMMEDIATE]: 0, [USER_BLOCKING]: 250, [NORMAL]: 5000, [LOW]: 10_000 };
 const IDLE_TIMEOUT = 300_000;
 
@@ -31,7 +31,7 @@ function runNext() {
   priorityNow = priority;
   try {
     const rest = callback!(now() >= due);
-    // A task that has more to do than fits in its time goes on later.
+    // A task that exceeds its time slice continues later.
     if (typeof rest === 'function') {
       task.callback = rest as Callback;
       after(0, runNext);
@@ -41,7 +41,7 @@ function runNext() {
   }
 }
 
-/** The scheduler that React Native offers to React. */
+/** The scheduler that React Native provides to React. */
 export const scheduler = {
   unstable_ImmediatePriority: IMMEDIATE,
   unstable_UserBlockingPriority: USER_BLOCKING,

@@ -1,4 +1,4 @@
-// What the device keeps: values, secrets and files.
+// Data that the device stores: values, secrets and files.
 import { SharedObject } from './expoClasses';
 import { bytesOf, config, reportFault } from './host';
 
@@ -8,7 +8,7 @@ const files = new Map(config.stored?.files);
 
 export const stored = () => ({ values: [...values], secrets: [...secrets], files: [...files] });
 
-/** What every picture of the device looks like: one dot. */
+/** Content of all pictures on the device: a single pixel. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
 class FileSystemFile extends SharedObject {

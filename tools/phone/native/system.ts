@@ -1,4 +1,4 @@
-// What the system tells about the device, itself and the user's wishes.
+// Information about the device, the system and its settings.
 import { dimensionsOf } from '../devices';
 import { config, isIOS, nothing, reportFault, send } from './host';
 import { after, clearTimer, runSoon } from './timers';
@@ -8,7 +8,7 @@ const { device, manifest, natives, launch, isMotionReduced } = config;
 const { width, height, insets } = device;
 const listeners = { addListener: nothing, removeListeners: nothing };
 
-/** Of `expo-screen-orientation`'s locks. */
+/** Values of `expo-screen-orientation` for landscape. */
 const LANDSCAPE = [5, 6, 7];
 
 type Tell<T> = (value: T) => void;

@@ -34,6 +34,6 @@ export const timerGlobals = {
 const began = Date.now();
 export const now = () => Date.now() - began;
 
-/** React Native replaces `Promise` and `queueMicrotask`, so both are taken before the app starts. */
+/** React Native replaces `Promise` and `queueMicrotask`, so store the originals before the app starts. */
 const OwnPromise = Promise;
 export const runSoon = (run: () => void) => void OwnPromise.resolve().then(run);

@@ -2,13 +2,13 @@ import type { SharedObject } from './expoClasses';
 import { isIOS } from './host';
 import { after, clearTimer, timerGlobals } from './timers';
 
-/** Every clip is as long as this, and loads at once. */
+/** Length of all clips. They load immediately. */
 const LENGTH_S = 30;
 const STEP_S = 0.25;
 
 type SharedClass = new () => SharedObject;
 
-/** Plays a clip as `expo-video` does: what it reports, and when. */
+/** Simulates the playback of `expo-video`: its events and their timing. */
 export const withPlayer = (Base: SharedClass) =>
   class VideoPlayer extends Base {
     loop = false;

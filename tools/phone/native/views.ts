@@ -1,18 +1,19 @@
-// The renderer's native half: it keeps the tree of views that the app describes, and sends it to the phone to be laid out.
+// The native half of the renderer: stores the tree of views that the app describes, and sends it to the phone for
+// layout.
 import type { Frame, Props, ViewNode } from '../messages';
 import { host, nothing, reportFault, send } from './host';
 import { runSoon } from './timers';
 
 interface Node extends ViewNode {
   children: Node[];
-  /** React's own object for the view, to which events are sent. */
+  /** React's own object for the view, which receives its events. */
   handle: unknown;
 }
 
 type Dispatch = (handle: unknown, name: string, payload: object) => void;
 type OnMeasured = (...numbers: number[]) => void;
 
-/** React's own numbers. */
+/** React's own values. */
 const PRIORITY = { discrete: 2, continuous: 8, default: 32, idle: 268435456 };
 
 let dispatch: Dispatch | undefined;
@@ -29,7 +30,7 @@ export const viewOf = (tag: number) => shown.get(tag);
 export const frameOf = (node?: { tag?: number; __nativeTag?: number } | null) =>
   frames.get(node?.tag ?? node?.__nativeTag ?? 0) ?? NO_FRAME;
 
-/** Stores a view's frame and returns the one before. */
+/** Stores a view's frame and returns the previous one. */
 export function moveView(tag: number, frame: Frame) {
   const old = frames.get(tag);
   frames.set(tag, frame);
@@ -46,7 +47,7 @@ export function sendEvent(tag: number, name: string, payload: object) {
   }
 }
 
-/** Events of a finger come before everything else that React has to do. */
+/** Gives events of a touch priority over React's other work. */
 export function asTouch(run: () => void) {
   priority = PRIORITY.discrete;
   run();
@@ -157,7 +158,7 @@ const PRECEDING = 2;
 const FOLLOWING = 4;
 const CONTAINED_AND_FOLLOWING = 20;
 
-/** Serves the DOM-like methods of React Native's view references, such as `ref.current.getBoundingClientRect()`. */
+/** Implements the DOM-like methods of React Native's view references, such as `ref.current.getBoundingClientRect()`. */
 export const domModule = {
   linkRootNode: (tag: number, handle: unknown) => ({ tag, isRoot: true, handle }),
   compareDocumentPosition(node?: Node, other?: Node) {

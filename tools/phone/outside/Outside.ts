@@ -3,13 +3,13 @@ import type { Permission, Permissions } from './Permissions';
 import { tcpSockets, udpSockets } from './sockets';
 import { zeroconf } from './zeroconf';
 
-/** What modules outside the app know of the phone, and how they reach the app. */
+/** The interface between the phone and the modules that work outside the app. */
 export interface Surroundings {
   isIOS: boolean;
-  /** Sends a device event. */
+  /** Sends a device event to the app. */
   emit(name: string, payload?: object): void;
   reportFault(text: string): void;
-  /** Where players listen, and the kind of service as which televisions announce themselves unless it is empty. */
+  /** Port on which players listen, and a service type that replaces the usual one of televisions unless it is empty. */
   house: { ssdpPort: number; tvChannel: string };
   permissions: Permissions;
 }
@@ -17,7 +17,7 @@ export interface Surroundings {
 // oxlint-disable-next-line typescript/no-explicit-any -- each method has arguments of its own
 export type OutsideModule = Record<string, (...args: any[]) => unknown> & { stop(): void };
 
-/** The native modules whose work is done outside the app, by name. */
+/** The native modules that work outside the app, by name. */
 export const outsideModules = (surroundings: Surroundings): Record<string, OutsideModule> => ({
   TcpSockets: tcpSockets(surroundings),
   UdpSockets: udpSockets(surroundings),

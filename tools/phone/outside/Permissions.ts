@@ -7,11 +7,11 @@ export interface Answer {
   expires: 'never';
 }
 
-/** What the user has allowed the app. It outlives the app, as on a phone. */
+/** The permissions that the user has granted. They remain when the app ends, as on a phone. */
 export class Permissions {
-  /** What the user says no to. */
+  /** Permissions that the user denies. */
   readonly refused = new Set<Permission>();
-  /** What the system has asked the user. */
+  /** Permissions that the system has asked the user for. */
   readonly asked: Permission[] = [];
   private readonly answers = new Map<Permission, Answer>();
 
@@ -20,7 +20,7 @@ export class Permissions {
   get = (permission: Permission): Answer =>
     this.answers.get(permission) ?? { status: 'undetermined', granted: false, canAskAgain: true, expires: 'never' };
 
-  /** iOS asks once; Android asks again after the first no. */
+  /** iOS asks once. Android asks again after the first denial. */
   request(permission: Permission): Answer {
     const before = this.get(permission);
     if (before.granted || !before.canAskAgain) return before;

@@ -1,5 +1,5 @@
-// What the native view of `react-native-webview` does: it opens the app's own pages in Chromium, so that one can play
-// with them. Pages from elsewhere count as loaded.
+// Simulates the native view of `react-native-webview`: opens the app's own pages in Chromium, so that tests can use
+// them. Pages of other sites count as loaded.
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type Addresses, isOfService } from '../engine/Addresses';
 import type { Platform, ToApp } from '../messages';
@@ -23,20 +23,20 @@ export class WebPages {
     private readonly send: (message: ToApp) => void,
   ) {}
 
-  /** The app's answer, whether a page may go somewhere. */
+  /** Receives the app's decision whether a page may navigate. */
   readonly module: OutsideModule = {
     shouldStartLoadWithLockIdentifier: (mayGo: boolean, lock: number) => this.decisions.get(lock)?.(mayGo),
     stop: () => void this.browser?.then((browser) => browser.close()),
   };
 
-  /** The page that is in front. */
+  /** Returns the page in front. */
   async current() {
     const page = await [...this.pages.values()].at(-1);
     if (!page) throw new Error('No web page is open');
     return page;
   }
 
-  /** Opens the pages of new web views and closes those of views that have gone. */
+  /** Opens the pages of new web views and closes those of removed ones. */
   follow(views: View[]) {
     const shown = new Map(views.filter(({ name }) => name === 'RNCWebView').map((view) => [view.tag, view]));
     for (const [tag, page] of this.pages) {
@@ -71,7 +71,8 @@ export class WebPages {
     await page.route('**/*', async (route) => {
       const request = route.request();
       const isTopFrame = request.frame() === page.mainFrame();
-      // Android doesn't ask about what the app opens itself, nor about frames, and so never says which one it is.
+      // Android doesn't ask about pages that the app itself opens, nor about frames. So it never reports which frame it
+      // is.
       const isAsked =
         request.isNavigationRequest() && (this.platform === 'ios' || (isTopFrame && page.url() !== 'about:blank'));
       const url = urlOf(request.url());
@@ -95,7 +96,7 @@ export class WebPages {
     this.send({ type: 'viewEvent', tag, name: `top${name}`, payload });
   }
 
-  /** Android hands these to a module of the package instead of the view. */
+  /** Android sends these events through a module of the package instead of the view. */
   private emitDirectly(view: View, name: string, nativeEvent: object) {
     if (this.platform === 'ios') return this.emit(view, name, nativeEvent);
     const { messagingModuleName } = view.props;

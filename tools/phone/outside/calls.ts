@@ -1,5 +1,5 @@
-// What `react-native-webrtc` does natively, with a real connection: voices really come and go. Its records have the
-// fields of the package's own serializers.
+// Simulates the native side of `react-native-webrtc` with a real connection, so that voices are really transmitted. Its
+// records have the fields of the package's own serializers.
 import { randomUUID } from 'node:crypto';
 import {
   MediaStreamTrack,
@@ -13,7 +13,7 @@ import type { OutsideModule, Surroundings } from './Outside';
 
 const FRAME_MS = 20;
 const SAMPLES = 960;
-/** Somebody was heard if a packet of this size came a moment ago; silence needs less. */
+/** Size of an audio packet in bytes above which a person counts as speaking. Silence takes less. */
 const SILENCE = 8;
 const HEARD_MS = 300;
 const LOUD = 0.2;
@@ -29,7 +29,7 @@ interface Microphone {
 interface Call {
   connection: RTCPeerConnection;
   microphone?: Microphone;
-  /** When each track was last heard, and which ones the app has silenced. */
+  /** When each track last had sound, and which tracks the app has muted. */
   heardAt: Map<string, number>;
   silenced: Set<string>;
   order: number;
@@ -182,7 +182,7 @@ export function webRtc({ emit, permissions }: Surroundings): OutsideModule {
       return status === 'undetermined' ? 'prompt' : status;
     },
     requestPermission: () => permissions.request('microphone').granted,
-    /** How many voices come out of the phone now. */
+    /** Returns how many voices the phone is playing. */
     countVoices: () =>
       [...calls.values()].flatMap(({ heardAt, silenced }) =>
         [...heardAt].filter(([id, at]) => Date.now() - at < HEARD_MS && !silenced.has(id)),

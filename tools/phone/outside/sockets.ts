@@ -1,4 +1,5 @@
-// What `react-native-tcp-socket` and `react-native-udp` do natively, with real sockets: the same events in the same order.
+// Simulates the native side of `react-native-tcp-socket` and `react-native-udp` with real sockets: the same events in
+// the same order.
 import { createSocket, type Socket as UdpSocket } from 'node:dgram';
 import { connect, type Socket } from 'node:net';
 import { networkInterfaces } from 'node:os';
@@ -19,10 +20,10 @@ const describe = (socket: Socket) => ({
 
 export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideModule {
   const sockets = new Map<number, Socket>();
-  /** Closed by the app: Android reports an end only then. */
+  /** Sockets that the app has closed. Android only reports the end of those. */
   const left = new Set<number>();
 
-  /** iOS complains to the app; on Android the exception ends it. */
+  /** iOS reports an error to the app. On Android the exception ends the app. */
   const lacks = (id: number) => {
     if (isIOS) emit('error', { id, error: `no client found with id ${id}` });
     else reportFault(`The app ends: there is no socket with id ${id}`);
@@ -48,7 +49,7 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
   const end = (id: number) => {
     const socket = sockets.get(id);
     if (!socket) return lacks(id);
-    // Java's socket is still open after an error, so the app hears of its end once it closes it.
+    // In Java a socket is still open after an error, so the app is notified of its end when it closes it.
     const isStillOpen = !isIOS && socket.destroyed && !left.has(id);
     left.add(id);
     if (isStillOpen) close(id);
@@ -71,7 +72,7 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
     write(id: number, base64: string, msgId: number) {
       const socket = sockets.get(id);
       if (!socket) return lacks(id);
-      // Both platforms then never say that it was written.
+      // Neither platform ever reports that it was written.
       if (socket.destroyed) return isIOS || emit('error', { id, error: 'Attempted to write to closed socket' });
       socket.write(Buffer.from(base64, 'base64'), (error) => {
         if (!error) emit('written', { id, msgId, ...(!isIOS && { err: null }) });
@@ -92,7 +93,7 @@ type Done = (...results: unknown[]) => void;
 
 export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule {
   const sockets = new Map<number, { socket?: UdpSocket; isBound: boolean }>();
-  /** Android names errors with records, iOS with texts. */
+  /** Android describes errors with records, iOS with texts. */
   const problem = (key: string, message: string) => (isIOS ? message : { key, message });
   const find = (id: number, done: Done) => {
     const found = sockets.get(id);
@@ -115,7 +116,7 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
           ts: String(Date.now()),
         }),
       );
-      // Players of this machine have the port themselves. On a phone's own network they are elsewhere.
+      // Players on this machine use the same port. In a phone's network they are on other devices.
       socket.bind(port === SSDP ? 0 : port, address, () => {
         found.isBound = true;
         done(null, { address, port });
@@ -142,5 +143,5 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
   };
 }
 
-/** Where streaming players are asked for. */
+/** Port for searches for streaming players. */
 const SSDP = 1900;

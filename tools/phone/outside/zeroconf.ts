@@ -2,7 +2,7 @@ import { Bonjour } from 'bonjour-service';
 import type { OutsideModule, Surroundings } from './Outside';
 import { ownAddresses } from './sockets';
 
-/** Some networks lose a question now and then. */
+/** Networks may lose a query, so it is repeated. */
 const ASK_AGAIN_MS = 3000;
 
 interface Found {
@@ -12,7 +12,7 @@ interface Found {
   referer?: { address: string; family: string };
 }
 
-/** What `react-native-zeroconf` does natively. There is one search at a time: the next one ends the last. */
+/** Simulates the native side of `react-native-zeroconf`. A new search ends the previous one. */
 export function zeroconf({ isIOS, emit, house }: Surroundings): OutsideModule {
   let searches: (() => void)[] = [];
   const stop = () => {

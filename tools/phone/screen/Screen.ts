@@ -13,23 +13,23 @@ const fits = (text: string, name: Name) => (typeof name === 'string' ? text === 
 const isSameFrame = (a: Frame | undefined, b: Frame) =>
   !!a && (Object.keys(b) as (keyof Frame)[]).every((key) => a[key] === b[key]);
 
-/** What a phone shows: the app's views with the keyboard over them. */
+/** The phone's screen: the app's views, and the keyboard above them. */
 export class Screen {
   device;
   views: View[] = [];
-  /** Counts what the app has rendered. */
+  /** Number of renders. */
   changes = 0;
-  /** Height of the keyboard that lies over the app, or 0. */
+  /** Height of the open keyboard, or 0. */
   keyboard = 0;
-  /** Whether keys are connected, so that no keyboard comes up. */
+  /** Whether a hardware keyboard is connected, which replaces the one on the screen. */
   hasKeys = false;
 
   private listed?: [View, View[]][];
   private layOut?: Awaited<ReturnType<typeof loadLayout>>;
-  /** The tag of the field that has the keyboard, or 0. */
+  /** Tag of the focused field, or 0. */
   private focused = 0;
   private frames = new Map<number, Frame>();
-  /** Heights of the scroll views around the field that has the keyboard. */
+  /** Heights of the scroll views around the focused field. */
   private readonly rooms = new Map<number, number>();
   private readonly offsets = new Map<number, { x: number; y: number }>();
 
@@ -62,7 +62,7 @@ export class Screen {
     this.draw();
   }
 
-  /** Gives the keyboard to a field, or takes it away. */
+  /** Focuses a field, or none. */
   focus(tag: number) {
     this.focused = tag;
     this.rooms.clear();
@@ -70,7 +70,7 @@ export class Screen {
     setTimeout(() => this.showKeyboard(this.focused !== 0), 30);
   }
 
-  /** Turns the phone as the app wants it. */
+  /** Rotates the phone as the app requests. */
   turn(isLandscape: boolean) {
     if (isLandscape === this.device.width > this.device.height) return;
     const device = isLandscape ? turned(this.platform) : DEVICES[this.platform];
@@ -84,7 +84,7 @@ export class Screen {
     this.draw();
   }
 
-  /** Lays the views out and tells the app of those that have moved. */
+  /** Calculates the layout and notifies the app of views that have moved. */
   private draw() {
     const { device, offsets } = this;
     this.layOut?.(this.views, { device, offsets, keyboard: this.keyboard, onFault: (text) => this.reportFault(text) });
@@ -99,12 +99,12 @@ export class Screen {
     this.views.forEach(read);
     this.frames = frames;
     if (moved.length) this.send({ type: 'layout', frames: moved });
-    // A field that leaves the screen takes the keyboard with it.
+    // A removed field closes the keyboard.
     if (this.focused && !this.viewOf(this.focused)) this.send({ type: 'focus', tag: 0 });
     this.followField();
   }
 
-  /** Scroll views that get lower go on showing the field that has the keyboard: Android's all, iPhones' if they are asked to. */
+  /** Keeps the focused field visible in scroll views that shrink: in all on Android, on request on iOS. */
   private followField() {
     const [field, around = []] = [...this.eachView()].find(([view]) => view.tag === this.focused) ?? [];
     if (!field?.frame) return;
@@ -127,7 +127,7 @@ export class Screen {
     for (const event of keyboardEvents(this.platform, this.device, isShown)) this.send(event);
   }
 
-  /** Does what the app asks of a native view: here, to scroll. */
+  /** Runs a command of the app for a native view. Only scrolling is supported. */
   command({ tag, name, args }: Extract<FromApp, { type: 'command' }>) {
     const view = this.viewOf(tag);
     if (!view?.frame || !isScroll(view)) return;
@@ -135,7 +135,7 @@ export class Screen {
     if (name === 'scrollToEnd') this.scroll(view, view.props.horizontal ? { x: 1e6 } : { y: 1e6 }, SCROLL);
   }
 
-  /** All views that are on the screen or can be scrolled to, each with the views around it. */
+  /** Returns all views on the screen or in a scroll view, each with its ancestors. */
   eachView() {
     return (this.listed ??= [...eachView(this.views)]);
   }
@@ -145,24 +145,24 @@ export class Screen {
     return undefined;
   }
 
-  /** What the keyboard leaves of the screen. */
+  /** The part of the screen above the keyboard. */
   get free() {
     return { width: this.device.width, height: this.device.height - this.keyboard };
   }
 
-  /** Everything that can be read on the page, wherever it has been scrolled to. */
+  /** Returns all texts of the page, including those outside the visible part. */
   texts() {
     return this.eachView()
       .map(([view]) => (isText(view) ? textOf(view) : ''))
       .filter(Boolean);
   }
 
-  /** Returns the foremost view of a name: its label, text, or what its field asks for. */
+  /** Returns the frontmost view with this label, text or placeholder. */
   find(name: Name) {
     return this.named(name)[0]?.[0];
   }
 
-  /** What a finger can reach now, a line each: place, role, name and state. */
+  /** Returns everything that a finger can reach, one element per line: position, role, name and state. */
   outline() {
     const lines: string[] = [];
     for (const [view, around] of this.eachView()) {
@@ -178,7 +178,7 @@ export class Screen {
     return lines.join('\n');
   }
 
-  /** Scrolls a view and tells the app as a finger's movement would, or as native code does that scrolls by itself. */
+  /** Scrolls a view and sends the events of a drag, or those of scrolling by native code. */
   scroll(view: View, to: { x?: number; y?: number }, events = DRAG) {
     this.offsets.set(view.tag, { x: view.offset?.x ?? 0, y: view.offset?.y ?? 0, ...to });
     this.draw();
@@ -197,7 +197,7 @@ export class Screen {
     }
   }
 
-  /** Says what lies over a view that can't be pressed. */
+  /** Describes what covers a view that can't be pressed. */
   describeCover(view: View) {
     const { pageX, pageY, width, height } = view.frame!;
     const point = { x: pageX + width / 2, y: pageY + height / 2 };
@@ -209,13 +209,13 @@ export class Screen {
     return `${namesOf(view)[0]} at ${Math.round(point.x)},${Math.round(point.y)} lies under ${over}`;
   }
 
-  /** The views of a name, the foremost first. */
+  /** Returns the views with a name, the frontmost first. */
   named(name: Name) {
     const views = this.eachView().filter(([view]) => view.frame && namesOf(view).some((text) => fits(text, name)));
     return views.reverse();
   }
 
-  /** Returns where a finger can press something of a name now. */
+  /** Returns the point at which a finger can press an element with this name. */
   spotOf(name: Name) {
     for (const [view, around] of this.named(name)) {
       const point = spotOn(this.views, view, around, this.free);

@@ -5,7 +5,7 @@ import { pathToFileURL } from 'node:url';
 const ROOT = join(__dirname, '../../..');
 const ENDING = /(@[\d.]+x)?\.\w+$/;
 
-/** Packaged pictures by the names under which phones ask for them. */
+/** Packaged pictures by the names that phones use for them. */
 const files = new Map<string, string>();
 for (const name of readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' })) {
   if (!/\.(png|jpe?g|webp|gif)$/.test(name)) continue;

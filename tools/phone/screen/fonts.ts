@@ -8,10 +8,10 @@ export const FONT_FILES: Record<number, string> = {
   700: join(FOLDER, '700Bold/Inter_700Bold.ttf'),
 };
 
-/** For signs that the font lacks, such as emoji. */
+/** Width of characters that the font lacks, such as emoji. */
 const OTHER_WIDTH = 1.2;
 
-/** Returns a function that gives the width of a character, in parts of the font's size. */
+/** Returns a function that returns the width of a character relative to the font size. */
 function readWidths(path: string) {
   const font = readFileSync(path);
   const u16 = (at: number) => font.readUInt16BE(at);

@@ -1,4 +1,4 @@
-// Writes the screen as a web page: boxes, pictures and texts at the places that Yoga gave them.
+// Renders the screen as a web page: boxes, pictures and texts at the positions that Yoga has calculated.
 import type { Props } from '../messages';
 import { assetOf } from './assets';
 import { colorOf, escape, px } from './css';
@@ -99,7 +99,7 @@ function gradientOf({ colors, locations, startPoint, endPoint }: Props) {
   return `linear-gradient(${Math.atan2(toX - fromX, fromY - toY)}rad,${stops.join(',')})`;
 }
 
-/** What a native view shows besides its children. */
+/** Returns what a native view displays besides its children. */
 function contentHtml(view: View) {
   const { name, props } = view;
   const fill = { height: '100%', 'box-sizing': 'border-box' };
@@ -118,7 +118,10 @@ const isShown = ({ name, props }: View) =>
   !(name === 'RNSScreen' && props.activityState === 0) &&
   !(name === 'RNSScreenStackHeaderConfig' && props.hidden);
 
-/** Writes a view and all in it. Dialogs go into `windows`: they lie over everything, wherever they stand in the tree. */
+/**
+ * Renders a view with its children. Adds dialogs to `windows`, because they are above everything else wherever they are
+ * in the tree.
+ */
 function viewHtml(view: View, scrolled: { x: number; y: number }, windows: string[]): string {
   const { name, props, frame } = view;
   if (!frame || !isShown(view)) return '';
@@ -128,7 +131,7 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
     position: isWindow ? 'fixed' : 'absolute',
     left: px(isWindow ? 0 : frame.x - scrolled.x),
     top: px(isWindow ? 0 : frame.y - scrolled.y),
-    // Chromium's letters are a little wider than the measured ones, and must not wrap for that.
+    // Chromium's letters are slightly wider than the measured ones, so widen the box to avoid additional line breaks.
     width: px(hasText && !view.props.borderWidth ? frame.width * 1.02 + 2 : frame.width),
     height: px(frame.height),
     'box-sizing': 'border-box',
@@ -150,7 +153,7 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
   };
   const isDrawnWhole = hasText || name.startsWith('RNSVG');
   const children = isDrawnWhole ? [] : view.children;
-  // A browser counts places from the inner edge of the border.
+  // Browsers position elements relative to the inner edge of the border.
   const offset = {
     x: (view.offset?.x ?? 0) + Number(props.borderLeftWidth ?? props.borderWidth ?? 0),
     y: (view.offset?.y ?? 0) + Number(props.borderTopWidth ?? props.borderWidth ?? 0),
@@ -162,7 +165,7 @@ function viewHtml(view: View, scrolled: { x: number; y: number }, windows: strin
   return '';
 }
 
-/** Returns the screen as HTML, with the system's clock and keyboard over it. */
+/** Returns the screen as HTML, with the system's clock and keyboard. */
 export function screenHtml(views: View[], { keyboard, isClockLight }: { keyboard: number; isClockLight: boolean }) {
   const windows: string[] = [];
   const screen = views.map((view) => viewHtml(view, { x: 0, y: 0 }, windows)).join('');

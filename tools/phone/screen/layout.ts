@@ -27,7 +27,7 @@ interface Item {
 
 interface Screen {
   device: Device;
-  /** How far each scroll view has been scrolled, by its tag. */
+  /** Scroll position of each scroll view, by tag. */
   offsets: Map<number, { x: number; y: number }>;
   /** Height of the keyboard, or 0. */
   keyboard: number;
@@ -38,7 +38,7 @@ const fixedSize =
   (width: number, height: number): MeasureFunction =>
   () => ({ width, height });
 
-/** Views that say themselves how large they are. */
+/** Returns a function that measures views which determine their own size. */
 function measureFor(view: ViewNode): MeasureFunction | undefined {
   if (isText(view)) {
     const measure = measureText(view);
@@ -57,7 +57,7 @@ function measureFor(view: ViewNode): MeasureFunction | undefined {
   return undefined;
 }
 
-/** The sizes and places that native code gives to its own views. */
+/** Sets sizes and positions that native code determines. */
 function placeNatively(node: Node, { name, props, children }: ViewNode, { width, height, insets }: Device) {
   const fill = () => {
     node.setPositionType(PositionType.Absolute);
@@ -108,17 +108,17 @@ function placeNatively(node: Node, { name, props, children }: ViewNode, { width,
 
 const clamp = (value: number, most: number) => Math.max(0, Math.min(value, most));
 
-/** iPhones let a scroll view that asks for it go on behind the keyboard. */
+/** On iOS a scroll view can extend behind the keyboard on request. */
 function insetOf({ props, frame }: View, { device, keyboard }: Screen) {
   if (!props.automaticallyAdjustKeyboardInsets || !keyboard || !frame) return 0;
   return Math.max(0, frame.pageY + frame.height - (device.height - keyboard));
 }
 
-/** Never further than the content goes. */
+/** Limits the scroll position to the content. */
 function scrolledTo({ view, node, children }: Item, { offsets }: Screen) {
   const { x = 0, y = 0 } = offsets.get(view.tag) ?? (view.props.contentOffset as { x: number; y: number }) ?? {};
   const own = node.getComputedLayout();
-  // On iOS, what refreshes the list stands beside its content.
+  // On iOS the refresh control is a sibling of the content.
   const inner = children.find((child) => child.view.name.includes('ContentView')) ?? children.at(-1);
   const { width, height: inside } = inner?.node.getComputedLayout() ?? own;
   const height = inside + (view.inset ?? 0);
@@ -126,14 +126,14 @@ function scrolledTo({ view, node, children }: Item, { offsets }: Screen) {
   return { x: clamp(x, width - own.width), y: clamp(y, height - own.height) };
 }
 
-/** How far a transform moves a view. */
+/** Returns the distance by which a transform moves a view. */
 function movedBy({ props }: ViewNode) {
   const steps = Array.isArray(props.transform) ? (props.transform as Record<string, unknown>[]) : [];
   const sum = (name: string) => steps.reduce((moved, step) => moved + (Number(step?.[name]) || 0), 0);
   return { x: sum('translateX'), y: sum('translateY') };
 }
 
-/** Loads Yoga, which lays out the views of phones. The returned function gives each view its frame. */
+/** Loads Yoga, the layout engine of phones. The returned function calculates the frames of all views. */
 export async function loadLayout() {
   const yoga = await loadYoga();
 

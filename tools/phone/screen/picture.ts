@@ -6,7 +6,7 @@ import type { Phone } from '../Phone';
 import { FONT_FILES } from './fonts';
 import { screenHtml } from './html';
 
-/** Pictures of the web that don't come are left out of it. */
+/** Time-out for remote pictures. Those that don't load are missing in the result. */
 const PATIENCE_MS = 5000;
 
 let browser: Promise<Browser> | undefined;
@@ -14,11 +14,11 @@ let browser: Promise<Browser> | undefined;
 const fonts = Object.entries(FONT_FILES)
   .map(([weight, file]) => `@font-face{font-family:Inter;font-weight:${weight};src:url(${pathToFileURL(file).href})}`)
   .join('');
-/** Letters as wide as they were measured, or lines would break elsewhere. */
+/** Renders letters in their measured width, so that lines break in the same places. */
 const EXACT = 'text-rendering:geometricPrecision';
 const HEAD = `<meta charset="utf-8"><style>${fonts} body{margin:0;background:white;font-family:Inter;${EXACT}}</style>`;
 
-/** Draws what the phone shows, in Chromium. */
+/** Saves a picture of the phone's screen, rendered by Chromium. */
 export async function takePicture(phone: Phone, path: string) {
   browser ??= chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--allow-file-access-from-files'] });
   const { width, height } = phone.screen.device;

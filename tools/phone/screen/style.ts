@@ -29,7 +29,7 @@ const EDGES = {
 const INSETS: Record<string, string> = { '': 'inset', Horizontal: 'insetInline', Vertical: 'insetBlock' };
 const GAPS = { gap: Gutter.All, rowGap: Gutter.Row, columnGap: Gutter.Column };
 
-/** "flex-start" is `FlexStart` in Yoga. */
+/** Returns Yoga's name of a value: "flex-start" is `FlexStart`. */
 const enumName = (word: unknown) =>
   word === 'nowrap' ? 'NoWrap' : String(word).replace(/(?:^|-)(\w)/g, (_, letter: string) => letter.toUpperCase());
 
@@ -41,7 +41,7 @@ const ratioOf = (value: unknown) => {
   return width / height;
 };
 
-/** Gives a Yoga node the style of a native view. Reports values that a phone would not take either. */
+/** Applies the style of a native view to a Yoga node. Reports values that a phone would reject. */
 export function applyStyle(node: Node, props: Props, complain: Complain) {
   const setWord = <T>(prop: string, words: Record<string, T | string>, set: (value: T) => void) => {
     if (props[prop] === undefined) return;
@@ -65,7 +65,7 @@ export function applyStyle(node: Node, props: Props, complain: Complain) {
     if (isLength(value)) set(value);
     else complain(prop, value);
   };
-  /** Here "auto" means what no value does. */
+  /** Here "auto" is the same as no value. */
   const setFixed = (prop: string, set: (value: number | `${number}%`) => void) =>
     setLength(prop, (value) => value !== 'auto' && set(value));
   setLength('width', (value) => node.setWidth(value));

@@ -1,4 +1,4 @@
-// Writes the shapes of react-native-svg's native views as the elements that they come from.
+// Renders the native views of react-native-svg as the SVG elements that they represent.
 import type { ViewNode } from '../messages';
 import { colorOf, escape } from './css';
 
@@ -14,7 +14,7 @@ const TAGS: Record<string, string> = {
 };
 
 const SHAPE = ['d', 'x', 'y', 'width', 'height', 'rx', 'ry', 'cx', 'cy', 'r', 'x1', 'y1', 'x2', 'y2', 'opacity'];
-/** What shapes take over from their group, unless `propList` names it. */
+/** Properties that shapes inherit from their group unless `propList` contains them. */
 const PAINT: Record<string, [name: string, values?: string[]]> = {
   fill: ['fill'],
   fillOpacity: ['fill-opacity'],
@@ -45,7 +45,7 @@ function shapeSvg({ name, props, children }: ViewNode, svg: number): string {
     attributes[attribute] = key === 'fill' || key === 'stroke' ? paintOf(value) : (values?.[Number(value)] ?? value);
   }
   if (props.matrix) attributes.transform = `matrix(${String(props.matrix)})`;
-  // Two pictures may use the same names.
+  // Two pictures may use the same ids.
   if (props.name) attributes.id = `${svg}-${String(props.name)}`;
   if (props.clipPath) attributes['clip-path'] = `url(#${svg}-${String(props.clipPath)})`;
   return element(tag, attributes, children.map((child) => shapeSvg(child, svg)).join(''));
@@ -56,7 +56,7 @@ function element(tag: string, attributes: Record<string, unknown>, inner: string
   return `<${tag} ${given.map(([key, value]) => `${key}="${escape(String(value))}"`).join(' ')}>${inner}</${tag}>`;
 }
 
-/** Writes a whole picture, which fills its view. */
+/** Renders a whole picture, which fills its view. */
 export function svgHtml({ tag, props, children }: ViewNode) {
   const { minX = 0, minY = 0, vbWidth, vbHeight, align, meetOrSlice } = props;
   const attributes = {

@@ -13,7 +13,9 @@ interface Style {
 const PLAIN: Style = { size: 14, weight: 400, spacing: 0 };
 const LINE_HEIGHT = 1.21;
 
-/** All letters of a text and of the texts within it, in their own styles. Other views in it count as a wide letter. */
+/**
+ * Returns all letters of a text and its nested texts, each with its style. Other nested views count as a wide letter.
+ */
 function lettersOf(view: ViewNode, outer = PLAIN): Letter[] {
   if (view.name === 'RCTRawText') {
     return Array.from(String(view.props.text ?? ''), (letter) => [
@@ -34,7 +36,7 @@ function lettersOf(view: ViewNode, outer = PLAIN): Letter[] {
 const sizeOf = ({ props, children }: ViewNode): number | undefined =>
   (props.fontSize as number | undefined) ?? children.map(sizeOf).find(Boolean);
 
-/** Returns a function that breaks the text into lines of a width and gives the size that it takes. */
+/** Returns a function that breaks the text into lines of a given width and returns the resulting size. */
 export function measureText(view: ViewNode) {
   const { lineHeight = (sizeOf(view) ?? PLAIN.size) * LINE_HEIGHT, numberOfLines } = view.props as {
     lineHeight?: number;

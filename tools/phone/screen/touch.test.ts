@@ -20,7 +20,7 @@ const spotUnder = (cover: Props) => {
   return spotOn(page, wanted, page, SCREEN);
 };
 
-test('finds no spot on a button under another view', () => {
+test('finds no point for a button under another view', () => {
   expect(spotUnder(onTop)).toBeUndefined();
 });
 
@@ -30,11 +30,11 @@ test.each<[string, Props]>([
   ['has a lower z-index', { ...onTop, zIndex: -1 }],
   ['only lays out others', { flex: 1 }],
   ['is not displayed', { ...onTop, display: 'none' }],
-])('finds the middle of a button under a view that %s', (_, cover) => {
+])('finds the center of a button under a view that %s', (_, cover) => {
   expect(spotUnder(cover)).toEqual({ x: 200, y: 725 });
 });
 
-test('finds no spot on a button behind the keyboard or beyond the edge of a scroll view', () => {
+test('finds no point for a button behind the keyboard or outside its scroll view', () => {
   const wanted = button();
   const page = [box({}, whole, wanted)];
   expect(spotOn(page, wanted, page, { ...SCREEN, height: 500 })).toBeUndefined();
@@ -42,7 +42,7 @@ test('finds no spot on a button behind the keyboard or beyond the edge of a scro
   expect(spotOn(list, wanted, list, SCREEN)).toBeUndefined();
 });
 
-test('scrolls a far row into the middle of its list, but not past the end', () => {
+test('scrolls a distant row to the center of its list, but not beyond the end', () => {
   const row = (y: number) => box(onTop, [0, y, 400, 100]);
   const list = {
     ...box({}, [0, 100, 400, 600]),

@@ -1,4 +1,4 @@
-// Where a finger lands: only what lies in front at a point can be pressed, as on a phone.
+// Determines what a finger touches: only the frontmost view at a point can be pressed, as on a phone.
 import { isScroll, isText, type View } from './view';
 
 export interface Size {
@@ -18,18 +18,18 @@ const isHidden = ({ name, props }: View) =>
   (SCREEN.test(name) && props.activityState === 0) ||
   (name === 'RNSScreenStackHeaderConfig' && !!props.hidden);
 
-/** Props that make a native view of a box which otherwise only lays out others. */
+/** Properties that create a native view for a box. Other boxes only do layout. */
 const VISIBLE =
   /^(backgroundColor|border.*Width|opacity|transform|zIndex|shadow.*|elevation|accessible|nativeID|testID|experimental_backgroundImage|boxShadow|filter|on(?!Layout).*)$/;
 
-/** Whether the renderer makes no native view of it, so that a finger meets nothing there. */
+/** Whether the renderer creates no native view for it, so that it can't be touched. */
 export const isFlat = ({ name, props }: View) =>
   name === 'RCTView' &&
   props.collapsable !== false &&
   props.overflow !== 'hidden' &&
   !Object.keys(props).some((prop) => VISIBLE.test(prop));
 
-/** The native stack removes the screens that an opaque one covers. */
+/** Leaves out screens that an opaque one covers: the native stack removes them. */
 function attached(views: View[]) {
   if (!views.every(({ name }) => SCREEN.test(name))) return views;
   const top = views.findLastIndex(
@@ -38,7 +38,7 @@ function attached(views: View[]) {
   return views.slice(Math.max(0, top));
 }
 
-/** All views that are on the screen or can be scrolled to, each with the views around it. */
+/** Returns all views on the screen or in a scroll view, each with its ancestors. */
 export function* eachView(views: View[], around: View[] = []): Generator<[View, View[]]> {
   for (const view of attached(views)) {
     if (isHidden(view)) continue;
@@ -49,7 +49,7 @@ export function* eachView(views: View[], around: View[] = []): Generator<[View, 
 
 const layerOf = ({ props }: View) => Number(props.zIndex) || 0;
 
-/** Whatever is drawn later or has a higher z-index comes first. */
+/** Sorts views that are rendered later or have a higher z-index first. */
 const frontFirst = (views: View[]) =>
   views
     .map((view, at) => ({ view, at }))
@@ -77,7 +77,7 @@ function hit(view: View, point: Point): View[] {
   return isInside && isSolid ? [view] : [];
 }
 
-/** Returns what lies under a point, from the outermost view to the one that a finger presses. */
+/** Returns the views under a point, from the outermost one to the one that a finger presses. */
 export function viewsAt(views: View[], point: Point) {
   const dialog = [...eachView(views)].findLast(([{ name }]) => name === 'RCTModalHostView');
   return hitWithin(dialog ? dialog[0].children : views, point);
@@ -91,7 +91,10 @@ const SPOTS = [
   [0.9, 0.5],
 ] as const;
 
-/** Returns where a finger can press a view, or for a text what it stands in; nothing if all of it is covered. */
+/**
+ * Returns the point at which a finger can press a view or, for a text, the view around it. Returns nothing if it is
+ * completely covered.
+ */
 export function spotOn(views: View[], view: View, around: View[], { width, height }: Size): Point | undefined {
   const { frame } = view;
   if (!frame) return undefined;
@@ -105,7 +108,7 @@ export function spotOn(views: View[], view: View, around: View[], { width, heigh
   );
 }
 
-/** Returns how far the scroll views around a view must scroll until it shows. */
+/** Returns how far the scroll views around a view must scroll to make it visible. */
 export function scrollsTo(view: View, around: View[], screen: Size) {
   const scrolls: { view: View; to: Point }[] = [];
   const { pageX, pageY, width, height } = view.frame!;
@@ -120,7 +123,7 @@ export function scrollsTo(view: View, around: View[], screen: Size) {
     const isBeside = centre.x < left + 10 || centre.x > right - 10;
     const to = {
       x: clamp(offset.x + (isBeside ? centre.x - (left + right) / 2 : 0), content.width - frame.width),
-      // To the middle, since bars may lie over the edges.
+      // To the center, because bars may cover the edges.
       y: clamp(offset.y + centre.y - (top + bottom) / 2, content.height - frame.height),
     };
     if (Math.abs(to.x - offset.x) + Math.abs(to.y - offset.y) < 1) continue;

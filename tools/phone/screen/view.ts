@@ -1,14 +1,14 @@
 import type { Frame, ViewNode } from '../messages';
 
-/** A view that has been laid out. */
+/** A view after layout. */
 export interface View extends ViewNode {
   children: View[];
   frame?: Frame;
-  /** How far a scroll view has been scrolled. */
+  /** Scroll position of a scroll view. */
   offset?: { x: number; y: number };
-  /** The size of what lies in a scroll view. */
+  /** Size of a scroll view's content. */
   content?: { width: number; height: number };
-  /** How much of a scroll view lies behind the keyboard, where it lets one scroll so much further. */
+  /** Height of the part of a scroll view that is behind the keyboard, by which it can scroll further. */
   inset?: number;
 }
 
@@ -19,7 +19,7 @@ export const isField = ({ name }: ViewNode) => name.includes('TextInput');
 export const textOf = ({ name, props, children }: ViewNode): string =>
   name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('');
 
-/** The weights that are font families of their own on Android (`tools/native/withFonts`). */
+/** Weights that are separate font families on Android (`tools/native/withFonts`). */
 const FAMILY_WEIGHTS: Record<string, number> = {
   Inter_medium: 600,
   Inter_light: 300,
@@ -31,7 +31,7 @@ const FAMILY_WEIGHTS: Record<string, number> = {
 export const weightOf = ({ props }: ViewNode) =>
   FAMILY_WEIGHTS[String(props.fontFamily)] ?? (props.fontWeight as string | number | undefined);
 
-/** What a user calls a view: its label, else its text or what its field asks for. */
+/** Returns the names by which a user finds a view: its label, or else its text or placeholder. */
 export const namesOf = (view: ViewNode) =>
   [
     view.props.accessibilityLabel,

@@ -16,7 +16,7 @@ interface Members {
 
 type Definition = ExpoModule & { name?: string };
 
-/** Names that a definition takes from constants, such as `AsyncFunction(GET_TOKEN)`. */
+/** Names that a definition refers to by a constant, such as `AsyncFunction(GET_TOKEN)`. */
 type Constants = Map<string, string>;
 
 const DEFINITION = { ios: /func definition\(\)\s*->\s*ModuleDefinition\s*\{/, android: /ModuleDefinition\s*\{/ };
@@ -33,7 +33,7 @@ const LISTS: Record<string, keyof Omit<Members, 'name'>> = {
   Events: 'events',
 };
 
-/** A brace, a text, or the beginning of a call that defines something. */
+/** A brace, a string, or the start of a call that defines a member. */
 const PART = new RegExp(
   String.raw`[{}]|"(?:[^"\\]|\\.)*"|\b(Name|View|Class|${Object.keys(LISTS).join('|')})\s*(?:<[^>(]*>)?\(`,
   'g',
@@ -53,7 +53,7 @@ function namesIn(args: string, constants: Constants) {
   return parts.flatMap(([, text, constant = '']) => text ?? constants.get(constant.split('.').pop()!) ?? []);
 }
 
-/** The arguments of a call, from its opening bracket on. */
+/** Returns the arguments of a call, starting at its opening parenthesis. */
 function argumentsAt(code: string, from: number) {
   let depth = 1;
   let end = from;
@@ -69,7 +69,7 @@ function parseDefinition(code: string, from: number, constants: Constants): Defi
   const module = noMembers();
   const views: Record<string, Members> = {};
   const classes: Record<string, Members> = {};
-  /** Whose members are being read: the module's, or those of a view or class within it. */
+  /** The module, view or class to which the current members belong. */
   const owners = [{ members: module, depth: 0 }];
   let next: Members | undefined;
   let depth = 0;

@@ -5,7 +5,7 @@ export const PACKAGES = join(__dirname, '../../../node_modules');
 
 const LEFT_OUT = ['build', 'Pods', 'Tests', 'test', 'androidTest', 'node_modules', 'prebuilt', '__tests__'];
 
-/** The paths of all files below a folder whose names match. */
+/** Returns the paths of all files in a folder and its subfolders whose names match. */
 export function* filesIn(folder: string, names: RegExp): Generator<string> {
   if (!existsSync(folder)) return;
   for (const name of readdirSync(folder)) {
@@ -16,13 +16,13 @@ export function* filesIn(folder: string, names: RegExp): Generator<string> {
   }
 }
 
-/** A source file without its comments. */
+/** Returns a source file without its comments. */
 export const readCode = (path: string) =>
   readFileSync(path, 'utf8').replace(/"(?:[^"\\\n]|\\.)*"|\/\*[\s\S]*?\*\/|\/\/[^\n]*/g, (part) =>
     part.startsWith('"') ? part : ' ',
   );
 
-/** The first groups of all matches. */
+/** Returns the first group of each match. */
 export const findAll = (text: string, pattern: RegExp) =>
   Array.from(text.matchAll(pattern), (match) => match.slice(1).find((group) => group !== undefined) ?? '').filter(
     Boolean,

@@ -1,4 +1,5 @@
-// Reads which modules React Native and its libraries register natively, and what React Native's JavaScript calls.
+// Finds out which modules React Native and its libraries register natively, and which ones React Native's JavaScript
+// calls.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Platform } from '../messages';
@@ -34,7 +35,7 @@ function iosModule(code: string) {
   const [named] = findAll(code, /\+\s*\(NSString \*\)\s*moduleName\s*\{\s*return @"([^"]+)"/g);
   const registered = /RCT_(?:EXPORT_MODULE(?:_NO_LOAD)?|EXTERN_(?:REMAP_)?MODULE)\(\s*(\w*)/.exec(code);
   const [type = ''] = findAll(code, /@implementation\s+(\w+)/g);
-  // Some methods stand in categories of a module, each in a file of its own.
+  // Some methods are in categories of a module, each in a separate file.
   const category = findAll(code, /@implementation\s+(\w+Module)\s*\(/g).at(-1);
   const name = named ?? (registered ? registered[1] || type.replace(/^RCT/, '') : category);
   const methods = [
@@ -48,7 +49,7 @@ function iosModule(code: string) {
   return { names: name ? [name] : [], methods };
 }
 
-/** What the bridge makes of each native type, and whether something may be missing. */
+/** The JavaScript type for each native type, and whether the value is optional. */
 const TYPES: [RegExp, string][] = [
   [/ResponseSenderBlock|^Callback$/, 'function'],
   [/^(int|long|double|float|NSInteger|CGFloat|nonnull NSNumber)\b/, 'number!'],
@@ -62,7 +63,7 @@ const TYPES: [RegExp, string][] = [
 ];
 const typeOf = (native: string) => TYPES.find(([pattern]) => pattern.test(native))?.[1] ?? 'any';
 
-/** The parameters of a module's methods, by method. Promises are the bridge's own. */
+/** Returns the parameters of a module's methods. Leaves out promises, which the bridge adds. */
 function parametersIn(code: string, platform: Platform) {
   const methods =
     platform === 'ios'
@@ -104,7 +105,7 @@ export function readReactModules(platform: Platform, packages: string[]) {
         const { names, methods } = (platform === 'ios' ? iosModule : androidModule)(code);
         for (const module of names) {
           modules[module] = [...new Set([...(modules[module] ?? []), ...methods])];
-          // React Native describes its own in other ways.
+          // React Native describes its own modules in other ways.
           if (name !== 'react-native') parameters[module] = { ...parameters[module], ...parametersIn(code, platform) };
         }
       }
@@ -115,7 +116,7 @@ export function readReactModules(platform: Platform, packages: string[]) {
 
 const REACT_NATIVE = join(PACKAGES, 'react-native');
 
-/** Returns the methods that React Native's JavaScript expects of each native module. */
+/** Returns the methods that React Native's JavaScript expects in each native module. */
 export function readSpecs() {
   const specs: Record<string, string[]> = {};
   for (const path of filesIn(join(REACT_NATIVE, 'src'), /^Native.*\.(js|ts)$/)) {
@@ -127,7 +128,7 @@ export function readSpecs() {
   return specs;
 }
 
-/** Returns React Native's feature flags with the values that they have unless an app sets them. */
+/** Returns React Native's feature flags with their default values. */
 export function readFeatureFlags() {
   const text = readFileSync(join(REACT_NATIVE, 'src/private/featureflags/ReactNativeFeatureFlags.js'), 'utf8');
   const flags = text.matchAll(/createNativeFlagGetter\('(\w+)', ([^)]+)\)/g);

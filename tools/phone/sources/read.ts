@@ -15,7 +15,7 @@ const linked = <T>(...args: string[]) =>
     }),
   ) as T;
 
-/** Reads from the sources of the installed packages what a phone's native side offers to the app. */
+/** Returns the native modules and views of a platform, according to the sources of the installed packages. */
 export function readNatives(platform: Platform): Natives {
   const { modules } = linked<{ modules: { packageName: string }[] }>('resolve', '-p', platform);
   const { dependencies } = linked<{ dependencies: object }>('react-native-config', '--platform', platform);

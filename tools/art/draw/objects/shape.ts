@@ -1,14 +1,14 @@
 import { linear } from '../svg';
 import type { Tone } from '../tones';
 
-/** Draws a thing in a box of 100 by 100, in one colour family, lit from above. */
+/** Draws an object in a box of 100 x 100, in the shades of one color and lit from above. */
 export type Thing = (tone: Tone) => string;
 
 export const white = '#fff';
 export const ink = '#454a60';
 export const paper = '#e4e4ea';
 
-/** The lit side of a thing. */
+/** Gradient of an object's lit side. */
 export const lit = (tone: Tone, angle = 75) => linear([tone.light, tone.base], angle);
 
 export const box = (x: number, y: number, w: number, h: number, r: number, fill: string, more = '') =>
@@ -22,7 +22,7 @@ export const shape = (d: string, fill: string, more = '') => `<path d="${d}" fil
 export const line = (d: string, color: string, width: number, more = '') =>
   `<path d="${d}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
 
-/** A thin light along an edge. */
+/** A thin highlight along an edge. */
 export const shine = (d: string, width = 4) => line(d, white, width, 'opacity=".55"');
 
 /** A five-pointed star with soft points. */

@@ -126,7 +126,7 @@ const dish: Thing = (t) =>
   box(4, 68, 92, 11, 5.5, t.deep) +
   line('M34 88H66', ink, 6);
 
-/** Everything else that the pictures need. */
+/** All other objects. */
 export const things = {
   bookmark,
   lock,
