@@ -22,6 +22,8 @@ const FIRST_OF_GENRE = 2;
 const FITTING = 0.2;
 /** The same for titles of no genre that the user has chosen. */
 const FITTING_OTHERS = 0.5;
+/** The same for titles of a genre of which the user has chosen another part: "The Bachelor" for food shows. */
+const FITTING_PARTS = 0.7;
 /** So many titles of a category are dealt in a considered order, each chosen from so many. The others follow by fit. */
 const CONSIDERED = 24;
 const CHOICE = 80;
@@ -38,7 +40,7 @@ interface Rated {
 }
 
 /** Takes the best titles so that all chosen genres come, and those with much in common don't follow each other. */
-function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genresOf, mainGenresOf }: Taste) {
+function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genresOf, mainGenresOf, isWanted }: Taste) {
   /** How much has been dealt with each label, less for what lies further back. */
   const seen = new Map<string, number>();
   const genres = new Set<string>();
@@ -55,7 +57,9 @@ function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genres
     return (fit + (isFirst ? FIRST_OF_GENRE : 0)) / (1 + repeated);
   };
   const best = titles[0]?.fit ?? 0;
-  const isFitting = ({ item, fit }: Rated) => fit >= best * (genresOf(item).length ? FITTING : FITTING_OTHERS);
+  const leastOf = (item: CatalogueItem) =>
+    isWanted(item) ? FITTING : genresOf(item).length ? FITTING_PARTS : FITTING_OTHERS;
+  const isFitting = ({ item, fit }: Rated) => fit >= best * leastOf(item);
   const choice = titles.slice(0, CHOICE);
   const found: CatalogueItem[] = [];
   while (found.length < count && choice.length) {

@@ -119,6 +119,11 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     const { narrow } = chosenFor(item.categories);
     return genresOf(item).filter((genre) => narrow.has(genre) && isCalled(item, genre));
   };
+  /** Whether the title is of a chosen genre, other than one of which the user has chosen just a part. */
+  const isWanted = (item: CatalogueItem) => {
+    const { narrow } = chosenFor(item.categories);
+    return genresOf(item).some((genre) => narrow.has(genre));
+  };
   /** How well a title fits: about 0 for one that has nothing to do with the user, and 5 for a good one. */
   const fitOf = (item: CatalogueItem) => {
     const words = wordsOf(item);
@@ -131,6 +136,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
   return {
     genresOf,
     mainGenresOf,
+    isWanted,
     fitOf,
     /** The same of a list or another post, from the titles in it. */
     fitOfAll(ids: readonly string[]) {
