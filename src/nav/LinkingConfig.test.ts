@@ -19,7 +19,7 @@ test.each([
   ['askDetail/55', ['AskDetail', { askId: '55' }]],
   ['askDetail/55/yes', ['AskEnding', { askId: '55', showCompose: 'yes' }]],
   ['games/framequip', ['Framequip', {}]],
-  // only what the pattern names reaches the screen
+  // Unknown query parameters are ignored.
   ['profiledetail/a?user=x', ['ProfileDetail', { userId: 'a' }]],
   ['profiledetail/a#part', ['ProfileDetail', { userId: 'a' }]],
   ['nowhere/at/all', undefined],
@@ -52,12 +52,12 @@ describe('addresses', () => {
     ['Following', { user: { _id: 'u' }, context: 'Following' }, '/following/u'],
     ['ListOfAsks', { categoryTab: { title: 'TV & Movies', categories: [] } }, '/askList/TV%20&%20Movies'],
     ['ItemUsers', { item: book }, '/itemLikes/Books/42'],
-  ])('%s with %j has an address that opens it from outside too', (name, params, path) => {
+  ])('returns an address for %s with %j that also opens as a shared link', (name, params, path) => {
     expect(pathTo({ name, params })).toBe(path);
     expect(targetOf(`https://www.korvanta.example${path}`)?.path).toBe(path.slice(1));
   });
 
-  test('a page that no address can bring back has that of the page below', () => {
+  test('uses the address of the page below if a page has none', () => {
     const list = { name: 'ListDetail', params: { userId: 'u', listId: 'l' } };
     expect(pathTo({ name: 'EditEmail', params: { email: 'ann@example.com' } })).toBe('/?1');
     expect(pathTo({ name: 'ItemDetail', params: { item: { title: 'x' } } })).toBe('/?1');
@@ -65,7 +65,7 @@ describe('addresses', () => {
   });
 });
 
-test('the address of a main tab with tabs of its own leads to the open one', () => {
+test('includes the selected inner tab in the address of a main tab', () => {
   const inner = { index: 1, routes: [{ name: 'TV & Movies' }, { name: 'Books' }] };
   const tabs = { index: 1, routes: [{ name: 'Today' }, { name: 'Community', state: inner }] };
   const state = { index: 0, routes: [{ name: 'MainTabsScreen', state: tabs }] } as unknown as NavigationState;

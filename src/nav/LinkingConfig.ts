@@ -13,7 +13,7 @@ import { navigationRef } from './navigationRef';
 
 type Linking = Required<Pick<LinkingOptions<ParamListBase>, 'getPathFromState' | 'getStateFromPath'>>;
 
-/** Whether a path can bring a screen back: all that its pattern needs is there, and all that it was given is text. */
+/** Whether a path can restore the screen: all required parameters are known, and all are text or numbers. */
 function hasPath(name: string, params: object = {}) {
   const pattern = patternOf(name);
   const given = Object.entries(params).filter(([, value]) => value !== undefined);
@@ -28,7 +28,7 @@ function hasPath(name: string, params: object = {}) {
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];
 
-/** The screen in front. One with a path may hold tabs of its own, which have none. */
+/** Returns the innermost route that has a path. The inner tabs of such a route have none. */
 function screenIn(route: Route): Route {
   const { routes = [], index = routes.length - 1 } = route.state ?? {};
   const inner = routes[index];
@@ -37,12 +37,12 @@ function screenIn(route: Route): Route {
 
 const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 
-/** Screens without a path differ by their depth, so that the browser's Back finds its way among them. */
+/** The depth distinguishes screens without a path, so that the browser's Back can tell them apart. */
 const pathOfDepth = (depth = 0, below = '/') => (depth ? `${below}?${depth}` : below);
 
 const paths: Linking = {
-  // Records and functions have no place in an address, nor has what a pattern does not name. A page without a path of
-  // its own, such as a form, has that of the page below it.
+  // Omits records, functions and parameters that the pattern doesn't contain. A page without a path, such as a form,
+  // gets the path of the page below.
   getPathFromState({ routes, index = routes.length - 1 }, options) {
     for (const [above, route] of routes
       .slice(0, index + 1)
@@ -57,14 +57,14 @@ const paths: Linking = {
     }
     return pathOfDepth(index);
   },
-  // Screens take records and functions under other names; a link must not fill those with texts.
+  // Without the query, because a link must not set parameters that expect records or functions.
   getStateFromPath: (path, options) => getStateFromPath(withoutQuery(path), options),
 };
 
-/** Links reach the navigator through `openLink`, after the app has made way for them. */
+/** Links are opened by `openLink` instead, after `DeeplinkManager` has closed other screens. */
 const received = { getInitialURL: () => null, subscribe: () => () => {} };
 
-/** How paths and screens belong together while somebody is signed in. */
+/** Maps paths to screens and back for signed-in users. */
 export const LinkingConfig: LinkingOptions<ParamListBase> & Linking = {
   prefixes: [`${appLinks.getDeeplinkDomainApp()}://`],
   config: { initialRouteName: 'MainTabsScreen', screens: linkTable as object },
@@ -73,24 +73,24 @@ export const LinkingConfig: LinkingOptions<ParamListBase> & Linking = {
 };
 
 /**
- * The first screen, without what lies over it. The browser's Back may lead to an entry that another session has left: an
- * address that says nothing to this one. Left unanswered it would leave everything as it is, and Back would be stuck.
+ * Returns the state with only the first screen. After a new sign-in, the browser's Back may return to a URL of the
+ * previous session that matches no screen. If it were ignored, Back would stop working.
  */
 function firstScreen(name: string) {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   const first = state?.routes[0];
-  // While the screens change, the others are still there.
-  // The types want a state within a state in part only.
+  // While the navigator switches between signed-in and signed-out screens, the state still contains the old ones. The
+  // cast is needed because the types only accept partial nested states.
   return first?.name === name ? ({ routes: [first] } as ReturnType<Linking['getStateFromPath']>) : undefined;
 }
 
-/** What the navigator itself follows while somebody is signed in. */
+/** The signed-in navigator's configuration. */
 export const signedInLinking: LinkingOptions<ParamListBase> = {
   ...LinkingConfig,
   getStateFromPath: (path, options) => LinkingConfig.getStateFromPath(path, options) ?? firstScreen('MainTabsScreen'),
 };
 
-/** Signed out no link opens a screen, but the browser's Back works all the same. */
+/** Links open no screens while signed out, but the browser's Back needs a configuration. */
 export const signedOutLinking: LinkingOptions<ParamListBase> = {
   prefixes: [],
   config: { screens: {} },

@@ -1,10 +1,10 @@
 import type { Item } from '@/core/types';
 import type { Address } from './addresses';
 
-/** What links and prompts ask of the parts that stand above them. Joined at start-up, in `app/start/connect.ts`. */
+/** Functions of higher layers that links and prompts call. Assigned at start-up in `app/start/connectRest.ts`. */
 export const aboveNav = {
-  /** Saves an item for the user; answers only when it is saved. */
+  /** Saves an item for the user. Calls back only on success. */
   saveItem: (_item: Item, _done: () => void): void => {},
-  /** The address of a page that gets records; only pages of signed-in users have one. */
+  /** The address of a page whose parameters are records. Only pages of signed-in users have one. */
   addressOf: (_name: string, _params?: object): Address | undefined => undefined,
 };

@@ -4,7 +4,7 @@ import type { RouteName, RouteParams } from './params';
 
 type Text = string | number | undefined;
 
-/** A route that a link can open, with what its path says. */
+/** A route with the parameters of its path. */
 export interface Address {
   name: RouteName;
   params: Record<string, Text>;
@@ -12,7 +12,7 @@ export interface Address {
 
 type AddressOf<Params> = (params: Params) => Address | undefined;
 
-/** The compiler checks that the route takes these parameters. */
+/** Lets the compiler check the parameters. */
 const at = <N extends RouteName>(name: N, params: { [P in keyof RouteParams[N]]?: Text } = {}): Address => ({
   name,
   params,
@@ -41,11 +41,11 @@ const event: AddressOf<RouteParams['EventDetailTray']> = (params) =>
 
 const FIND_BAND = /^discoverBands\./;
 
-/** Only the bands of the Find page can be loaded by their name. */
+/** Only bands of the Find page can be loaded by name. */
 const band = (key = '', category?: string) =>
   at('BandDeeplink', { bandKey: FIND_BAND.test(key) ? key.replace(FIND_BAND, '') : undefined, category });
 
-/** The comments on a record have the address under which links lead to them. */
+/** Comments have the same address as in links from notifications. */
 const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   const { discussion, discussionId, post, postId } = on;
   if (discussion || discussionId) return at('ClubDiscussion', { discussionId: idOf(discussion) ?? discussionId });
@@ -55,12 +55,12 @@ const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   }
   if (on.list) return at('ListComments', { ...listParams({ list: { ...on.list } }), commentId });
   if (on.ask) return at('AskComments', { askId: on.ask._id, commentId });
-  // The post of a person, or a title of the catalogue.
+  // A user's post, or an item of the catalogue.
   if (on.item?.sourceUser) return at('SingleFeedItemView', { itemId: on.item._id });
   return on.item && at('ItemComments', itemParams({ item: on.item }));
 };
 
-/** How pages that get records are named in an address. Pages that get texts only need no line. */
+/** Addresses of pages whose parameters are records. Pages with text parameters only need no entry. */
 const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   ItemDetail: item,
   ItemDetailTray: item,
@@ -79,7 +79,7 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   ClubItem: thread,
   ClubDiscussion: thread,
   ClubDetail: ({ club, clubId = idOf(club), eventId, tab = 'all', userId, invitation }) =>
-    // Cards of events know only the event.
+    // Event cards only have the event's id.
     eventId && !clubId ? at('ClubDetailDeeplink', { eventId }) : at('ClubDetail', { tab, clubId, userId, invitation }),
   ClubMembers: ({ clubId }) => at('ClubMembers', { clubId }),
   ClubDetailDeeplink: ({ eventId, clubId }) =>
@@ -108,6 +108,6 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   ArcadeArchive: ({ game, gameId }) => at('ArcadeArchive', { gameId: game?.id ?? gameId }),
 };
 
-/** The address of a page that gets records. */
+/** Returns the address of a page whose parameters are records. */
 export const addressOf = (name: string, params: object = {}): Address | undefined =>
   (ADDRESSES[name as RouteName] as AddressOf<object> | undefined)?.(params);

@@ -1,7 +1,7 @@
 import { settings } from '@/platform/settings';
 import type { RouteName } from './params';
 
-/** The path of each main tab. ":name" is a parameter, "?" at its end makes it optional. */
+/** Paths of the main tabs. ":name" is a parameter, and "?" after it makes it optional. */
 const tabs: Partial<Record<RouteName, string>> = {
   Today: 'today/:defaultCategory?/:startModal?',
   Community: 'community/:defaultCategory?',
@@ -89,8 +89,8 @@ const screens: Partial<Record<RouteName, string>> = {
   ...(settings.BUILDERS && { Builders: 'builders/:area?' }),
 };
 
-/** Which path opens which screen. Links that were shared long ago rely on it. */
+/** Maps paths to screens. Don't change existing paths, because old shared links use them. */
 export const linkTable = { MainTabsScreen: { screens: tabs }, ...screens };
 
-/** The path pattern of a route, or nothing when no link leads to it. */
+/** Returns the path pattern of a route, if it has one. */
 export const patternOf = (name: string) => tabs[name as RouteName] ?? screens[name as RouteName];

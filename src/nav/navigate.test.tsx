@@ -45,7 +45,7 @@ beforeEach(() => {
 
 const list = (listId: string) => ({ listId });
 
-test('returns to the open page about the same thing, and opens a new one for another', () => {
+test('returns to an open page with the same subject, and opens a new one for another', () => {
   act(() => navigate('ListDetail', list('a')));
   act(() => navigate('ListDetail', list('b')));
   act(() => navigate('About'));
@@ -56,35 +56,35 @@ test('returns to the open page about the same thing, and opens a new one for ano
   expect(navigationRef.getRootState()!.routes[1]!.key).toBe(key);
 });
 
-test('leaves the running game alone when another day of it is opened', () => {
+test("keeps a running game when another day's game opens", () => {
   act(() => navigate('Framequip', {}));
   act(() => navigate('Framequip', { date: '2026-12-30' }));
   act(() => navigate('Framequip', { date: '2026-12-30' }));
   expect(stack()).toEqual(['MainTabsScreen', 'Framequip', 'Framequip 2026-12-30']);
 });
 
-test('without parameters the page in front of that name keeps its own', () => {
+test('keeps the parameters of an open page when called without any', () => {
   act(() => push('ListDetail', list('a')));
   act(() => push('About'));
   act(() => navigate('ListDetail'));
   expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a']);
 });
 
-test('finds a tab from a screen that lies over the tabs, also when a page has the same name', () => {
+test('switches tabs from a screen above them, even if another page has the same name', () => {
   act(() => push('About'));
   act(() => navigate('Asks'));
   expect(navigationRef.getRootState()!.routes).toHaveLength(1);
   expect(tab()).toBe('Asks');
 });
 
-test('switches the tab beneath and leaves what lies over it', () => {
+test('switches the tab and keeps the screens above it', () => {
   act(() => push('About'));
   act(() => jumpToTab('Asks'));
   expect(stack()).toEqual(['MainTabsScreen', 'About']);
   expect(tab()).toBe('Asks');
 });
 
-test('drops names that the mounted screens do not have', () => {
+test("ignores names of screens that aren't mounted", () => {
   const complain = jest.spyOn(console, 'error').mockImplementation(() => {});
   act(() => navigate('Welcome'));
   act(() => push('Welcome' as RouteName));
@@ -95,7 +95,7 @@ test('drops names that the mounted screens do not have', () => {
   expect(complain).not.toHaveBeenCalled();
 });
 
-test('a screen that closes itself leaves those above it, and closes once', () => {
+test('closes only the calling screen, and only once', () => {
   act(() => push('ListDetail', list('a')));
   const late = open.get(navigationRef.getRootState()!.routes[1]!.key)!;
   act(() => push('About'));
@@ -105,7 +105,7 @@ test('a screen that closes itself leaves those above it, and closes once', () =>
   expect(stack()).toEqual(['MainTabsScreen', 'About']);
 });
 
-test('a second tap on a back arrow closes nothing more', () => {
+test('ignores a second tap on a back arrow', () => {
   act(() => push('ListDetail', list('a')));
   act(() => push('About'));
   const { navigation } = open.get(navigationRef.getRootState()!.routes[2]!.key)!;

@@ -2,7 +2,10 @@ import { CommonActions, StackActions, type NavigationAction, type NavigationStat
 import { subjectOf } from './subjects';
 import { TAB_NAMES } from './tabNames';
 
-/** Where the open page stands that `navigate` returns to, or -1. Without parameters any page of that name will do. */
+/**
+ * Returns the index of the open page that `navigate` returns to, or -1. Without parameters, any page of that name
+ * matches.
+ */
 function openPage({ routes }: NavigationState, name: string, params?: object) {
   return routes.findLastIndex(
     (route) => route.name === name && (!params || subjectOf(name, route.params) === subjectOf(name, params)),
@@ -10,9 +13,8 @@ function openPage({ routes }: NavigationState, name: string, params?: object) {
 }
 
 /**
- * The action that shows a route, given the state of the root stack, or null when that stack does not know the route.
- * The navigator's own `navigate` opens a second page instead of returning to the open one, and finds no tab from a
- * stack screen.
+ * Returns the action that shows a route, or null if the root stack doesn't contain it. The navigator's own `navigate`
+ * would open a second page instead of returning to the open one, and it can't switch tabs from a screen above them.
  */
 export function navigateAction(state: NavigationState, name: string, params?: object): NavigationAction | null {
   if ((TAB_NAMES as readonly string[]).includes(name) && state.routeNames.includes('MainTabsScreen')) {

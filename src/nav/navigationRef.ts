@@ -17,7 +17,7 @@ const NOT_YET = {
   bodyText: 'You can open this once you are set up.',
 } as const;
 
-/** The app's one navigation container. */
+/** The app's only navigation container. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 /**
@@ -30,24 +30,24 @@ export function createScreenCheck() {
   return () => keyNow() === key;
 }
 
-/** Sends an action; one that comes before the navigator is ready is dropped. */
+/** Ignored until the navigator is ready. */
 export function send(action: NavigationAction | null) {
   if (action && navigationRef.isReady()) navigationRef.dispatch(action);
 }
 
 const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
 
-/** Whether the mounted screens include this one: the signed-out ones are others. */
+/** Whether the route is mounted. Signed-in and signed-out users have different routes. */
 export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(name);
 
-/** Opens a new screen on top, also when one of that name is open. Every modal is opened this way. */
+/** Opens a new screen, even if one of the same name is open. Use it for modals. */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   if (canOpen(name)) return send(StackActions.push(name, params));
-  // An unknown name would only log an error. During the set-up few pages are there, but people's profiles lead on.
+  // Few screens are mounted during the set-up, but profiles link to others.
   if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, NOT_YET);
 };
 
-/** Shows a screen: returns to the open page about the same thing, else opens a new one. Also switches tabs. */
+/** Returns to the open page with the same subject, or opens a new one. Also switches tabs. */
 export const navigate = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   const state = rootState();
   if (state) send(navigateAction(state, name, params));
@@ -57,7 +57,7 @@ export const pop = (count = 1) => {
   if (navigationRef.canGoBack()) send(StackActions.pop(count));
 };
 
-/** Closes every screen above the first. */
+/** Closes all screens except the first. */
 export const popToTop = () => {
   if (rootState()?.index) send(StackActions.popToTop());
 };
@@ -66,9 +66,9 @@ export const replace = <N extends RouteName>(name: N, params?: RouteParams[N]) =
   if (canOpen(name)) send(StackActions.replace(name, params));
 };
 
-/** Switches the main tabs, whatever lies over them. */
+/** Switches the main tab and keeps the screens above it. */
 export const jumpToTab = (name: string, params?: object) => {
-  // From a screen over the tabs the action would not find them by itself.
+  // The target is needed because the action may come from a screen above the tabs.
   const tabs = rootState()?.routes.find((route) => route.name === 'MainTabsScreen')?.state;
   if (tabs?.key && tabs.routes.some((route) => route.name === name))
     send({ ...TabActions.jumpTo(name, params), target: tabs.key });

@@ -6,7 +6,7 @@ import { navigate, navigationRef, push } from './navigationRef';
 import type { RouteName } from './params';
 import { TAB_NAMES } from './tabNames';
 
-/** The newest link that came while there were no tabs to open it over. */
+/** The latest link that arrived before the tabs were mounted. */
 let waiting: string | null = null;
 
 function routeOf(link: string) {
@@ -16,7 +16,7 @@ function routeOf(link: string) {
   return state && findFocusedRoute(state);
 }
 
-/** Opens the one screen of an account's set-up that links lead to. Tells whether this was such a link. */
+/** Opens `LastOpportunity`, the only screen of the set-up with a path. Returns whether the link matched. */
 export function openInSetUp(link: string) {
   const route = routeOf(link);
   if (phase.current !== 'setUp' || route?.name !== 'LastOpportunity') return false;
@@ -24,7 +24,7 @@ export function openInSetUp(link: string) {
   return true;
 }
 
-/** Forms that lose what the user has entered when they close. All others keep a draft. */
+/** Forms whose content is lost when they close. All others keep a draft. */
 const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
 
 /** Whether such a form is open, possibly below other screens. */
@@ -45,7 +45,7 @@ function openAboveForm({ name, params }: Route) {
   ]);
 }
 
-/** Opens the screen that a link of the app names; a link that fits no pattern opens none. */
+/** Opens the screen of a link. Ignores links that match no path. */
 export function openLink(link: string) {
   const route = routeOf(link);
   if (!route) return;
@@ -55,14 +55,14 @@ export function openLink(link: string) {
   } else if (!openInSetUp(link)) waiting = link;
 }
 
-/** Opens what has waited for the tabs. */
+/** Opens the pending link once the tabs are mounted. */
 export function openWaitingLink() {
   const link = waiting;
   waiting = null;
   if (link) openLink(link);
 }
 
-/** Whether a link waits that came after the one that started the app. */
+/** Whether a link is pending that is newer than the launch link. */
 export const isLinkWaiting = () => waiting !== null;
 
 export const forgetWaitingLink = () => void (waiting = null);

@@ -21,7 +21,7 @@ import type { RouteParams } from './params';
 type Alert = RouteParams['ZephrinAlert'];
 const { ASK_EVENTS, COMMENT_EVENTS, EVENTS, ONBOARDING_EVENTS } = Constants;
 
-/** What stands above all screens, by the event that asks for it. Lower layers say that event themselves. */
+/** Events that open overlays. Lower layers emit them directly. */
 const ABOVE_SCREENS = {
   accountDeleted: EVENTS.SHOW_DELETED_ACCOUNT_MODAL,
   commentComposer: COMMENT_EVENTS.SHOW_COMMENT_MODAL,
@@ -44,7 +44,9 @@ interface TodayToast {
   message?: string;
   action?: () => void;
   actionText?: string;
-  /** Asked when the toast is due, since the server may have rejected the change, and observed while it shows. */
+  /**
+   * Called before the toast appears, because the server may have rejected the change, and observed while it is visible.
+   */
   isStillTrue?: () => boolean;
   icon?: ReactNode;
   type?: string;
@@ -55,15 +57,15 @@ const sayCopied = () => overlays.showTodayToast({ message: 'Copied to the clipbo
 
 /** Alerts, toasts, sheets, the status bar and the icon's badge. */
 export const overlays = {
-  /** Opens what stands above all screens. Trays and dialogs with a route of their own open with `push`. */
+  /** Opens an overlay. For trays and dialogs with a route, use `push`. */
   open: <Name extends keyof AboveScreens>(name: Name, ...request: EventArgs<AboveScreens[Name]>) =>
     emit(ABOVE_SCREENS[name], ...request),
 
-  /** The actions on an item or a list. */
+  /** Opens the actions for an item or a list. */
   openActions: (about: ItemEvent | ListEvent, ...from: [{ origin?: string; action?: string }?, tracked?: object]) =>
     emit(Constants.ITEM_EVENTS.SHOW_ACTIONSHEET, JSON.stringify(about), ...from),
 
-  /** The app's own alert. Where its screen can't open (signed out, during the set-up) the system's alert takes over. */
+  /** Opens the app's own alert, or the system's if its screen isn't mounted (signed out, during the set-up). */
   alert(title: Alert['title'], message?: Alert['message'], buttons?: Alert['buttons'], options?: Alert['options']) {
     if (canOpen('ZephrinAlert')) return push('ZephrinAlert', { title, message, buttons, options });
     const answers = (buttons?.length ? buttons : [{ text: 'Okay' }]).map((button) => ({
@@ -76,11 +78,11 @@ export const overlays = {
     });
   },
 
-  /** The system's alert with one button. */
+  /** Opens the system's alert with a single button. */
   simpleAlert: (title = 'Oops', message?: string) =>
     dialogs.alert(title, message, [{ text: 'OK', style: 'cancel' }], { cancelable: false }),
 
-  /** A short notice at the top of the window. */
+  /** Shows a short notice at the top of the screen. */
   showBanner: (banner: Banner) => emit(Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner })),
 
   showToast: (toast: ToastOptions) => emit(EVENTS.SHOW_TOAST, toast),
@@ -105,26 +107,26 @@ export const overlays = {
 
   showActionSheet,
 
-  /** Exactly one of the two is called. */
+  /** Calls back exactly once. */
   showShareActionSheet: (
     content: ShareContent,
     onFailure?: (error: unknown) => void,
     onDone?: (shared: boolean) => void,
   ) => void dialogs.share(content, sayCopied).then(onDone, onFailure),
 
-  /** The post button and what it has opened return to rest. */
+  /** Resets the post button and closes its menu. */
   resetActionButton() {
     emit(EVENTS.RESET_ACTION_BUTTON, null);
     emit(EVENTS.HIDE_ACTION_BUTTON_MODAL, null);
   },
 
-  // Nothing happens while no status bar is drawn.
+  // Ignored while the status bar isn't mounted.
   setStatusBarHidden: (hidden: boolean) => globalThis.KVStatusBar?.setHidden(hidden),
   setStatusBarStyle: (style: BarStyle) => globalThis.KVStatusBar?.setBarStyle(style),
   setStatusBarBackgroundColor: (color: string) => globalThis.KVStatusBar?.setBackgroundColor(color),
   setStatusBarTranslucent: (translucent: boolean) => globalThis.KVStatusBar?.setTranslucent(translucent),
 
-  /** Counts one more unread notification, on the icon too unless `countOnly`. */
+  /** Increments the number of unread notifications, with `countOnly` not on the app icon. */
   async handleNotificationBadging(countOnly = false) {
     processState.iconBadgeNumber = (await pushService.getBadge()) + 1;
     if (!countOnly) pushService.setBadge(processState.iconBadgeNumber);

@@ -25,7 +25,7 @@ import type {
   VeskChat,
 } from '@/core/types';
 
-/** A list, an ask, a group or the like, as another screen hands it on. */
+/** A list, an ask, a group or another record. */
 type AnyRecord = { _id?: string; [key: string]: unknown };
 
 export interface AlertButton {
@@ -41,7 +41,7 @@ export interface AlertOptions {
   onDismiss?: () => void;
 }
 
-/** One thing to share. */
+/** An item, list, ask or group to share. */
 interface Shared {
   item?: Item;
   list?: List;
@@ -52,17 +52,17 @@ interface Shared {
 }
 
 /**
- * What each screen takes. Every member is optional: a link brings texts only, and not all of them.
- * `{}` takes anything; write down what a screen reads when you build it.
+ * The parameters of each screen. All are optional, because links contain only text and may omit some. `{}` accepts
+ * anything: list what a new screen reads.
  */
 export interface RouteParams {
-  // the tabs and the screen that holds them
+  // The tabs and their container
   MainTabsScreen: { screen?: string; params?: object };
   Today: { defaultCategory?: string; startModal?: string };
   Friends: {};
   Community: { defaultCategory?: string };
   'My Stuff': { defaultCategory?: string; origin?: string };
-  // all others, by name
+  // All other routes
   About: {};
   AddPeople: {
     users?: User[];
@@ -70,21 +70,21 @@ export interface RouteParams {
     searchPlaceholder?: string;
     selectText?: string;
     selectedText?: string;
-    /** The ids of those who are chosen from the start. */
+    /** Ids of the initially selected users. */
     selectedUsers?: string[];
-    /** Whoever is chosen stays chosen. */
+    /** Users can't be deselected. */
     disableUnselect?: boolean;
-    /** Hears of the whole choice each time that the page is left, also for a look at a profile. */
+    /** Called with all selected users whenever the page loses focus, even to open a profile. */
     onSelected?: (people: User[]) => void;
-    /** The page has gone, after its last choice was told. */
+    /** Called after the page has closed and `onSelected` has been called for the last time. */
     onClosed?: () => void;
   };
   AddRecommendationTip: {
     item?: Item;
     origin?: string;
-    /** The group for which it is written. */
+    /** Id of the group for which the review is written. */
     clubId?: string;
-    /** The groups that are open show it too. */
+    /** Whether to update open groups. */
     refreshGroup?: boolean;
   };
   AddShareComment: { item?: Item; origin?: string; autoFocus?: boolean; callback?: (comment: Comment) => void };
@@ -94,13 +94,13 @@ export interface RouteParams {
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;
   };
-  /** A link names the game by its id. */
+  /** Links contain only the game's id. */
   ArcadeArchive: { game?: { id?: string }; gameId?: string; origin?: string };
   ArcadeHome: { origin?: string };
   AskBandGenresSeeAll: {
     genres?: string[];
     categories?: string[];
-    /** Of the genres. */
+    /** Color of the genres. */
     color?: string;
     bandKey?: string;
     origin?: string;
@@ -113,9 +113,9 @@ export interface RouteParams {
     headerBackgroundGradient?: readonly string[];
     headerBackgroundColor?: string;
     headerTintColor?: string;
-    /** What the way back does, instead of leading back at once. */
+    /** Overrides the back button. */
     actionForBack?: (goBack: () => void) => void;
-    /** It has just been posted: in a private group the page offers to share it. */
+    /** Set for a new ask: in a private group, the page offers to share it. */
     showShareModal?: boolean;
   };
   AskDetailTray: RouteParams['AskDetail'];
@@ -135,7 +135,7 @@ export interface RouteParams {
   Builders: { area?: string };
   BundledItemsTray: RouteParams['BundledItemsView'];
   BundledItemsView: {
-    /** Items, or posts about them. */
+    /** Items or posts about items. */
     items?: (Item & { source?: Item })[];
     origin?: string;
     title?: string;
@@ -146,7 +146,7 @@ export interface RouteParams {
   };
   CanadianMarketingModal: {};
   CategorySelection: {
-    /** Something has been unlocked: the user may go on. */
+    /** Set when a category has been unlocked, so that the user can continue. */
     isUnlocked?: boolean;
   };
   Cinequip: { date?: string; action?: string; origin?: string };
@@ -155,21 +155,21 @@ export interface RouteParams {
     clubId?: string;
     tab?: string;
     userId?: string;
-    /** The last part of a member's link into a private group. It proves that the link is genuine. */
+    /** The last part of an invitation link to a private group. The server uses it to verify the link. */
     invitation?: string;
     headerBackgroundColor?: unknown;
-    /** The group is the one that holds this event. */
+    /** Id of an event. Opens its group. */
     eventId?: string;
-    /** The service has just said that the user is in it. */
+    /** Whether the server has just confirmed that the user is a member. */
     verified?: boolean;
-    /** Goes on to inviting friends. */
+    /** Opens the invitation of friends next. */
     fromTodayAddFriends?: boolean;
-    /** Opens the way to invite friends: the group is new. */
+    /** Offers to invite friends to a new group. */
     showInviteShareTray?: boolean;
-    /** Shows what was posted there first. */
+    /** Id of the post to show first. */
     itemId?: string;
     origin?: string;
-    /** What the way back does, instead of leading back at once. */
+    /** Overrides the back button. */
     actionForBack?: (goBack: () => void) => void;
   };
   /** `clubId` is added when the user returns from the event. */
@@ -181,25 +181,25 @@ export interface RouteParams {
     ctaButton?: string;
     dismissButton?: string;
     image?: ImageSourcePropType;
-    /** A list to show, or an empty record while the service still makes one of `clubEvent`. */
+    /** The list to show, or an empty record while the server creates one from `clubEvent`. */
     list?: Partial<List>;
     clubEvent?: ClubEvent;
-    /** Runs with the list, once there is one. */
+    /** Called with the list once it exists. */
     ctaAction?: (list: List) => void;
     dismissAction?: () => void;
-    /** Runs once the card is seen. */
+    /** Called when the card becomes visible. */
     viewedAction?: () => void;
   };
   ClubEventPreview: {
     eventData?: EventData;
     club?: Club;
-    /** What the group is about, in the plural. */
+    /** The group's category in the plural. */
     category?: string;
     attachments?: readonly Attachment<Item>[];
     editing?: boolean;
     onEventCreated?: (reply: { event: ClubEvent }) => void;
     onClubEventUpdate?: (event: ClubEvent) => void;
-    /** Tells the form below that the event is on its way, was refused or has arrived. */
+    /** Called while the event is being sent. */
     onProgress?: (state: 'sending' | 'refused' | 'done') => void;
   };
   ClubItem: RouteParams['Comments'] & { clubId?: string };
@@ -219,25 +219,25 @@ export interface RouteParams {
   Contact: { uri?: string };
   ContentPreferences: {};
   CoreActionShareTray: Shared & {
-    /** A game's id, and how a day of it went. */
+    /** A game's id and the result of the day. */
     game?: string;
     gameData?: GameDay | null;
-    /** The address of a picture of that day. */
+    /** URL of a picture of the result. */
     picture?: string;
-    /** The user's review of the item, where it is known. */
+    /** The user's review of the item, if known. */
     comment?: Insight;
     addTipContext?: boolean;
     extraProps?: object;
   };
   CreateAsk: {
-    /** One thing of it: "Book". */
+    /** The category in the singular: "Book". */
     category?: string;
     location?: string | null;
-    /** Changes the text of this ask. */
+    /** Edits the text of this ask. */
     editing?: boolean;
     ask?: Ask;
     onAskEdit?: () => void;
-    /** The group's page posts it. */
+    /** Whether the group's page posts the ask. */
     forClub?: boolean;
     club?: Partial<Club> & { _id: string };
   };
@@ -245,9 +245,9 @@ export interface RouteParams {
   CreateAskSlideUpModal: RouteParams['CreateAsk'];
   CreateClubEvent: {
     club?: Club;
-    /** The event to change; without it a new one is planned. */
+    /** The event to edit. Omit it to create one. */
     clubEvent?: ClubEvent;
-    /** What the group is about, in the singular: "Book". */
+    /** The group's category in the singular: "Book". */
     category?: string;
     origin?: string;
     onEventCreated?: (reply: { event: ClubEvent }) => void;
@@ -257,9 +257,9 @@ export interface RouteParams {
   CreateComment: Partial<CommentEvent>;
   CreateDiscussion: {
     club?: Club;
-    /** One thing of it: "Book". */
+    /** The category in the singular: "Book". */
     category?: string;
-    /** What it is about. */
+    /** The item to discuss. */
     item?: Item;
     location?: string;
     origin?: string;
@@ -275,17 +275,17 @@ export interface RouteParams {
     description?: string;
     mentions?: List['mentions'];
     isPrivate?: boolean;
-    /** What the new list holds from the start. */
+    /** Initial items of the list. */
     items?: Item[];
-    /** What the server proposed, and the list is made of. */
+    /** The server's proposal on which the list is based. */
     spark?: TrackedList;
-    /** A post in this group, whose page makes the list. */
+    /** Whether the list is a post in this group. The group's page creates it. */
     forClub?: boolean;
     club?: Club;
     callback?: (list: List) => void;
   };
   CuratedListsView: {
-    /** Lists on one theme; `tagsToFetch` asks the service for them. */
+    /** Lists on a theme. With `tagsToFetch`, the page loads them. */
     stackedList?: { category?: string; meta?: { header?: string; title?: string }; stackedLists?: List[] };
     tagsToFetch?: string[];
     origin?: string;
@@ -303,15 +303,15 @@ export interface RouteParams {
   EditUsername: { onComplete?: Done<User> };
   EmailSignup: { next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
   EventDetailScreen: RouteParams['EventDetailTray'] & {
-    /** Runs in place of the way back. */
+    /** Overrides the back button. */
     backHandler?: () => void;
-    /** The header's. */
+    /** Background color of the header. */
     backgroundColor?: string;
   };
   EventDetailTray: {
     event?: ClubEvent | null;
     club?: Club | null;
-    /** Hears how the event is after the user has answered the invitation. */
+    /** Called after the user has answered the invitation. */
     onClubEventUpdate?: (event: ClubEvent) => void;
     isLive?: boolean;
     isFullScreen?: boolean;
@@ -325,21 +325,21 @@ export interface RouteParams {
     title?: string;
     bodyText?: string;
     inputPlaceholder?: string;
-    /** What the card was about: an item, an ask or a list. */
+    /** The card's subject: an item, an ask or a list. */
     item?: AnyRecord | Item;
     discussion?: AnyRecord;
-    /** What the user has answered to the card's own question. */
+    /** The user's answer to the card's question. */
     response?: string;
     todayType?: string;
     trackingParams?: { criteria?: string };
     startFocused?: boolean;
     disableBack?: boolean;
   };
-  /** Without its tabs it stays with one category. */
+  /** Without the category tabs, the page stays in one category. */
   Find: { defaultCategory?: string; searchValue?: string; enableCategoryBar?: boolean };
   FinishedOnboardingScreen: {};
   FollowInterstitial: {
-    /** "Onboarding" leads on to the end of the set-up, anything else back to where the user came from. */
+    /** "Onboarding" continues to the end of the set-up. Any other value returns to the previous page. */
     origin?: string;
     genres?: string[];
     finishCallback?: () => void;
@@ -353,34 +353,34 @@ export interface RouteParams {
   GenreSelection: {
     /** "TV & Movies", "Books" or "Podcasts". */
     category?: string;
-    /** Chosen from the start. */
+    /** Initially selected genres. */
     genres?: string[];
     origin?: string;
     fromToday?: boolean;
     fromProfile?: boolean;
     showSimilarUsers?: boolean;
-    /** In the set-up of an account. */
+    /** Whether the page is part of the set-up. */
     isOnboarding?: boolean;
-    /** How many categories had been unlocked in it before. */
+    /** Number of categories that were unlocked before. */
     numCategoriesUnlocked?: number;
     finishCallback?: (items?: Item[]) => void;
   };
   GroupCreationDeepLink: { category?: string };
-  /** Without a group, a new one of the category is made. */
+  /** Creates a new group of the category if `club` is missing. */
   GroupCreationDetail: { club?: Club; category?: string };
   GroupCreationInterstitial: {
     category?: string;
     name?: string;
     gradientName?: string;
     origin?: string;
-    /** The group is there. */
+    /** Called when the group has been created. */
     onMade?: () => void;
   };
-  /** In `editMode` it sends by itself and stays open. */
+  /** With `editMode`, the page sends invitations itself and stays open. */
   GroupCreationInviteContacts: {
     club?: Club;
     editMode?: boolean;
-    /** In the set-up of an account: it goes on there at once, while the invitations are on their way. */
+    /** During the set-up, the page continues without waiting for the invitations to be sent. */
     isOnboarding?: boolean;
     completeOnboarding?: () => void;
   };
@@ -407,7 +407,7 @@ export interface RouteParams {
     tab?: string;
     origin?: string;
     fbFriends?: User[];
-    /** Looked for at once. */
+    /** Searched when the page opens. */
     initialEmailAddress?: string;
     initialPhoneNumber?: string;
   };
@@ -421,10 +421,10 @@ export interface RouteParams {
     commentId?: string;
     showCommentId?: string;
     fromCreate?: boolean;
-    /** What the opener shows of them already: nothing is loaded then. */
+    /** Comments that are already loaded. The page then makes no request. */
     comments?: Comment[];
     networkItemRatings?: object | null;
-    /** Only what others say. */
+    /** Shows only comments by other users. */
     networkOnly?: boolean;
     origin?: string;
   };
@@ -446,44 +446,49 @@ export interface RouteParams {
     context?: number;
     type?: string;
     thirdPartyId?: string | number;
-    /** "addToList" offers the user's lists at once. */
+    /** "addToList" opens the user's lists. */
     action?: string;
     fromCreate?: boolean;
     quiz?: Quiz;
     addTipContext?: boolean;
-    /** Runs after the back button has closed the page. */
+    /** Called after the back button has closed the page. */
     onBack?: () => void;
     origin?: string;
   };
   ItemDetailTray: { item?: Item; quiz?: Quiz; addTipContext?: boolean; origin?: string };
-  /** Lets the user choose items of one category. Leaving it, in whichever way, completes the choice. */
+  /** Lets the user select items of a category. Closing the page in any way completes the selection. */
   ItemSelection: {
     category?: string;
     title?: string;
-    /** Chosen before. */
+    /** Initially selected items. */
     selectedItems?: Item[];
-    /** Each tap is told at once, with what puts the choice back if the service refuses it. */
+    /** Called on each tap. `undo` reverts the selection if the server rejects it. */
     onSelectItem?: (item: Item, undo: () => void) => void;
     onDeselectItem?: (item: Item, undo: () => void) => void;
-    /** Hears of the whole choice once: first what was chosen before and still is, then the rest in turn. */
+    /**
+     * Called once with all selected items: first the initial ones that are still selected, then the new ones in order.
+     */
     onItemSelectionFinished?: (items: Item[]) => void;
-    /** What is chosen goes into this list of the user's own. */
+    /** Adds the selected items to this list of the user. */
     isMyStuff?: boolean;
     itemState?: 'bookmarked' | 'inProgress' | 'doneIt';
-    /** The group for which one chooses. */
+    /** The group for which the items are selected. */
     club?: Club;
-    /** The first pick ends it for a discussion or a chat, the tenth for an event; for a private group the caller does. */
+    /**
+     * The first item completes the selection for a discussion or a chat, the tenth for an event. For a private group,
+     * the caller decides.
+     */
     forClub?: boolean;
     forChat?: boolean;
     forEvent?: boolean;
     forPrivateClub?: boolean;
-    /** Rows that open the item, with nothing to choose. */
+    /** Opens items instead of selecting them. */
     useNewItemView?: boolean;
     origin?: string;
   };
-  /** A link names the title by its category and its number in the catalogue. */
+  /** Links contain the category and the catalogue id. */
   ItemUsers: { item?: Item; type?: string; thirdPartyId?: string | number; routeName?: string };
-  /** Where it was opened from. */
+  /** Name of the opening page, for analytics. */
   KorvantaReplay: { location?: string };
   LastOpportunity: { category?: string };
   Likes: { likes?: (string | User)[]; title?: string };
@@ -492,25 +497,25 @@ export interface RouteParams {
     list?: AnyRecord;
     userId?: string;
     listId?: string;
-    /** False: the record holds some of its items only, so the page loads them. */
+    /** Set to false if the record contains only some of the items, so that the page loads them. */
     itemsPopulated?: boolean;
     coverImage?: string;
     activeTab?: string;
-    /** A comment to show, in the list or under one of its items. */
+    /** Id of a comment to show, on the list or on one of its items. */
     commentId?: string;
-    /** The user has just made it. */
+    /** Set for a list that the user has just created. */
     showShareModal?: boolean;
     origin?: string;
   };
   ListDetailTray: RouteParams['ListDetail'] & { headerBackgroundGradient?: readonly string[] };
   ListOfAsks: {
-    /** A tab of the Asks page; else the category by its name on screen. */
+    /** A tab of the Asks page. Links contain the category's name instead. */
     categoryTab?: { title: string; categories: string[] };
     category?: string;
     genre?: string;
-    /** The band that leads here. */
+    /** Key of the band that opens the page. */
     key?: string;
-    /** Only the asks. */
+    /** Shows only the asks. */
     hideHeader?: boolean;
     title?: string;
     origin?: string;
@@ -518,11 +523,11 @@ export interface RouteParams {
   ListOfClubs: { bandkey?: string; category?: string; title?: string; origin?: string };
   ListOfDiscussions: { category?: string; title?: string; data?: Discussion[]; key?: string; origin?: string };
   ListOfEvents: {};
-  /** `bandKey` and `category` are for the address. */
+  /** `bandKey` and `category` are only used in the address. */
   ListOfLists: { title?: string; data?: List[]; bandKey?: string; category?: string };
   LiveEventDetail: {
     clubEvent?: ClubEvent;
-    /** Absent when the inbox opens the room. */
+    /** Missing if the inbox opens the room. */
     club?: Club;
     onClubEventUpdate?: (event: ClubEvent) => void;
     origin?: string;
@@ -533,13 +538,13 @@ export interface RouteParams {
   MutedCategoryUsers: {};
   MutedUsers: {};
   NetflixTerms: { uri?: string };
-  /** A link may bring what to search for. */
+  /** Links may contain a search term. */
   NewFind: { origin?: string; category?: string; term?: string };
   NotificationPermission: { showProgressBar?: boolean };
   NotificationPermissionModal: {};
   NotificationPermissionWithCategory: { showProgressBar?: boolean };
   NotificationSettings: {
-    /** The invitation that led here: "Followed User" or "Events". */
+    /** The message that opened the page: "Followed User" or "Events". */
     fromMessage?: string;
   };
   OnboardingContactsPermission: {};
@@ -550,12 +555,12 @@ export interface RouteParams {
   Privacy: { uri?: string };
   PrivateGroupFirstJoinModal: {
     club?: Club;
-    /** Who invites. */
+    /** The inviter. */
     user?: User;
-    /** Opened among other news, not by a link to the group. */
+    /** Whether it opens in a feed instead of from a link to the group. */
     onFeed?: boolean;
     onJoin?: () => void;
-    /** The user does not want to join now. */
+    /** Called if the user doesn't want to join now. */
     onLater?: () => void;
     origin?: string;
   };
@@ -568,15 +573,15 @@ export interface RouteParams {
   PrivateSpaceInfoModal: {};
   ProfileDetail: {
     user?: User;
-    /** Or a handle; "owner" is the user. */
+    /** An id, a handle, or "owner" for the signed-in user. */
     userId?: string;
     handle?: string;
     origin?: string;
-    /** The tab to begin with: "Activity", "Recs", "Lists", "Asks" or "Vesk". */
+    /** The initial tab: "Activity", "Recs", "Lists", "Asks" or "Vesk". */
     defaultMainFilter?: string;
-    /** What the first tab is narrowed down to: "TV & Movies", "Books" or "Podcasts". */
+    /** Initial filter of the first tab: "TV & Movies", "Books" or "Podcasts". */
     defaultSecondaryFilter?: string;
-    /** False: whoever opened the profile hears, through `onNext`, that the user goes back. */
+    /** Set to false to call `onNext` instead of closing the page. */
     defaultBack?: boolean;
     onNext?: () => void;
   };
@@ -586,13 +591,13 @@ export interface RouteParams {
   PromoTerms: { uri?: string };
   QuizResults: {
     quiz?: Quiz;
-    /** How many of the quiz's items were picked, and which. */
+    /** Number and ids of the quiz items that the user has selected. */
     itemsSelected?: number;
     selectedIds?: Iterable<string>;
     totalQuizItems?: number;
     averageSelected?: number;
     averageReleaseYear?: number;
-    /** The user's own average, when the results are opened again. */
+    /** The user's own average, if the results are opened again. */
     totalYearAverage?: number | null;
     headerColor?: string;
     origin?: string;
@@ -601,18 +606,18 @@ export interface RouteParams {
   RatingModal: { disableBack?: boolean; onRender?: () => void };
   RecSelection: RouteParams['GenreSelection'] & {
     selectedGenres?: string[];
-    /** Offers titles with this tag instead of those that fit the genres. */
+    /** Offers items with this tag instead of the genres. */
     tag?: string;
     fromGenreSelection?: boolean;
-    /** Any number of picks will do. */
+    /** Accepts any number of picks. */
     ignoreMinRequirement?: boolean;
-    /** Offers the genres of what has been picked, to see only titles of one. */
+    /** Offers the genres of the picks as a filter. */
     showGenres?: boolean;
-    /** Leaves out what has been picked before. */
+    /** Excludes earlier picks. */
     excludeSelected?: boolean;
   };
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
-  /** Loads what is missing. */
+  /** The page loads missing data. */
   RecentlyLikedScreen: { user?: User; userId?: string; category?: string; items?: Item[] };
   Recommendations: { recommended?: (Partial<User> & { userId?: string })[] };
   Referrals: RouteParams['Followers'];
@@ -620,12 +625,12 @@ export interface RouteParams {
   ResetPassword: {};
   RichShareModal: Shared & {
     text?: { message: string; subject: string; type?: string; shareUrl?: string };
-    /** The list was proposed by the server. */
+    /** Whether the server proposed the list. */
     fromSpark?: boolean;
-    /** The user has just posted it, as the kind that `postType` names. */
+    /** Set for something that the user has just posted. `postType` is its type. */
     postedItem?: boolean;
     postType?: string;
-    /** Gets the row of networks when it is there. */
+    /** Called with the row of networks once it is mounted. */
     optionsRef?: (row?: { flashScrollIndicators(): void } | null) => void;
   };
   SaveSelection: {
@@ -633,7 +638,7 @@ export interface RouteParams {
     interest?: string;
     categories?: string[];
     origin?: string;
-    /** Hears whether anything was saved. */
+    /** Called with whether anything was saved. */
     finishCallback?: (saved: boolean) => void;
   };
   SavesDetail: RouteParams['My Stuff'];
@@ -651,7 +656,7 @@ export interface RouteParams {
   /** The category's title: "TV & Movies". */
   SavesLists: { category?: string };
   SavesSorting: RouteParams['SavesItems'];
-  /** The store of the search whose filters are chosen. */
+  /** The search store to filter. */
   SearchFiltersModal: { searchStore?: object };
   SearchIntro: { location?: string };
   SearchModal: RouteParams['Find'];
@@ -669,24 +674,26 @@ export interface RouteParams {
     categoryText?: string;
     callback?: () => void;
     onRender?: () => void;
-    /** Seconds until it closes itself. */
+    /** Number of seconds until the modal closes itself. */
     timeToDisplay?: number;
   };
   StarRatingModal: {
     item?: Item;
     origin?: string;
-    /** The review that is there already, or true. */
+    /** The existing review, or true. */
     edit?: object | boolean | null;
     focusReview?: boolean;
-    /** Offers to share the item once a new review has been posted. */
+    /** Offers to share the item after a new review. */
     enableShareModal?: boolean;
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;
   };
   StreamingServiceSelection: Omit<RouteParams['RecSelection'], 'finishCallback'> & {
-    /** "Next" unless told otherwise. */
+    /** "Next" by default. */
     actionText?: string;
-    /** Hears what to tell the user once another choice has been saved. On the way to the titles it is theirs. */
+    /**
+     * Called with a message after the services have been saved. Before the picks, it is the callback of `RecSelection`.
+     */
     finishCallback?: ((message: string) => void) | RouteParams['RecSelection']['finishCallback'];
   };
   StreamingServiceSelectionModal: { origin?: string; disableBack?: boolean };
@@ -699,10 +706,10 @@ export interface RouteParams {
     origin?: string;
   };
   TVConnectAccount: {};
-  /** A link on the television's screen brings its code. */
+  /** The link on a television's screen contains its code. */
   TVConnectionSettings: { origin?: string; code?: string };
   TVPreferenceSettings: { origin?: string };
-  /** Where it was opened. `onboarding` leads on with the set-up. */
+  /** Where the page was opened. `onboarding` continues the set-up. */
   TVStreamingSelection: { onboarding?: boolean; fromSettings?: boolean; fromModal?: boolean; fromMessage?: boolean };
   TasteItModal: { onRender?: () => void };
   Terms: { uri?: string };
@@ -713,15 +720,15 @@ export interface RouteParams {
   VideoPlayer: {
     item?: Item;
     origin?: string;
-    /** Where the trailer begins, in seconds. */
+    /** Start of the trailer in seconds. */
     currentTime?: number;
-    /** Hears where it stood when the player closes. */
+    /** Called with the current position when the player closes. */
     unmountCallback?: (currentTime: number) => void;
   };
   Welcome: {};
   WhereToBuyBooksModal: {
     item?: Item;
-    /** The book's catalogue record, which names the shops. */
+    /** The book's catalogue record, which contains the shops. */
     thirdPartyData?: Item;
     origin?: string;
     extraTrackingProps?: object;
@@ -732,9 +739,9 @@ export interface RouteParams {
 
 export type RouteName = keyof RouteParams;
 
-/** The properties that the navigator gives a screen. */
+/** The navigator's properties of a screen. */
 export interface ScreenProps<N extends RouteName = RouteName> {
   navigation: NavigationProp<ParamListBase>;
-  /** `path` is set when the browser has opened the page by its address: after a reload, or going back to it. */
+  /** `path` is set if the browser opened the page by its URL: after a reload, or with Back. */
   route: { key: string; name: string; params?: RouteParams[N]; path?: string };
 }

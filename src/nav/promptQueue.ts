@@ -9,23 +9,23 @@ import { overlays } from './overlays';
 import type { RouteName, RouteParams } from './params';
 
 interface Moment {
-  /** Asked when it could be shown; one that is no longer due never comes. */
+  /** Called before the prompt appears. If it is no longer due, it is discarded. */
   isDue?(): boolean;
-  /** Whether it would disturb what the user does now, and so waits. */
+  /** Whether the prompt would disturb the user now. It then waits. */
   isUntimely?(): boolean;
 }
 
 interface Prompt extends Moment {
-  /** The lowest one is shown. */
+  /** The lowest value comes first. */
   priority: number;
   show(): void;
-  /** Comes after the others, not another time. */
+  /** Waits for the other prompts instead of being discarded. */
   isPatient?: boolean;
 }
 
-/** Prompts that are asked for within this time are weighed against each other. */
+/** Prompts that are added within this time are sorted by priority. */
 const WAIT_MS = 2000;
-/** A tip points at what the user sees now. */
+/** Short, because a tip refers to what is currently visible. */
 const TIP_MS = 100;
 
 const PRIORITY = { alert: 1, message: 2, tutorial: 3, tip: 4, screen: 5, friends: 6 };
@@ -33,7 +33,7 @@ const PRIORITY = { alert: 1, message: 2, tutorial: 3, tip: 4, screen: 5, friends
 let prompts: Prompt[] = [];
 let timer: ReturnType<typeof setTimeout> | null = null;
 let isOff = false;
-/** The prompts, dialogs and sheets that the user has before them. */
+/** Open prompts, dialogs and sheets. */
 const shown = new Set<object>();
 
 const isOccupied = () => shown.size > 0 || isDialogOpen();
@@ -45,7 +45,7 @@ const isWriting = () =>
 function showFirst() {
   timer = null;
   prompts = prompts.filter(({ isDue }) => isDue?.() ?? true);
-  // A message is small and may come at any time; all else waits until the user is done with the last one.
+  // Messages are small and can appear at any time. All others wait until nothing else is open.
   const [first] = prompts
     .filter(({ priority, isUntimely }) => priority === PRIORITY.message || !(isOccupied() || isUntimely?.()))
     .sort((one, other) => one.priority - other.priority);
@@ -61,14 +61,17 @@ function add(prompt: Prompt, wait = WAIT_MS) {
   timer ??= setTimeout(showFirst, wait);
 }
 
-/** Shows one prompt at a time: of those that come together the most important; the others may be offered again later. */
+/**
+ * Shows one prompt at a time. If several are added together, the most important one wins and the others are discarded,
+ * unless they are patient.
+ */
 export const promptQueue = {
-  /** Whether a prompt may be offered now that can just as well come another time. */
+  /** Whether an optional prompt can be offered now. */
   isFree: () => !isOff && !isOccupied() && prompts.every(({ isUntimely }) => isUntimely?.()),
 
   /**
-   * Called by a prompt, dialog or sheet that has appeared, for an effect: the next prompt waits until the function that
-   * this gives is called. A `Layer` does it by itself.
+   * Call it in an effect when a prompt, dialog or sheet appears. The next prompt waits until the returned function is
+   * called. `Layer` does this by itself.
    */
   hold() {
     const one = {};
@@ -76,28 +79,28 @@ export const promptQueue = {
     return () => void shown.delete(one);
   },
 
-  /** A short message over whatever screen is open. */
+  /** Shows a short message above the current screen. */
   showInAppMessage: (type: string, data?: ConstructorParameters<typeof OnboardingEvent>[1]) =>
     add({
       priority: PRIORITY.message,
       show: () => overlays.open('inAppMessage', new OnboardingEvent(type, data)),
     }),
 
-  /** A card that explains one thing when the user first meets it. */
+  /** Shows a card that explains a feature once. */
   showTutorial: (type: string) =>
     add({
       priority: PRIORITY.tutorial,
       show: () => overlays.open('tutorial', new OnboardingEvent(type)),
     }),
 
-  /** Friends who are here too. */
+  /** Offers to follow friends who use the app. */
   showFacebookFriendModal: (friends: User[]) =>
     add({
       priority: PRIORITY.friends,
       show: () => overlays.open('facebookFriends', friends),
     }),
 
-  /** An alert about what has happened meanwhile. */
+  /** Reports something that has happened in the meantime. */
   alert: (title: string, message?: string) =>
     add(
       {
@@ -111,11 +114,11 @@ export const promptQueue = {
       TIP_MS,
     ),
 
-  /** Tips that point at elements of the page, one after another. */
+  /** Shows tips that point at elements of the page, one after another. */
   startWalkthrough: (steps: WalkthroughStep[]) =>
     add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps), isDue: () => !modalFocus.isInField() }, TIP_MS),
 
-  /** Tips that come after what the user has before them, as long as they are due. */
+  /** Shows tips after everything that is open has closed, if they are still due. */
   startWalkthroughInTurn: (steps: WalkthroughStep[], isDue?: () => boolean) =>
     add(
       {
@@ -128,7 +131,7 @@ export const promptQueue = {
       TIP_MS,
     ),
 
-  /** Anything else that must neither get lost nor disturb: it waits for its turn, and while the user writes. */
+  /** Shows anything else that must not be discarded. It waits for its turn, and until the user has stopped typing. */
   showInTurn: (show: () => void, { isDue, isUntimely }: Moment = {}) =>
     add({
       priority: PRIORITY.screen,
@@ -138,19 +141,19 @@ export const promptQueue = {
       isUntimely: () => isWriting() || !!isUntimely?.(),
     }),
 
-  /** A screen that nobody asked for. What is no longer due when its turn comes may be offered another time. */
+  /** Opens an optional screen. It is discarded if it isn't due when its turn comes. */
   showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N], isDue?: () => boolean) {
     add({ priority: PRIORITY.screen, show: () => push(name, params), isDue });
   },
 
-  /** Somebody who follows a link wants to see what it leads to. */
+  /** Called when the user opens a link, so that nothing covers its page. */
   disableAllWalkthroughs() {
     isOff = true;
     walkthrough.end();
   },
   enableAllWalkthroughs: () => void (isOff = false),
 
-  /** After a sign-out. The next user has followed no link yet. */
+  /** Called after a sign-out, because the next user hasn't opened a link yet. */
   reset() {
     prompts = [];
     shown.clear();

@@ -11,7 +11,7 @@ type AskComposer = 'CreateAskModal' | 'CreateAskSlideUpModal';
 const ASK_TITLE = 'I am looking for a...';
 const LIST_TITLE = 'What kind of list are you making?';
 
-/** Lets the user choose a kind of thing, or nothing. */
+/** Lets the user choose a category, or cancel. */
 function chooseKind(title: string, options: readonly string[], onChoose: (kind: string) => void) {
   const cancelButtonIndex = options.length - 1;
   overlays.showActionSheet({ title, options: [...options], cancelButtonIndex }, (index) => {
@@ -28,25 +28,25 @@ const startAsk = (route: AskComposer) => (params: { category?: string; location?
   );
 };
 
-/** Opens screens and starts flows by name. */
+/** Opens screens and starts flows. */
 export const screens = {
-  /** Returns to the open page about the same thing, else opens a new one. */
+  /** Returns to the open page with the same subject, or opens a new one. */
   currentStackNavigateTo: navigate,
   /** Always opens a new screen. */
   currentStackGoto: push,
   showModal: push,
-  /** Closes whatever is on top; a screen that closes itself uses `closeSelf`. */
+  /** Closes the top screen. A screen closes itself with `closeSelf`. */
   dismissModal: () => pop(),
 
   gotoCreateClubEvent: (params?: RouteParams['CreateClubEventModal']) => push('CreateClubEventModal', params),
   gotoClubDetail: (params?: RouteParams['ClubDetail']) => navigate('ClubDetail', params),
-  /** `isDue` is asked when the room is about to open: the user may have left the event since. */
+  /** `isDue` is called before the room opens, because the user may have left the event by then. */
   gotoClubEventDetail: (params?: RouteParams['LiveEventDetail'], isDue = () => true) =>
     void setTimeout(() => isDue() && navigate('LiveEventDetail', params), 1000),
   gotoClubEventTray: (params?: RouteParams['EventDetailTray']) =>
     void setTimeout(() => push('EventDetailTray', params), 1000),
   gotoGroupCreation: (params?: Params) => push('GroupCreationModal', params),
-  /** Starts a post in a group: first the thing that it is about. */
+  /** Starts a post in a group with the choice of its item. */
   gotoCreateRec: (category: string, params?: Params) => push('ItemSelection', { category, ...params }),
 
   openListDetail(params: RouteParams['ListDetail'] & RouteParams['BundledItemsView'] & { forComments?: boolean }) {
@@ -60,7 +60,7 @@ export const screens = {
   showItemCommentTray: (params: RouteParams['ItemCommentsTray'] = {}) =>
     navigate('ItemCommentsTray', Object.assign(params, { isEmbedded: true, showReviewCTA: true })),
 
-  /** Some records come without the catalogue's id, which the tray needs. */
+  /** The tray needs the catalogue id, which some records lack. */
   async gotoItemDetailTray(params?: { item?: Item; origin?: string }) {
     const item = params?.item;
     if (item?._id && !item.thirdPartyId) {

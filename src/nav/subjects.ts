@@ -5,7 +5,7 @@ type Params = Record<string, unknown>;
 
 const text = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : undefined);
 
-/** The id of a record under one name, else the text under another. */
+/** Returns the id of a record parameter, or else a text parameter. */
 const by = (record: string, id: string) => (params: Params) =>
   text((params[record] as Params | undefined)?._id) ?? text(params[id]);
 
@@ -16,7 +16,7 @@ function byItem(params: Params) {
   return id === undefined ? text(item?._id) : `${kind.toLowerCase()}/${id}`;
 }
 
-/** A round of a game; today's has none, whatever else a link says. */
+/** The date of a game. Today's game has none. */
 const byDay = ({ date }: Params) => (isDay(date) ? date : undefined);
 
 const byBand = ({ band, bandKey, category }: Params) =>
@@ -26,7 +26,7 @@ const list = by('list', 'listId');
 const ask = by('ask', 'askId');
 const user = by('user', 'userId');
 
-/** What a page is about. Two pages of one route with different subjects are different pages. */
+/** What a page is about. Pages of the same route with different subjects are different pages. */
 const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined>> = {
   ItemDetail: byItem,
   ItemDetailTray: byItem,

@@ -1,4 +1,4 @@
-/** The five main tabs, in their order. */
+/** The main tabs in order. */
 export const TAB_NAMES = ['Today', 'Friends', 'Community', 'Asks', 'My Stuff'] as const;
 
 export type TabName = (typeof TAB_NAMES)[number];

@@ -3,7 +3,7 @@ import { useContext, useEffect } from 'react';
 import { useStable } from '@/core/useStable';
 import { shell } from '@/platform/shell';
 
-/** Runs when the user presses Back or Escape, as long as it is `on`; in a screen only while that is in front. */
+/** Calls `act` when the user presses Back or Escape, if `on` is set and the screen is focused. */
 export function useBack(act: () => void, on = true) {
   const screen = useContext(NavigationContext);
   const answer = useStable(() => {

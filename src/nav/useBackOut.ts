@@ -3,7 +3,7 @@ import { closeSelf } from './closeSelf';
 import type { ScreenProps } from './params';
 import { useBack } from './useBack';
 
-/** Closes the screen when the user goes back by the device's or browser's button or by Escape, and reports that. */
+/** Closes the screen on Back or Escape, and reports it. */
 export const useBackOut = (screen: Pick<ScreenProps, 'navigation' | 'route'>, event?: string, origin?: string) =>
   useBack(() => {
     if (event) track(event, { location: origin });

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from './params';
 
-/** Runs each time that a screen is in front again after others lay above it; not when it opens. */
+/** Calls back when the screen regains focus, but not when it opens. */
 export function useReturn(navigation: ScreenProps['navigation'], onReturn: () => void) {
   const act = useStable(onReturn);
   useEffect(() => {

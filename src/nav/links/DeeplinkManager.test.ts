@@ -16,7 +16,7 @@ beforeEach(() => {
   phase.enter('loading');
 });
 
-test('the first link waits for the session, a later one of the start changes nothing until the sign-out', () => {
+test('holds the first link until the session begins, and ignores later ones until the sign-out', () => {
   DeeplinkManager.setInitialDeeplink('saves');
   DeeplinkManager.setInitialDeeplink('inbox');
   expect(opened()).toEqual([]);
@@ -28,21 +28,21 @@ test('the first link waits for the session, a later one of the start changes not
   expect(opened()).toEqual(['saves', 'inbox']);
 });
 
-test('what the user opened while the app was loading goes before the link that started it', () => {
+test('prefers a link that was opened while the app was loading', () => {
   DeeplinkManager.setInitialDeeplink('saves');
   openLink(appLinks.asAppLink('inbox'));
   DeeplinkManager.launchInitialDeeplink();
   expect(opened()).toEqual([]);
 });
 
-test("a start never opens another site's page", () => {
+test('never opens other sites at the start', () => {
   for (const link of ['https://elsewhere.example/item/books/1', 'elsewhere.com'])
     DeeplinkManager.setInitialDeeplink(link);
   DeeplinkManager.launchInitialDeeplink();
   expect([open.mock.calls, DeeplinkManager.wasAppLaunchedFromDeeplink()]).toEqual([[], false]);
 });
 
-test('a campaign that is tried out is no link to open', () => {
+test("doesn't open a campaign's test link", () => {
   DeeplinkManager.setInitialDeeplink('today?afmock=1');
   expect(DeeplinkManager.wasAppLaunchedFromDeeplink()).toBe(false);
   expect(processState.appsflyerAttributionMock).toEqual({
@@ -51,7 +51,7 @@ test('a campaign that is tried out is no link to open', () => {
   });
 });
 
-test('a new window of the running app follows the link that opened it, but not an old one again', async () => {
+test('opens the link of a new window, but not an old one again', async () => {
   const initial = jest.spyOn(links, 'getInitialURL').mockResolvedValue(appLinks.asAppLink('saves'));
   await DeeplinkManager.setup(() => {});
   await DeeplinkManager.followNewWindow();

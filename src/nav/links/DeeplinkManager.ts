@@ -10,16 +10,16 @@ import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
 import { asWebLink, isForeign, webLinks } from './webLinks';
 
-/** Marks a start that pretends to come from the arcade's campaign, for trying that out. */
+/** A link with this text only simulates the arcade's campaign, for testing. */
 const MOCK = 'afmock';
 const MOCK_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
 
 let launchLink: string | null = null;
 let listening = false;
-/** The links that have led here in this run. */
+/** Links opened since the start. */
 const followed = new Set<string>();
 
-/** Clears the way for the screen that the navigator opens next. */
+/** Closes other screens, so that the navigator can open the link's screen. */
 function onLink(url: string) {
   followed.add(url);
   const page = asWebLink(url);
@@ -37,9 +37,9 @@ function listen() {
   links.subscribe('navigator', openLink);
 }
 
-/** Holds the link that started the app until the session has begun, and clears the way for those that come later. */
+/** Holds the link that started the app until the session has begun, and handles later ones. */
 export const DeeplinkManager = {
-  /** Answers once the launch link has been read, or could not be. */
+  /** Calls back once the launch link has been read, or reading has failed. */
   async setup(done: () => void) {
     listen();
     const link = (await links.getInitialURL().catch(() => null)) ?? (await takePageLink().catch(() => null));
@@ -51,17 +51,17 @@ export const DeeplinkManager = {
   },
 
   /**
-   * The system doesn't deliver a link for which it has opened a new window, but names it as the one that started the app.
-   * A window that is merely drawn anew still has its old one.
+   * Android doesn't deliver a link that opened a new window, but returns it as the initial URL. A recreated window
+   * still returns the old one.
    */
   async followNewWindow() {
     const link = await links.getInitialURL().catch(() => null);
     if (link && !followed.has(link)) deliverLink(link);
   },
 
-  /** The first link of a run wins until `reset`. `isPressed`: the user has pressed what it belongs to. */
+  /** The first link wins until `reset`. Set `isPressed` if the user has pressed something to open it. */
   setInitialDeeplink(link?: string | null, isPressed = false) {
-    // Anybody can put a link into the page's address. Another site's page only opens when somebody presses its link.
+    // Anyone can add a link to the page's URL, so other sites only open after a press.
     if (launchLink || !link || (!isPressed && isForeign(link))) return;
     if (link.includes(MOCK)) processState.appsflyerAttributionMock = MOCK_CAMPAIGN;
     else launchLink = link;
@@ -74,12 +74,12 @@ export const DeeplinkManager = {
     if (processState.sessionStarted) DeeplinkManager.launchInitialDeeplink();
   },
 
-  /** A link that the user opened meanwhile is newer, and about to open. */
+  /** Skipped if the user has opened a newer link since then. */
   launchInitialDeeplink() {
     if (launchLink && !isLinkWaiting()) webLinks.openAnyLink(launchLink);
   },
 
-  /** The set-up of an account is where a reminder to go on with it leads; it can't wait for the tabs. */
+  /** Opens the reminder to finish the set-up, which can't wait for the tabs. */
   launchInSetUp() {
     if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));
   },

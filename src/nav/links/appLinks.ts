@@ -3,13 +3,13 @@ import { isVorlinBuild } from '@/core/build';
 import { LINKS } from '@/core/constants/links';
 import { handOver } from './handOver';
 
-/** The app's own links: a path such as "saves/Books" under the scheme of this build. */
+/** Links with the app's own scheme, such as "korvanta://saves/Books". */
 export const appLinks = {
   getDeeplinkDomain: () => (isVorlinBuild() ? LINKS.VORLIN_DEEPLINK_DOMAIN : LINKS.KORVANTA_DEEPLINK_DOMAIN),
   getDeeplinkDomainApp: () => (isVorlinBuild() ? 'vorlin' : 'korvanta'),
   isValidDeeplink: (link?: string | null) => !!link?.startsWith(appLinks.getDeeplinkDomain()),
 
-  /** Everything that is no link of the app gets the scheme in front, so it can't leave. */
+  /** Adds the scheme to everything else, so that a link can't open another app. */
   asAppLink: (path: string) => (appLinks.isValidDeeplink(path) ? path : appLinks.getDeeplinkDomain() + path),
 
   /** Opens a path or link of the app. */

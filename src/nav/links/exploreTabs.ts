@@ -1,4 +1,4 @@
-/** The tabs of the explore screen, as the web site's addresses name them. */
+/** The tabs of the explore screen with their names on the web site. */
 export const exploreTabs = [
   { title: 'TV & Movies', urlPath: 'tvandmovies' },
   { title: 'Books', urlPath: 'books' },

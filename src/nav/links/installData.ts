@@ -11,7 +11,7 @@ const read =
 const asStored = (key: string) => read(key, (stored) => stored as string | null);
 const isText = (key: string) => read(key, (stored) => typeof stored === 'string' && stored !== '');
 
-/** What is known of the link that led to the install. */
+/** Data about the link that led to the installation. */
 export const installData = {
   didUserComeFromWebReferrer: isText(Constants.REFERER_WEB_DEEPLINK),
   getWebReferrerURL: asStored(Constants.REFERER_WEB_DEEPLINK),

@@ -4,10 +4,10 @@ import { exploreTabs } from './exploreTabs';
 const indexOf = (path: string) => (url: string) => linkParts.getIndexOfPath(url, path);
 const after = (path: string) => (url: string, index: number) => linkParts.getInterestURLOfPath(url, index, path);
 
-/** Finds the parts of the web site's links. An index is -1 where there is none. */
+/** Parses links of the web site. An index is -1 if nothing was found. */
 export const linkParts = {
   getIndexOfPath: (url: string, path: string) => url.indexOf(path),
-  /** What follows a part that was found at an index. */
+  /** Returns the text after a part that was found at an index. */
   getInterestURLOfPath: (url: string, index: number, path: string) => url.slice(index + path.length),
 
   getItemIndex: indexOf('/item/'),
@@ -33,18 +33,18 @@ export const linkParts = {
   getAddToSavesURL: after('/addtomysaves/'),
   getAddToListURL: after('/addtomylist/'),
 
-  /** Where a category stands in a link, as in "/books/42". */
+  /** Returns the index of a category, as in "/books/42". */
   getCategoryIndex(url: string) {
     const link = url.toLowerCase();
     const found = Object.keys(Constants.PROVIDER).map((name) => link.indexOf(`/${name.toLowerCase()}/`));
     return found.find((index) => index > 0) ?? -1;
   },
 
-  /** The explore tab that a link names, by its place. */
+  /** Returns the index of the explore tab in a link. */
   getExploreTabIndex: (url: string) =>
     url.includes('discussions') ? -1 : exploreTabs.findLastIndex(({ urlPath }) => url.indexOf(urlPath) > 0),
 
-  /** The web site puts a title before an id: "best-thrillers-123". */
+  /** Removes the title that the web site adds to ids: "best-thrillers-123". */
   undoSEOLink: (text?: string | null) => (text ? text.slice(text.lastIndexOf('-') + 1) : null),
   replaceSlash: (text: string) => text.replace(/\/$/, ''),
   cutQuery: (text: string) => text.replace(/(?<=.)[?#].*$/s, ''),

@@ -11,9 +11,9 @@ export interface Preview {
   url: string;
 }
 
-/** Addresses in what people write, and what their pages look like. */
+/** Finds URLs in text and loads their previews. */
 export const linkPreviews = {
-  /** The first address of a text, when that is a web page. */
+  /** Returns the first URL of a text if it is a web page. */
   checkForUrl(text?: string | null) {
     const [first] = text ? linkFinder.find(text) : [];
     return first?.type === 'url' ? first.url : null;

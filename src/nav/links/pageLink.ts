@@ -4,20 +4,21 @@ import { storedSession } from '@/session/storedSession';
 import { LinkingConfig } from '../LinkingConfig';
 import { pathOf, targetOf } from './webLinkRules';
 
-/** A phone opens pages of the site with this mark, lest the site send them back to it. Here they are to be read. */
+/**
+ * The app adds this parameter when it opens a page of the web site. In browsers it is removed, so that the page opens.
+ */
 const MARK = /[?&]fromApp=true$/;
 
-/** Whether the navigator reads a page by itself: it knows the app's own paths, not the site's. */
+/** Whether the navigator can read a URL: it knows the app's paths, but not the web site's. */
 const isOwnPath = (url: string, path: string) => path === pathOf(url).slice(1);
 
-/** Whether a path opens a page over the tabs. */
+/** Whether a path opens a page above the tabs. */
 const isAboveTabs = (path: string) =>
   (LinkingConfig.getStateFromPath(path, LinkingConfig.config)?.routes.length ?? 0) > 1;
 
 /**
- * In a browser the app stands at the web site's own address, so a shared link comes as the address of the page. Taken as
- * a link, it opens over the tabs, to which the browser's Back then leads. A reload leaves the page to the navigator, since
- * the way back is there already; but while nobody is signed in that reads nothing.
+ * Returns the page's URL as a link, because browsers open shared links this way. As a link it opens above the tabs, so
+ * that Back leads to them. After a reload the navigator restores the page itself, unless the user has to sign in first.
  */
 export async function takePageLink() {
   await storedSession.restoreUser();
@@ -26,6 +27,6 @@ export async function takePageLink() {
     if (!target || !session.signedIn) return !!target;
     return !isReload && (!isOwnPath(url, target.path) || isAboveTabs(target.path));
   });
-  // Somebody new meets who has invited them once they have an account, and then follows them too.
+  // Omitted for new users: the app handles the invitation once they have an account, and follows the inviter.
   return session.signedIn || !link?.includes('/invitedby/') ? (link?.replace(MARK, '') ?? null) : null;
 }

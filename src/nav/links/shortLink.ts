@@ -2,15 +2,17 @@ import { settings } from '@/platform/settings';
 import { appLinks } from './appLinks';
 
 interface Target {
-  /** Under which the link is counted: the medium and the campaign. */
+  /** Medium and campaign for analytics. */
   campaign: [medium: string, name: string];
-  /** Where it leads in the app. */
+  /** The path in the app. */
   path: string;
-  /** Where it leads without the app. */
+  /** The web page for users without the app. */
   page: string;
 }
 
-/** A link that opens the app where it is installed, else a web page. Null where no link service is set. */
+/**
+ * Returns a link that opens the app if it is installed, otherwise a web page. Null if no link service is configured.
+ */
 export function shortLink({ campaign: [pid, c], path, page }: Target) {
   if (!settings.SHORT_LINK_URL) return null;
   const query = new URLSearchParams({

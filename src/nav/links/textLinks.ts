@@ -7,20 +7,20 @@ import { appLinks } from './appLinks';
 import { handOver } from './handOver';
 import { webLinks } from './webLinks';
 
-/** Over the page that the user reads, so that Back leads to it again. */
+/** Opens above the current page, so that Back returns to it. */
 function openHere(path: string) {
   linkEvents.trackAppLink({ url: path });
   openLink(appLinks.asAppLink(path));
 }
 
-/** What opens when somebody presses a hashtag, a mention or an address in a text. */
+/** Opens a pressed hashtag, mention or URL. */
 export const textLinks = {
   tag: (text: string) => push('Find', { searchValue: text, defaultCategory: 'Tags' }),
   mention: (text: string) => push('ProfileDetail', { userId: withoutFullStop(text.replace(/^@/, '')) }),
   address(text: string) {
     const url = /^https?:\/\//i.test(text) ? text : `https://${text}`;
     linkEvents.trackPressedUrl(url);
-    // Pages of the product's own site are screens here.
+    // The app's own web pages open in the app.
     if (isOwnLink(url)) webLinks.openWebURLContent(url, openHere);
     else void handOver(url);
   },

@@ -6,13 +6,13 @@ import { LinkingConfig } from '../LinkingConfig';
 import { exploreTabs } from './exploreTabs';
 import { linkParts } from './linkParts';
 
-/** What a link of the web site leads to. */
+/** What a link of the web site opens. */
 export interface Target {
   /** Path of the app. */
   path: string;
-  /** The post of this person about the item, if there is one, goes before the path. */
+  /** If this user has a post about the item, it opens instead of the path. */
   post?: { category: string; id: string; userId: string };
-  /** The item is saved first. */
+  /** The item to save before opening the path. */
   save?: { category: string; id: string };
 }
 
@@ -24,17 +24,17 @@ const SITE_PATHS =
 const { getIndexOfPath, getInterestURLOfPath, replaceSlash, cutQuery, undoSEOLink } = linkParts;
 const categories: readonly string[] = Constants.LISTS.SYSTEM_CATEGORIES;
 export const pathOf = (link: string) => link.replace(/^https?:\/\/[^/?#]*/i, '');
-/** The app in a browser stands at the site's address, so its own paths are among the site's pages. */
+/** In browsers the app runs on the web site's domain, so the app's own paths are valid URLs too. */
 const isAppPath = (link: string) => !!LinkingConfig.getStateFromPath(pathOf(link).slice(1), LinkingConfig.config);
 const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** What follows a marker, without query and last slash. */
+/** Returns the text after a marker, without the query and the last slash. */
 function after(link: string, marker: string) {
   const index = getIndexOfPath(link, marker);
   return index > 0 ? replaceSlash(cutQuery(getInterestURLOfPath(link, index, marker))) : undefined;
 }
 
-/** Passes on what follows the marker to the same place under the app's own name for it. */
+/** Creates a rule that replaces a marker by the app's path. */
 const renamed =
   (marker: string, path: string, read: (text: string) => string | null = (text) => text): Rule =>
   (link) => {
@@ -42,24 +42,24 @@ const renamed =
     return id ? { path: `${path}/${id}` } : null;
   };
 
-/** Category, catalogue id and perhaps the person who wrote about the item. */
+/** Parses category, catalogue id and an optional user id. */
 function item(text?: string): Target | null {
   const [category, name, userId] = text?.split('/') ?? [];
   if (!category || !name) return null;
-  // Films and shows are shared with their title before the number.
+  // Links to films and shows contain the title before the id.
   const id = isScreenplayCategory(category) ? name.replace(/^.*-(?=\d+$)/, '') : name;
   const path = `itemdetail/${TextHelper.convertToProperCase(category)}/${id}`;
   return userId ? { path, post: { category, id, userId } } : { path };
 }
 
-/** An item that the link does something with, of a category that has a list. */
+/** Parses an item for links that save it. Only some categories have lists. */
 function listed(text: string | undefined, target: (category: string, id: string) => Target) {
   const [name, id] = text?.split('/') ?? [];
   const category = capitalised(name);
   return categories.includes(category) && id ? target(category, id) : null;
 }
 
-/** Tried in this order; the first one that answers decides. Shared links that are years old rely on them. */
+/** Checked in this order. Don't change existing rules, because old shared links use them. */
 export const webLinkRules: Rule[] = [
   (link) => (/^\/?([?#]|$)/.test(pathOf(link)) || /\/home\/?$/.test(link) ? { path: 'discover' } : null),
   (link) => item(after(link, '/item/')),
@@ -83,7 +83,7 @@ export const webLinkRules: Rule[] = [
     return index > 0 ? item(replaceSlash(cutQuery(link.slice(index + 1)))) : null;
   },
   (link) => {
-    // Other pages have categories too: "/saves/books" is the user's own books.
+    // Excludes other paths with a category: "/saves/books" opens the user's books.
     const page = replaceSlash(cutQuery(link));
     const explores = /^\/(discover\/)?[^/]*$/.test(pathOf(page));
     const place = linkParts.getExploreTabIndex(page);
@@ -93,7 +93,7 @@ export const webLinkRules: Rule[] = [
   (link) => (SITE_PATHS.test(pathOf(link)) || isAppPath(link) ? { path: pathOf(link).slice(1) } : null),
 ];
 
-/** The place in the app that a link of the web site stands for, or null when only the web site has it. */
+/** Returns what a link of the web site opens in the app. Null if only the web site has the page. */
 export function targetOf(link: string): Target | null {
   for (const rule of webLinkRules) {
     const target = rule(link);

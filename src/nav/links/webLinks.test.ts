@@ -39,22 +39,22 @@ test.each([
   ['/bundles/k1?x=1', 'bundles/k1'],
   ['/discussions/Books', 'discussions/Books'],
   ['/search?sms=true', 'search?sms=true'],
-  // as the app in a browser writes them
+  // Paths that the app writes in browsers.
   ['/discover/Books/dune', 'discover/Books/dune'],
   ['/itemComments/Books/1/7', 'itemComments/Books/1/7'],
   ['/club/items/77/12', 'club/items/77/12'],
   ['/club/lists/77', 'club/lists/77'],
   ['/profiledetail/u1', 'profiledetail/u1'],
-  // only the site has these
+  // Pages that only the web site has.
   ['/groupinvites/readers/byuser/ben', `${SITE}/groupinvites/readers/byuser/ben?fromApp=true`],
   ['/about?x=1', `${SITE}/about?x=1&fromApp=true`],
   ['/addtomysaves/games/42', `${SITE}/addtomysaves/games/42?fromApp=true`],
-])('the page %s of the site opens %s', (page, target) => {
+])('opens %s as %s', (page, target) => {
   URLHelper.openWebURLContent(SITE + page);
   expect(opened()).toEqual([target]);
 });
 
-test('links that the site sent back are left alone, and foreign sites never act in the app', () => {
+test('ignores links that the site has returned, and never acts on links of other sites', () => {
   const asked = fakeServer({});
   URLHelper.openWebURLContent(`${SITE}/about?fromApp=true`);
   URLHelper.openWebURLContent('fb123://authorize');
@@ -62,7 +62,7 @@ test('links that the site sent back are left alone, and foreign sites never act 
   expect([opened(), asked]).toEqual([['https://www.korvanta.example.evil.example/addtomysaves/books/42'], []]);
 });
 
-test('an item that somebody shared opens as their post, else as the item', async () => {
+test("opens a user's post about a shared item, or else the item", async () => {
   fakeServer({ item: { _id: 'post', title: 'Fight Club' } }, { error: { message: 'none' } });
   for (const _time of [1, 2]) {
     URLHelper.openWebURLContent(`${SITE}/Movies/550/u7`);
@@ -71,7 +71,7 @@ test('an item that somebody shared opens as their post, else as the item', async
   expect(opened()).toEqual(['item/post', 'itemdetail/Movies/550']);
 });
 
-test('an item is saved before the list of saved ones opens; a failure opens nothing', () => {
+test('saves an item before opening My Stuff, and opens nothing if that fails', () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const saved: unknown[] = [];
   jest.spyOn(aboveNav, 'saveItem').mockImplementation((item, done) => {

@@ -8,21 +8,21 @@ import { appLinks } from './appLinks';
 import { handOver } from './handOver';
 import { targetOf, type Target } from './webLinkRules';
 
-/** Keeps the web site from sending a link back to the app. */
+/** Tells the web site not to return the link to the app. */
 const FROM_APP = 'fromApp=true';
 const marked = (url: string) => `${url}${url.includes('?') ? '&' : '?'}${FROM_APP}`;
 
 const SCHEME = /^https?:\/\//i;
-/** An address as people write it, without its scheme. */
+/** A URL without its scheme. */
 const BARE = /^(www\.)?[\w-]+(\.[\w-]+)*\.(com|tv|org|net)(?=[/?#:]|$)/i;
 
-/** A link as a web address, or null when it is none. */
+/** Returns a link as a URL with a scheme, or null if it isn't a web page. */
 export function asWebLink(link: string) {
   if (SCHEME.test(link)) return link;
   return BARE.test(link) ? `https://${link}` : null;
 }
 
-/** Whether a link leads to a page that isn't the app's. */
+/** Whether a link opens another site. */
 export function isForeign(link: string) {
   const page = asWebLink(link);
   return !!page && !isOwnLink(page);
@@ -45,14 +45,14 @@ function save({ category, id }: NonNullable<Target['save']>, path: string, open:
   });
 }
 
-/** Links of the web: those of the app's own site open in the app, all others in the browser. */
+/** Opens web links: those of the app's own site in the app, others in the browser. */
 export const webLinks = {
-  /** `open` shows a path of the app; without it, as a link that comes from outside does. */
+  /** `open` shows a path of the app. By default it opens like a link from outside. */
   openWebURLContent(link: string, open: Open = appLinks.openURL) {
     if (link.startsWith('fb')) return;
     if (link.endsWith(FROM_APP)) return void links.openReturned(link);
     track('Open Web URL', { url: link });
-    // A foreign site that copies the paths must not make the app save things.
+    // Only for the app's own site, because other sites could use the same paths to save items.
     const own = isOwnLink(link);
     const target = own ? targetOf(link) : null;
     if (target?.post) openPost(target.post, target.path, open);
@@ -61,7 +61,7 @@ export const webLinks = {
     else void handOver(own ? marked(link) : link);
   },
 
-  /** Opens an outside page in the browser; on Android in the one that knows the user's other pages. */
+  /** Opens a page in the browser, on Android preferably in Chrome. */
   async launchWebBrowser(url: string) {
     if (!asWebLink(url)) return KVLogger.logError(new Error(`Not a web page: ${url}`));
     const page = marked(asWebLink(url)!);
@@ -70,7 +70,7 @@ export const webLinks = {
       .catch(() => handOver(page));
   },
 
-  /** Opens whatever kind of link it is. */
+  /** Opens links of any kind. */
   openAnyLink(link: string) {
     const page = asWebLink(link);
     if (page) webLinks.openWebURLContent(page);
