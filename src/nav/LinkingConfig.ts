@@ -62,13 +62,13 @@ const paths: Linking = {
 };
 
 /** Links are opened by `openLink` instead, after `DeeplinkManager` has closed other screens. */
-const received = { getInitialURL: () => null, subscribe: () => () => {} };
+const noLinkEvents = { getInitialURL: () => null, subscribe: () => () => {} };
 
 /** Maps paths to screens and back for signed-in users. */
 export const LinkingConfig: LinkingOptions<ParamListBase> & Linking = {
   prefixes: [`${appLinks.getDeeplinkDomainApp()}://`],
   config: { initialRouteName: 'MainTabsScreen', screens: linkTable as object },
-  ...received,
+  ...noLinkEvents,
   ...paths,
 };
 
@@ -94,7 +94,7 @@ export const signedInLinking: LinkingOptions<ParamListBase> = {
 export const signedOutLinking: LinkingOptions<ParamListBase> = {
   prefixes: [],
   config: { screens: {} },
-  ...received,
+  ...noLinkEvents,
   getStateFromPath: () => firstScreen('Welcome'),
   getPathFromState: (state) => pathOfDepth(state.index),
 };

@@ -11,7 +11,7 @@ import { phase } from '@/session/phase';
 import { navigateAction } from './navigateAction';
 import type { RouteName, RouteParams } from './params';
 
-const NOT_YET = {
+const SET_UP_NOTICE = {
   position: 'flex-start',
   pointerEvents: 'auto',
   bodyText: 'You can open this once you are set up.',
@@ -44,7 +44,7 @@ export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(n
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   if (canOpen(name)) return send(StackActions.push(name, params));
   // Few screens are mounted during the set-up, but profiles link to others.
-  if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, NOT_YET);
+  if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, SET_UP_NOTICE);
 };
 
 /** Returns to the open page with the same subject, or opens a new one. Also switches tabs. */

@@ -7,7 +7,7 @@ import type { RouteName } from './params';
 import { TAB_NAMES } from './tabNames';
 
 /** The latest link that arrived before the tabs were mounted. */
-let waiting: string | null = null;
+let pendingLink: string | null = null;
 
 function routeOf(link: string) {
   const prefix = String(LinkingConfig.prefixes?.[0]);
@@ -52,17 +52,17 @@ export function openLink(link: string) {
   if (phase.current === 'main' && navigationRef.isReady()) {
     if (hasOpenForm()) openAboveForm(route);
     else navigate(route.name as RouteName, route.params);
-  } else if (!openInSetUp(link)) waiting = link;
+  } else if (!openInSetUp(link)) pendingLink = link;
 }
 
 /** Opens the pending link once the tabs are mounted. */
-export function openWaitingLink() {
-  const link = waiting;
-  waiting = null;
+export function openPendingLink() {
+  const link = pendingLink;
+  pendingLink = null;
   if (link) openLink(link);
 }
 
 /** Whether a link is pending that is newer than the launch link. */
-export const isLinkWaiting = () => waiting !== null;
+export const isLinkPending = () => pendingLink !== null;
 
-export const forgetWaitingLink = () => void (waiting = null);
+export const discardPendingLink = () => void (pendingLink = null);

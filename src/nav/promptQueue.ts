@@ -32,11 +32,11 @@ const PRIORITY = { alert: 1, message: 2, tutorial: 3, tip: 4, screen: 5, friends
 
 let prompts: Prompt[] = [];
 let timer: ReturnType<typeof setTimeout> | null = null;
-let isOff = false;
+let isPaused = false;
 /** Open prompts, dialogs and sheets. */
-const shown = new Set<object>();
+const openPrompts = new Set<object>();
 
-const isOccupied = () => shown.size > 0 || isDialogOpen();
+const isOccupied = () => openPrompts.size > 0 || isDialogOpen();
 
 const COMPOSERS = /^(Create|Edit|ItemSelection|AddRecommendationTip)/;
 const isWriting = () =>
@@ -51,12 +51,12 @@ function showFirst() {
     .sort((one, other) => one.priority - other.priority);
   if (first) prompts = prompts.filter((prompt) => prompt !== first && prompt.isPatient);
   if (prompts.length) timer = setTimeout(showFirst, WAIT_MS);
-  if (!first?.isPatient && !prompts.some(({ isPatient }) => !isPatient)) isOff = false;
+  if (!first?.isPatient && !prompts.some(({ isPatient }) => !isPatient)) isPaused = false;
   first?.show();
 }
 
 function add(prompt: Prompt, wait = WAIT_MS) {
-  if (isOff && !prompt.isPatient) return;
+  if (isPaused && !prompt.isPatient) return;
   prompts.push(prompt);
   timer ??= setTimeout(showFirst, wait);
 }
@@ -67,7 +67,7 @@ function add(prompt: Prompt, wait = WAIT_MS) {
  */
 export const promptQueue = {
   /** Whether an optional prompt can be offered now. */
-  isFree: () => !isOff && !isOccupied() && prompts.every(({ isUntimely }) => isUntimely?.()),
+  isFree: () => !isPaused && !isOccupied() && prompts.every(({ isUntimely }) => isUntimely?.()),
 
   /**
    * Call it in an effect when a prompt, dialog or sheet appears. The next prompt waits until the returned function is
@@ -75,8 +75,8 @@ export const promptQueue = {
    */
   hold() {
     const one = {};
-    shown.add(one);
-    return () => void shown.delete(one);
+    openPrompts.add(one);
+    return () => void openPrompts.delete(one);
   },
 
   /** Shows a short message above the current screen. */
@@ -148,16 +148,16 @@ export const promptQueue = {
 
   /** Called when the user opens a link, so that nothing covers its page. */
   disableAllWalkthroughs() {
-    isOff = true;
+    isPaused = true;
     walkthrough.end();
   },
-  enableAllWalkthroughs: () => void (isOff = false),
+  enableAllWalkthroughs: () => void (isPaused = false),
 
   /** Called after a sign-out, because the next user hasn't opened a link yet. */
   reset() {
     prompts = [];
-    shown.clear();
-    isOff = false;
+    openPrompts.clear();
+    isPaused = false;
     walkthrough.end();
   },
 };

@@ -5,7 +5,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { signedInLinking, signedOutLinking } from '@/nav/LinkingConfig';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { navigationRef, push } from '@/nav/navigationRef';
-import { openWaitingLink } from '@/nav/openLink';
+import { openPendingLink } from '@/nav/openLink';
 import { phase } from '@/session/phase';
 import { updateBarStyle } from '@/ui/theme/barStyle';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -42,7 +42,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     rootNavigation.onStateChange(navigationRef.getRootState());
     // A browser's address may lead past the tab that begins the session otherwise.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
-    openWaitingLink();
+    openPendingLink();
   };
 
   return (

@@ -1,7 +1,7 @@
 import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
-import { isLinkWaiting, openLink } from '../openLink';
+import { isLinkPending, openLink } from '../openLink';
 import { appLinks } from './appLinks';
 import { DeeplinkManager } from './DeeplinkManager';
 
@@ -55,8 +55,8 @@ test('opens the link of a new window, but not an old one again', async () => {
   const initial = jest.spyOn(links, 'getInitialURL').mockResolvedValue(appLinks.asAppLink('saves'));
   await DeeplinkManager.setup(() => {});
   await DeeplinkManager.followNewWindow();
-  expect(isLinkWaiting()).toBe(false);
+  expect(isLinkPending()).toBe(false);
   initial.mockResolvedValue(appLinks.asAppLink('inbox'));
   await DeeplinkManager.followNewWindow();
-  expect(isLinkWaiting()).toBe(true);
+  expect(isLinkPending()).toBe(true);
 });

@@ -4,24 +4,24 @@ import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
 import { popToTop } from '../navigationRef';
-import { forgetWaitingLink, hasOpenForm, isLinkWaiting, openInSetUp, openLink } from '../openLink';
+import { discardPendingLink, hasOpenForm, isLinkPending, openInSetUp, openLink } from '../openLink';
 import { promptQueue } from '../promptQueue';
 import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
 import { asWebLink, isForeign, webLinks } from './webLinks';
 
 /** A link with this text only simulates the arcade's campaign, for testing. */
-const MOCK = 'afmock';
-const MOCK_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
+const TEST_LINK_MARK = 'afmock';
+const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
 
 let launchLink: string | null = null;
 let listening = false;
 /** Links opened since the start. */
-const followed = new Set<string>();
+const openedLinks = new Set<string>();
 
 /** Closes other screens, so that the navigator can open the link's screen. */
 function onLink(url: string) {
-  followed.add(url);
+  openedLinks.add(url);
   const page = asWebLink(url);
   if (page) return webLinks.openWebURLContent(page);
   promptQueue.disableAllWalkthroughs();
@@ -44,7 +44,7 @@ export const DeeplinkManager = {
     listen();
     const link = (await links.getInitialURL().catch(() => null)) ?? (await takePageLink().catch(() => null));
     if (link) {
-      followed.add(link);
+      openedLinks.add(link);
       DeeplinkManager.setInitialDeeplink(link);
     }
     done();
@@ -56,14 +56,14 @@ export const DeeplinkManager = {
    */
   async followNewWindow() {
     const link = await links.getInitialURL().catch(() => null);
-    if (link && !followed.has(link)) deliverLink(link);
+    if (link && !openedLinks.has(link)) deliverLink(link);
   },
 
   /** The first link wins until `reset`. Set `isPressed` if the user has pressed something to open it. */
   setInitialDeeplink(link?: string | null, isPressed = false) {
     // Anyone can add a link to the page's URL, so other sites only open after a press.
     if (launchLink || !link || (!isPressed && isForeign(link))) return;
-    if (link.includes(MOCK)) processState.appsflyerAttributionMock = MOCK_CAMPAIGN;
+    if (link.includes(TEST_LINK_MARK)) processState.appsflyerAttributionMock = TEST_CAMPAIGN;
     else launchLink = link;
     DeeplinkManager.launchIfReady();
   },
@@ -76,7 +76,7 @@ export const DeeplinkManager = {
 
   /** Skipped if the user has opened a newer link since then. */
   launchInitialDeeplink() {
-    if (launchLink && !isLinkWaiting()) webLinks.openAnyLink(launchLink);
+    if (launchLink && !isLinkPending()) webLinks.openAnyLink(launchLink);
   },
 
   /** Opens the reminder to finish the set-up, which can't wait for the tabs. */
@@ -86,6 +86,6 @@ export const DeeplinkManager = {
 
   reset() {
     launchLink = null;
-    forgetWaitingLink();
+    discardPendingLink();
   },
 };

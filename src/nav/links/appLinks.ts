@@ -1,7 +1,7 @@
 import { linkEvents } from '@/analytics/events/links';
 import { isVorlinBuild } from '@/core/build';
 import { LINKS } from '@/core/constants/links';
-import { handOver } from './handOver';
+import { openWithSystem } from './openWithSystem';
 
 /** Links with the app's own scheme, such as "korvanta://saves/Books". */
 export const appLinks = {
@@ -15,6 +15,6 @@ export const appLinks = {
   /** Opens a path or link of the app. */
   openURL(path: string) {
     linkEvents.trackAppLink({ url: path });
-    void handOver(appLinks.asAppLink(path));
+    void openWithSystem(appLinks.asAppLink(path));
   },
 };

@@ -4,7 +4,7 @@ import { withoutFullStop } from '@/core/MentionHelper';
 import { push } from '../navigationRef';
 import { openLink } from '../openLink';
 import { appLinks } from './appLinks';
-import { handOver } from './handOver';
+import { openWithSystem } from './openWithSystem';
 import { webLinks } from './webLinks';
 
 /** Opens above the current page, so that Back returns to it. */
@@ -22,6 +22,6 @@ export const textLinks = {
     linkEvents.trackPressedUrl(url);
     // The app's own web pages open in the app.
     if (isOwnLink(url)) webLinks.openWebURLContent(url, openHere);
-    else void handOver(url);
+    else void openWithSystem(url);
   },
 };

@@ -29,16 +29,16 @@ const isAppPath = (link: string) => !!LinkingConfig.getStateFromPath(pathOf(link
 const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** Returns the text after a marker, without the query and the last slash. */
-function after(link: string, marker: string) {
+function textAfter(link: string, marker: string) {
   const index = getIndexOfPath(link, marker);
   return index > 0 ? replaceSlash(cutQuery(getInterestURLOfPath(link, index, marker))) : undefined;
 }
 
 /** Creates a rule that replaces a marker by the app's path. */
-const renamed =
+const replaceMarker =
   (marker: string, path: string, read: (text: string) => string | null = (text) => text): Rule =>
   (link) => {
-    const id = after(link, marker) && read(after(link, marker)!);
+    const id = textAfter(link, marker) && read(textAfter(link, marker)!);
     return id ? { path: `${path}/${id}` } : null;
   };
 
@@ -62,22 +62,25 @@ function listed(text: string | undefined, target: (category: string, id: string)
 /** Checked in this order. Don't change existing rules, because old shared links use them. */
 export const webLinkRules: Rule[] = [
   (link) => (/^\/?([?#]|$)/.test(pathOf(link)) || /\/home\/?$/.test(link) ? { path: 'discover' } : null),
-  (link) => item(after(link, '/item/')),
-  (link) => renamed('/list/', `listdetail/${session.userId}`, undoSEOLink)(link),
-  renamed('/ask/', 'askDetail', undoSEOLink),
-  renamed('/group/', 'group', undoSEOLink),
-  renamed('/club/', 'club/all', (text) =>
+  (link) => item(textAfter(link, '/item/')),
+  (link) => replaceMarker('/list/', `listdetail/${session.userId}`, undoSEOLink)(link),
+  replaceMarker('/ask/', 'askDetail', undoSEOLink),
+  replaceMarker('/group/', 'group', undoSEOLink),
+  replaceMarker('/club/', 'club/all', (text) =>
     /^(items|asks|discussions|lists)\//.test(text) ? null : text.replace(/^all\//, ''),
   ),
-  renamed('/profile/', 'profiledetail'),
-  renamed('/genrelist/', 'genrelist', (text) => text.split('/').slice(0, 3).join('/')),
-  (link) => (link.includes('/groupinvites/') ? null : renamed('/invitedby/', 'invitedby')(link)),
-  renamed('/personalinvite/', 'personalinvite'),
+  replaceMarker('/profile/', 'profiledetail'),
+  replaceMarker('/genrelist/', 'genrelist', (text) => text.split('/').slice(0, 3).join('/')),
+  (link) => (link.includes('/groupinvites/') ? null : replaceMarker('/invitedby/', 'invitedby')(link)),
+  replaceMarker('/personalinvite/', 'personalinvite'),
   (link) =>
-    listed(after(link, '/addtomysaves/'), (category, id) => ({ path: `saves/${category}`, save: { category, id } })),
+    listed(textAfter(link, '/addtomysaves/'), (category, id) => ({
+      path: `saves/${category}`,
+      save: { category, id },
+    })),
   (link) =>
-    listed(after(link, '/addtomylist/'), (category, id) => ({ path: `itemdetail/${category}/${id}/addToList` })),
-  renamed('/events/', 'event', (text) => text.split('/')[0]!),
+    listed(textAfter(link, '/addtomylist/'), (category, id) => ({ path: `itemdetail/${category}/${id}/addToList` })),
+  replaceMarker('/events/', 'event', (text) => text.split('/')[0]!),
   (link) => {
     const index = isAppPath(link) ? -1 : linkParts.getCategoryIndex(link);
     return index > 0 ? item(replaceSlash(cutQuery(link.slice(index + 1)))) : null;
@@ -89,7 +92,7 @@ export const webLinkRules: Rule[] = [
     const place = linkParts.getExploreTabIndex(page);
     return explores && place > 0 ? { path: `discover/${exploreTabs[place]!.title}` } : null;
   },
-  renamed('/bundles/', 'bundles', (text) => text.split('/')[0]!),
+  replaceMarker('/bundles/', 'bundles', (text) => text.split('/')[0]!),
   (link) => (SITE_PATHS.test(pathOf(link)) || isAppPath(link) ? { path: pathOf(link).slice(1) } : null),
 ];
 

@@ -5,12 +5,12 @@ import { KVLogger } from '@/core/KVLogger';
 import { links } from '@/platform/links';
 import { aboveNav } from '../aboveNav';
 import { appLinks } from './appLinks';
-import { handOver } from './handOver';
+import { openWithSystem } from './openWithSystem';
 import { targetOf, type Target } from './webLinkRules';
 
 /** Tells the web site not to return the link to the app. */
 const FROM_APP = 'fromApp=true';
-const marked = (url: string) => `${url}${url.includes('?') ? '&' : '?'}${FROM_APP}`;
+const withFromApp = (url: string) => `${url}${url.includes('?') ? '&' : '?'}${FROM_APP}`;
 
 const SCHEME = /^https?:\/\//i;
 /** A URL without its scheme. */
@@ -28,7 +28,7 @@ export function isForeign(link: string) {
   return !!page && !isOwnLink(page);
 }
 
-const problem = (message: string) => KVLogger.errorAlert('Oops!', message);
+const showError = (message: string) => KVLogger.errorAlert('Oops!', message);
 
 type Open = (path: string) => void;
 
@@ -40,7 +40,7 @@ function openPost({ category, id, userId }: NonNullable<Target['post']>, path: s
 
 function save({ category, id }: NonNullable<Target['save']>, path: string, open: Open) {
   ItemService.getItemByThirdPartyId(id, category, (error, found) => {
-    if (error || !found?.title) return problem('There was an error saving that item.');
+    if (error || !found?.title) return showError('There was an error saving that item.');
     aboveNav.saveItem(found, () => open(path));
   });
 }
@@ -58,16 +58,16 @@ export const webLinks = {
     if (target?.post) openPost(target.post, target.path, open);
     else if (target?.save) save(target.save, target.path, open);
     else if (target) open(target.path);
-    else void handOver(own ? marked(link) : link);
+    else void openWithSystem(own ? withFromApp(link) : link);
   },
 
   /** Opens a page in the browser, on Android preferably in Chrome. */
   async launchWebBrowser(url: string) {
     if (!asWebLink(url)) return KVLogger.logError(new Error(`Not a web page: ${url}`));
-    const page = marked(asWebLink(url)!);
+    const page = withFromApp(asWebLink(url)!);
     await links
       .openInApp('com.android.chrome', 'com.google.android.apps.chrome.Main', page)
-      .catch(() => handOver(page));
+      .catch(() => openWithSystem(page));
   },
 
   /** Opens links of any kind. */

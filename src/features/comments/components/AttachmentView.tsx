@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native';
 import type { Attachment } from '@/core/models/Attachment';
-import { handOver } from '@/nav/links/handOver';
 import type { Preview } from '@/nav/links/linkPreviews';
+import { openWithSystem } from '@/nav/links/openWithSystem';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -24,7 +24,7 @@ export function AttachmentView({ attachment, hideClose, callback, style }: Props
   if (!image || !url) return null;
   return (
     <View>
-      <TouchableButton role="link" aria-label={title} activeOpacity={0.8} onPress={() => void handOver(url)}>
+      <TouchableButton role="link" aria-label={title} activeOpacity={0.8} onPress={() => void openWithSystem(url)}>
         <View style={[styles.frame, style as object]}>
           <ZephrinImage source={{ uri: image }} alt="" resizeMode="cover" style={StyleSheet.absoluteFill} />
         </View>
