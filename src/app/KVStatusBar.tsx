@@ -4,11 +4,11 @@ import { statusBar, type BarStyle } from '@/platform/statusBar';
 import { rest } from './fetchRest';
 
 declare global {
-  /** The app's one status bar, while it is drawn. */
+  /** The status bar, while it is mounted. */
   var KVStatusBar: KVBar | undefined;
 }
 
-/** What the rest of the app changes the status bar through. */
+/** Lets other modules change the status bar. */
 class KVBar extends Component<StatusBarProps> {
   override componentDidMount() {
     globalThis.KVStatusBar = this;
@@ -18,7 +18,7 @@ class KVBar extends Component<StatusBarProps> {
     if (globalThis.KVStatusBar === this) globalThis.KVStatusBar = undefined;
   }
 
-  /** During a call the bar stays hidden under the call's own line, except on the event's screen. */
+  /** Stays hidden during a call, except on the event's screen, because the call's own bar replaces it. */
   setHidden(hidden: boolean) {
     const call = rest.here?.globalRootStore.liveEventStore.call;
     statusBar.setHidden(hidden || !!(call?.isOnCall && !call.viewingEventDetail));

@@ -8,16 +8,19 @@ import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { loadUserData } from './start/followSession';
 
-/** So long the picture of the start may cover the app, and then the loading; after that the user wants to see something go on. */
+/**
+ * How long the splash screen may cover the app, first while it starts and then while it loads. After that, the
+ * animation shows progress.
+ */
 const START_MS = 10_000;
 const LOAD_MS = 5000;
-/** A shorter load does without the animation, whose player and pictures would arrive before the first card. */
+/** For short loads, the animation is skipped: it would load before the first card. */
 const STILL_MS = 1000;
-/** After this time the user may want to try again. */
+/** After this time, users can retry. */
 const PATIENCE_MS = 10_000;
 const LATE = 'This takes longer than usual';
 
-/** The moving picture while the app starts, and then until the user's items are there. */
+/** The animation while the app starts, and then while the user's items load. */
 export function LoadingView({ started }: { started: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [covered, setCovered] = useState(startPicture.isShown);
@@ -43,7 +46,7 @@ export function LoadingView({ started }: { started: boolean }) {
   }, [late, started]);
 
   if (covered) return null;
-  // Only the first time there is something to personalize.
+  // Only the first load personalizes anything.
   const text = started && !OnboardingManager.getAppLoadedStatus() ? 'Personalizing for you' : ' ';
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>

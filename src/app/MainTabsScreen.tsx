@@ -8,14 +8,14 @@ import { ActionTabBar } from './tabbar/ActionTabBar';
 
 const Tabs = createBottomTabNavigator();
 
-/** The first screen of a signed-in user: the five main tabs. */
+/** The first screen of signed-in users: the five main tabs. */
 export function MainTabsScreen() {
   return (
     <>
       <Tabs.Navigator
         initialRouteName={AppSessionManager.getInitialRoute()}
         tabBar={(props) => <ActionTabBar {...props} />}
-        // In a browser the keyboard takes things in the order of the page: past a feed it would never get to the bar.
+        // In browsers, focus follows the order in the code. After an endless feed, it would never reach the bar.
         screenOptions={{ headerShown: false, lazy: true, tabBarPosition: Platform.OS === 'web' ? 'top' : 'bottom' }}
       >
         {RouteConfig.getTabs().map(({ name, getComponent }) => (

@@ -9,17 +9,18 @@ import { AppContextWrapper } from './AppContextWrapper';
 import { rest } from './fetchRest';
 import { arrivals } from './push/arrivals';
 
-/** Whoever needs it asks again. */
+/** Errors are ignored, because the next caller retries. */
 const fetchRest = () => void rest.fetch().catch(() => {});
 
 startPicture.keep();
-// In a browser the tabs that are not in front would otherwise stay in the page, for readers and tests to find.
+// Otherwise browsers would keep inactive tabs in the page, for screen readers and tests to find.
 enableScreens();
 fixTexts();
 fixPictures();
 registerRoot(shell.wrapRoot(AppContextWrapper));
-// A browser fetches the rest while the first screen starts; not earlier, since Expo, which comes in with the line above,
-// brings what fetches scripts. A phone has it already, and sets it up when something needs it, or once the screen stands.
+// Browsers load the second script while the first screen starts, but not earlier, because Expo's script loader is part
+// of the import above. Phones already have the code, and set it up when it is needed or once the first screen is
+// visible.
 if (Platform.OS === 'web') fetchRest();
 else void startPicture.hasLeft.then(fetchRest);
 arrivals.initialize();

@@ -5,17 +5,17 @@ import type * as Rest from './rest';
 
 let here: typeof Rest | undefined;
 
-/** After an update the server may have no code for the version that is running. */
+/** After an update, the server may no longer have the code of the running version. */
 const renew = async () => {
   if (await updates.fetch()) await updates.restart();
 };
 
 /**
- * All that the first screens do without: `rest.ts` and what it names. In a browser it is a script of its own, which is
- * fetched while the first one starts.
+ * Everything that the first screens don't need: `rest.ts` and its imports. In browsers it is a second script, which
+ * loads while the first one starts.
  */
 export const rest = {
-  /** Undefined until it has come. */
+  /** Undefined until it has loaded. */
   get here() {
     return here;
   },
@@ -26,7 +26,7 @@ export const rest = {
     return (here = fetched);
   },
 
-  /** Does a thing with the rest of the app: at once when it is here. */
+  /** Runs a function with the rest of the app, immediately if it has loaded. */
   use(work: (all: typeof Rest) => void) {
     if (here) work(here);
     else {
@@ -38,7 +38,7 @@ export const rest = {
   },
 };
 
-/** The rest of the app for a component that cannot draw without it; fetched if need be. */
+/** Returns the rest of the app, and loads it if necessary. */
 export function useRest() {
   const [, setReady] = useState(!!here);
   const [failed, setFailed] = useState(false);

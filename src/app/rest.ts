@@ -1,4 +1,7 @@
-/** The second of the app's two scripts. Only `fetchRest` imports it: a second way in would move what both share into the first. */
+/**
+ * The second of the app's two scripts. Import it only in `fetchRest`: another import would move shared code into the
+ * first script.
+ */
 export { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 export { StoreProvider } from '@/features/stores/StoreProvider';
 export { globalRootStore } from '@/features/stores/RootStore';

@@ -26,7 +26,7 @@ function isPart(name: string, path: string) {
   return files.some((other) => other.path !== path && other.path.startsWith(home) && isImport.test(other.text));
 }
 
-test('every shared component stands on the page for builders', () => {
+test('shows every shared component', () => {
   const names = [views, ...Object.values(AREAS)].flatMap((samples) => Object.keys(samples));
   const drawn = sources(__dirname).flatMap(({ text }) => [...text.matchAll(/<([A-Z]\w+)/g)].map(([, name]) => name));
   const shown = new Set([...UNSEEN, ...names.join(' ').split(/\W+/), ...drawn]);

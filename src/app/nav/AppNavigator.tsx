@@ -13,9 +13,9 @@ import { rest } from '../fetchRest';
 import { rootNavigation } from './RootNavigation';
 import { SignedOutScreens } from './SignedOutScreens';
 
-/** An account that lacks its interests goes on with its set-up, over the first signed-out screen. */
+/** Continues the set-up of an account without interests, above the first signed-out screen. */
 function openSetUp() {
-  // Not at once: the browser's history must know the first screen, so that Back leads there.
+  // Delayed until the browser's history contains the first screen, so that Back leads there.
   setTimeout(() => {
     if (phase.current !== 'setUp') return;
     push(OnboardingManager.getInitialOnboardingRoute());
@@ -23,13 +23,13 @@ function openSetUp() {
   }, 0);
 }
 
-/** The screen in front names the window. */
+/** The screen sets the window's title itself. */
 const documentTitle = { enabled: false };
 
-/** One of the two trees of screens. A change of tree drops every screen of the one that is left. */
+/** Renders the signed-in or the signed-out screens. Switching between them closes all screens. */
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   const { Colors } = useTheme().Theme;
-  // The user's data came through the rest of the app.
+  // Loaded by now, because the user's data needs it.
   const Screens = (signedIn && rest.here?.SignedInScreens) || SignedOutScreens;
   const theme = useMemo<Theme>(
     () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.WHITE, text: Colors.BLACK } }),
@@ -40,7 +40,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     updateBarStyle();
     if (!signedIn) return openSetUp();
     rootNavigation.onStateChange(navigationRef.getRootState());
-    // A browser's address may lead past the tab that begins the session otherwise.
+    // With a URL, the browser may not open the tab that usually begins the session.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
     openPendingLink();
   };

@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Keeps the screens clear of a running event's line, also where the system has no bar of its own at the top. */
+/** Keeps the screens below the bar of a running event, even if the system has no status bar. */
 export const BelowLiveEvent = observer(function BelowLiveEvent({ children }: PropsWithChildren) {
   const { isOnCall, showLiveEventStatus } = useStores().liveEventStore.call;
   const edges = useSafeAreaInsets();

@@ -12,7 +12,7 @@ for (const name of [Constants.NAV.GLOBAL_NAV_CHANGE, Constants.VIDEO_CAN_PLAY]) 
   EventEmitterManager.addListener(null, name, ([value]) => bus.push(`${name} ${value}`));
 }
 
-/** Shows a tab, with screens over it, and tells what was reported. */
+/** Shows a tab with screens above it, and returns the analytics events. */
 function show(tab: string, ...above: string[]) {
   const tabs = { index: TABS.indexOf(tab), routes: TABS.map((name) => ({ name })) };
   const routes = [{ name: 'MainTabsScreen', state: tabs }, ...above.map((name) => ({ name }))];
@@ -49,7 +49,7 @@ test('reports the sessions of the tabs, and when videos may play', () => {
   ]);
 });
 
-test('before the first load is over a tab switched by code does not become the current one', () => {
+test("doesn't update the current tab before the first load has finished", () => {
   rootNavigation.setMainTab('Today');
   OnboardingManager.initiateNewUserSetup();
   expect(show('Friends')).toEqual(['Initiated Friends Session', 'video.canPlay true']);

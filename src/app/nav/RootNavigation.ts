@@ -12,7 +12,7 @@ import { focus } from '@/session/focus';
 
 const sessionName = (screen: string) => telemetry.mixPanelScreenMapping[screen] ?? screen;
 
-/** Moves between screens for code that is no screen itself, and reports what comes to the front. */
+/** Navigation for code outside screens. Reports the visible screen. */
 export const rootNavigation = {
   navigate,
   push,
@@ -23,24 +23,24 @@ export const rootNavigation = {
   reset: (state: Parameters<typeof CommonActions.reset>[0]) => send(CommonActions.reset(state)),
   getRef: () => navigationRef,
 
-  /** The main tab last in view. */
+  /** The last visible main tab. */
   get currentTab() {
     return focus.tab;
   },
   get currentScreen() {
     return focus.screen;
   },
-  /** How many screens lie over the tabs. */
+  /** Number of screens above the tabs. */
   get currentIndex() {
     return focus.index;
   },
 
-  /** Notes the tab without going there. */
+  /** Sets the current tab without switching to it. */
   setMainTab(name: string) {
     focus.tab = name;
   },
 
-  /** Follows the focused screen. Nothing is reported while its name stays the same. */
+  /** Reports the focused screen when its name changes. */
   onStateChange(state?: NavigationState) {
     if (!state) return;
     const previous = focus.screen;
@@ -57,7 +57,7 @@ export const rootNavigation = {
     EventEmitterManager.emit(null, Constants.VIDEO_CAN_PLAY, canPlay ? 'true' : 'false');
   },
 
-  /** Forgets where the signed-out user was. */
+  /** Discards the position of the previous user. */
   logout() {
     focus.screen = focus.tab = null;
   },

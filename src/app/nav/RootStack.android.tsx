@@ -1,10 +1,10 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { Presentation } from './presentations';
 
-/** Android's own transitions. */
+/** Uses Android's own transitions. */
 export const RootStack = createNativeStackNavigator();
 
-/** How each kind of screen comes in. */
+/** The transitions of each group of screens. */
 export const PRESENTATIONS: Record<Presentation, NativeStackNavigationOptions> = {
   card: {},
   webview: { animation: 'none' },

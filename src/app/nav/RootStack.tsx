@@ -26,7 +26,7 @@ interface ScreenLayoutArgs {
   route: { name: string };
 }
 
-/** A screen under a tray or a dialog stays visible, but its buttons must not take the focus. */
+/** A screen below a tray or dialog stays visible, but its buttons must not be focusable. */
 const InFront = (props: Omit<ReachableProps, 'covered'>) => <Reachable covered={!useIsFocused()} {...props} />;
 const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
   const { title, headerTitle, headerShown = true } = options;
@@ -38,10 +38,10 @@ const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
   );
 };
 
-/** Without a title the navigator would draw an empty heading, which screen readers stop at. */
+/** Without a title, the navigator would render an empty heading, which screen readers stop at. */
 const withoutHeading = { headerTitle: () => null };
 
-/** As high as a `PageBar` below the status bar, so that the arrow stays in place from page to page. */
+/** The same height as a `PageBar` below the status bar, so that the back arrow doesn't move between pages. */
 const browserHeader: StackNavigationOptions = {
   header: ({ options, ...props }) => (
     <InFront>
@@ -58,19 +58,19 @@ const browserHeader: StackNavigationOptions = {
   ),
 };
 
-/** A stack that the navigator draws itself; the screens beneath stay attached. In a browser it needs to hide them. */
+/** A stack in JavaScript that keeps the screens below attached. In browsers it has to hide them. */
 export const RootStack = {
   Group: Stack.Group,
   Screen: Stack.Screen,
   Navigator: ({ screenOptions, children }: { screenOptions: StackNavigationOptions; children: ReactNode }) => (
-    // In a browser a screen would otherwise be as high as its content, and the page would scroll instead of a list.
+    // Otherwise screens in browsers would be as high as their content, and the page would scroll instead of the list.
     <Stack.Navigator
       detachInactiveScreens={Platform.OS === 'web'}
       screenLayout={inFront}
       screenOptions={{
         cardStyle: { flex: 1 },
         headerBackImage: BackArrow,
-        headerBackAccessibilityLabel: 'Back', // as on the pages that draw their own
+        headerBackAccessibilityLabel: 'Back', // The same label as on pages with their own header.
         ...(Platform.OS === 'web' && browserHeader),
         ...screenOptions,
       }}
@@ -80,7 +80,7 @@ export const RootStack = {
   ),
 };
 
-/** How each kind of screen comes in. */
+/** The transitions of each group of screens. */
 export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
   card: {},
   webview: {},
@@ -93,5 +93,5 @@ export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   arrow: { width: 24, height: 24, margin: 10, resizeMode: 'contain' },
-  inBrowser: { marginLeft: 0, marginRight: 20 }, // there the navigator adds 11 at the left; the rest is for the finger
+  inBrowser: { marginLeft: 0, marginRight: 20 }, // The navigator already adds 11 on the left. The right margin enlarges the touch target.
 });

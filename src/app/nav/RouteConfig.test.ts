@@ -7,20 +7,20 @@ import { linkedGroupRoute } from './routes/groupRoutes';
 const names = (entries: readonly { name: string }[]) => entries.map(({ name }) => name);
 const signedIn = SIGNED_IN_GROUPS.flatMap(({ routes }) => names(routes));
 
-test('every screen can be opened, and has one place in each stack', () => {
+test('contains every screen once in each stack', () => {
   const placed = [...signedIn, ...names([...RouteConfig.getTabs(), ...RouteConfig.onboarding, linkedGroupRoute])];
   expect(Object.keys(screens).filter((name) => !placed.includes(name))).toEqual([]);
   for (const group of [signedIn, names(RouteConfig.onboarding)]) expect(group).toEqual([...new Set(group)]);
   expect(RouteConfig.onboarding[0]?.name).toBe('Welcome');
 });
 
-test('the tabs come in their order, in a new list each time', () => {
+test('returns the tabs in order, in a new array each time', () => {
   expect(names(RouteConfig.getTabs())).toEqual(['Today', 'Friends', 'Community', 'Asks', 'My Stuff']);
   expect(RouteConfig.getTabNames()).toEqual(names(RouteConfig.getTabs()));
   expect(RouteConfig.getTabs()).not.toBe(RouteConfig.getTabs());
 });
 
-test('the screens beneath a tray stay visible', () => {
+test('keeps the screens below a tray visible', () => {
   expect(PRESENTATIONS.slideUpTransparentModal).toEqual({
     presentation: 'transparentModal',
     animation: 'slide_from_bottom',
@@ -28,7 +28,7 @@ test('the screens beneath a tray stay visible', () => {
   expect(PRESENTATIONS.transparentModal).toEqual({ presentation: 'transparentModal', animation: 'fade' });
 });
 
-test('lists of people know what they list', () => {
+test('sets the type of each list of people', () => {
   const paramsOf = (name: string) => RouteConfig.main.find((entry) => entry.name === name)?.initialParams;
   expect(['Followers', 'Following', 'Referrals', 'Profiles'].map(paramsOf)).toEqual([
     { context: 'Followers' },

@@ -12,7 +12,7 @@ import { settingsRoutes } from './routes/settingsRoutes';
 import { tabRoutes } from './routes/tabRoutes';
 import { webRoutes } from './routes/webRoutes';
 
-/** Every screen that the app can show, by how it is presented. */
+/** All screens, grouped by presentation. */
 export const RouteConfig = {
   getTabs: () => [...tabRoutes],
   getTabNames: (): string[] => [...TAB_NAMES],

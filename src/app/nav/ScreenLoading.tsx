@@ -3,7 +3,7 @@ import { Loader } from '@/ui/kit/Loader';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Shows while a screen's code is on its way, and when it did not come. */
+/** Replaces a screen while its code loads, or if loading failed. */
 export function ScreenLoading({ failed, onRetry }: { failed: boolean; onRetry: () => void }) {
   const { Layout, TextStyles } = useTheme().Theme;
   if (!failed) return <Loader wrapperStyle={Layout.background} />;

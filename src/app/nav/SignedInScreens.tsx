@@ -15,10 +15,10 @@ import { buildersRoutes } from './routes/buildersRoutes';
 import { linkedGroupRoute } from './routes/groupRoutes';
 import { setUpAhead } from './setUpAhead';
 
-/** So long the tabs wait for their first cards under the picture of the start. */
+/** How long the splash screen waits for the first cards. */
 const CARDS_MS = 3000;
 
-/** The start is over when the first cards are there; what else may be on its way says so itself. */
+/** Hides the splash screen once the first cards have loaded. Everything else has its own loading state. */
 function layOpen() {
   const { todayStore } = globalRootStore;
   const leave = () => startPicture.leave(true);
@@ -28,7 +28,7 @@ function layOpen() {
   });
 }
 
-/** The tabs, and everything that opens over them. */
+/** The tabs and all screens that open above them. */
 export function SignedInScreens() {
   const theme = useTheme();
   useEffect(layOpen, []);

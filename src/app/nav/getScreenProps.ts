@@ -4,10 +4,10 @@ import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import type { RouteEntry } from './screen';
 
-/** What the navigator wants to know of a registered screen. The header takes the theme's colours. */
+/** Converts a route to the navigator's props. The header gets the theme's colors. */
 export const getScreenProps = ({ name, getComponent, initialParams = {} }: RouteEntry, theme: Theme) => ({
   name,
-  // The navigator's own type of a screen knows no parameters.
+  // The navigator's own type allows no parameters.
   getComponent: getComponent as () => ComponentType<object>,
   initialParams,
   options: (props: object) => {

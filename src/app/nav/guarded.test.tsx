@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { guarded } from './guarded';
 
-test('a screen that trips over its data leaves the others standing, can be tried again and be left', () => {
+test('contains the error of a screen, which can be retried or closed', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const authors: { of?: string[] } = {};
   const Book = guarded(

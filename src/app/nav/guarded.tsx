@@ -7,7 +7,7 @@ import { Notice } from '@/ui/kit/Notice';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ScreenComponent } from './screen';
 
-/** A screen that trips over what it was given takes nothing else down: it says so, and can be left or tried again. */
+/** Wraps a screen in an error boundary that lets the user retry or go back. */
 export function guarded(Screen: ScreenComponent): ScreenComponent {
   const Content = Screen as ComponentType<ScreenProps>;
   const { navigationOptions } = Screen;
@@ -24,7 +24,7 @@ export function guarded(Screen: ScreenComponent): ScreenComponent {
 }
 
 interface FailedProps {
-  /** Of a screen without a header, which has no other way back. */
+  /** Only for screens without a header, which have no other back button. */
   navigation?: ScreenProps['navigation'];
   onRetry(): void;
 }

@@ -27,17 +27,17 @@ const open = (name: LateName) =>
     </ThemeProvider>,
   );
 
-test('code that did not come can be asked for again; the screen then shows, with its header', async () => {
+test('retries loading the code, then shows the screen with its header', async () => {
   jest.spyOn(rest, 'fetch').mockRejectedValueOnce(new Error('offline'));
   open('About');
   expect(shown.queryByText('About')).toBeNull();
   fireEvent.press(await shown.findByRole('button', { name: 'Try again' }));
-  // All of the app is read for it.
+  // Loads the code of the whole app.
   expect(await shown.findByText('about us', {}, { timeout: 10_000 })).toBeTruthy();
   expect(await shown.findByText('Title of About')).toBeTruthy();
 });
 
-test('once the rest of the app is here a screen shows at once', async () => {
+test('shows a screen immediately if the rest of the app has loaded', async () => {
   await rest.fetch();
   open('About');
   expect(shown.getByText('about us')).toBeTruthy();

@@ -6,8 +6,8 @@ import type { LateName, RouteEntry } from './screen';
 import { ScreenLoading } from './ScreenLoading';
 
 /**
- * A row for a screen that may be opened before the rest of the app is here. Its static `navigationOptions` count from
- * then on, and no header shows before.
+ * A route whose screen may open before the rest of the app has loaded. Until then, it has no header, because
+ * `navigationOptions` are unknown.
  */
 export function lateScreen(name: LateName): RouteEntry {
   function LateScreen(props: ScreenProps) {
@@ -15,10 +15,10 @@ export function lateScreen(name: LateName): RouteEntry {
     const { all, failed, onRetry } = useRest();
     const late = useState(!all)[0];
 
-    // A link may have led here past the welcome screen.
+    // A link may have opened this screen instead of the welcome screen.
     useEffect(() => startPicture.leave(), []);
 
-    // The navigator asks for the options again, now that they are known.
+    // Makes the navigator read the options again, now that they are known.
     useLayoutEffect(() => {
       if (all && late) navigation.setOptions({});
     }, [all, late, navigation]);

@@ -8,7 +8,7 @@ export type Presentation =
   | 'slideUpTransparentModal'
   | 'slideUpModal';
 
-/** The groups of the signed-in stack, in their order, and how their screens come in. */
+/** The groups of the signed-in stack in order, with their transitions. */
 export const SIGNED_IN_GROUPS = [
   { presentation: 'card', routes: RouteConfig.main },
   { presentation: 'webview', routes: RouteConfig.webviews },

@@ -4,31 +4,31 @@ import type { RouteName, RouteParams, ScreenProps } from '@/nav/params';
 import { screens } from '../screens';
 import { guarded } from './guarded';
 
-/** Header options as a screen declares them: a record, or a function of what the navigator gives. */
+/** A screen's header options, or a function that returns them. */
 type NavigationOptions =
   | object
   | ((props: { navigation: NavigationProp<ParamListBase>; route: ScreenProps['route']; theme: unknown }) => object);
 
-/** A screen with the parameters of its route; `never` stands for those of any. */
+/** A screen with its route's parameters. `never` accepts any. */
 export type ScreenComponent<Props = never> = ((props: Props) => ReactNode) & {
   readonly navigationOptions?: NavigationOptions;
 };
 
-/** One row of the registry. */
+/** A registered screen. */
 export interface RouteEntry {
   name: RouteName;
-  /** The screen, whose module is set up when it first opens. */
+  /** Returns the screen. Its module is set up on the first call. */
   getComponent(): ScreenComponent;
   initialParams?: object;
 }
 
-/** The pages that the second script brings; the first one has the others, with rows of their own. */
+/** Screens in the second script. Those of the first script are registered separately. */
 export type LateName = Exclude<RouteName, 'Builders' | 'EmailSignup' | 'MainTabsScreen' | 'Signin' | 'Welcome'>;
 
-// The compiler reports here if `screens/` lacks a route, or if a screen needs other parameters.
+// The compiler reports an error here if a route is missing in `screens/`, or if a screen expects other parameters.
 const built: { readonly [N in LateName]: ScreenComponent<ScreenProps<N>> } = screens;
 
-/** The same component for ever: the navigator would begin a new page for another one. */
+/** Cached, because the navigator would remount the page for a new component. */
 const components = new Map<LateName, ScreenComponent>();
 
 export function componentOf(name: LateName): ScreenComponent {
@@ -37,7 +37,7 @@ export function componentOf(name: LateName): ScreenComponent {
   return known;
 }
 
-/** A row for the screen that `screens/` lists under the same name. */
+/** Registers the screen with this name in `screens/`. */
 export const screen = <N extends LateName>(name: N, initialParams?: RouteParams[N]): RouteEntry => ({
   name,
   initialParams,

@@ -1,6 +1,6 @@
 import type { RouteName } from '@/nav/params';
 
-/** What a screen is called while it loads what it is about, or has no words for. The others say it in their header. */
+/** Names of screens that have no header title, or none until their content has loaded. */
 export const screenKinds: Partial<Record<RouteName, string>> = {
   AskComments: 'Ask',
   AskDetail: 'Ask',

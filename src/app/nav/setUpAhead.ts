@@ -2,12 +2,12 @@ import { whenIdle } from '@/core/frames';
 import { startPicture } from '@/platform/startPicture';
 import type { RouteEntry } from './screen';
 
-/** Right after the start the cards need the time. */
+/** Lets the first cards load before that. */
 const REST_MS = 1000;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Sets the screens up one after another once the app has started and has nothing else to do, so that each opens at once. */
+/** Sets up the screens one by one while the app is idle, so that each opens quickly. */
 export function setUpAhead(entries: readonly RouteEntry[]) {
   let going = true;
   void (async () => {
@@ -19,7 +19,7 @@ export function setUpAhead(entries: readonly RouteEntry[]) {
       try {
         entry.getComponent();
       } catch {
-        // What is wrong with a screen shows when it opens.
+        // Errors are reported when the screen opens.
       }
     }
   })();

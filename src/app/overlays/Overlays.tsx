@@ -8,13 +8,13 @@ const { ASK_EVENTS, EVENTS, ITEM_EVENTS, ONBOARDING_EVENTS, ROKU } = Constants;
 
 interface Props {
   overScreens: boolean;
-  /** The user is signed in and set up. */
+  /** Whether the main tabs are mounted. */
   overTabs: boolean;
 }
 
 /**
- * What opens over the screens when the bus asks for it; a later one lies over an earlier one. Without screens only a
- * suspension shows, since a start may already meet it.
+ * Overlays that open on an event, in z-order. While no screens are mounted, only the suspension notice can open,
+ * because a suspension may be reported during the start.
  */
 const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', ZephrinNotification],

@@ -15,7 +15,7 @@ const OKAY: AlertButton[] = [{ text: 'Okay' }];
 const DEFAULTS: AlertOptions = { cancelable: true, type: 'Unknown', origin: 'Unknown' };
 const TOUCH_AREA = { top: 12, bottom: 12, left: 24, right: 24 };
 
-/** The app's own alert: a card with a column of buttons over the darkened screen. */
+/** The app's own alert: a card with a column of buttons. */
 export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [{ title, message, buttons, options }] = useState(() => {
@@ -86,7 +86,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
                 <Text
                   allowFontScaling={false}
                   adjustsFontSizeToFit
-                  numberOfLines={Platform.OS === 'web' ? undefined : 1} // browsers shrink no text
+                  numberOfLines={Platform.OS === 'web' ? undefined : 1} // Browsers can't shrink text.
                   style={[
                     TextStyles.h5,
                     TextStyles.weightBold,

@@ -14,14 +14,14 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const SHOWN_MS = 4500;
 const SLIDE_MS = 500;
-/** Keeps the line of a missing title. */
+/** Reserves the line of a missing title. */
 const BLANK = '\u00A0';
 const TOP = Math.max(10, windowEdges.top);
 const HEIGHT = 55 + TOP;
 
 type Colour = 'WHITE' | 'BLACK' | 'PAPAYA' | 'DRAGONFRUIT';
 
-/** Ground, title and description of each level. Any other looks like the first. */
+/** Background, title and description colors by level. Unknown levels use the first row. */
 const LEVELS: [ground: Colour, title: Colour, description: Colour][] = [
   ['WHITE', 'BLACK', 'BLACK'],
   ['PAPAYA', 'BLACK', 'BLACK'],
@@ -34,7 +34,7 @@ interface Banner {
   event: NotificationEvent;
 }
 
-/** Shows one banner at a time over the top of every screen. Stands once, after the navigator. */
+/** Shows one banner at a time above all screens. */
 export function ZephrinNotification() {
   const [banner, setBanner] = useState<Banner | null>(null);
 
@@ -51,7 +51,7 @@ export function ZephrinNotification() {
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, []);
 
-  // A strip of its own for each event: nothing of an earlier one can end a later one.
+  // The key gives each banner its own timers, so that an earlier one can't close a later one.
   return banner && <Strip key={banner.id} {...banner} onEnd={hide} />;
 }
 
@@ -74,7 +74,7 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
     };
   }, [id, onEnd, top]);
 
-  // Browsers announce the alert by themselves.
+  // Browsers announce alerts by themselves.
   const words = [title, description].filter(Boolean).join('. ');
   useEffect(() => {
     if (Platform.OS !== 'web') AccessibilityInfo.announceForAccessibility(words);
@@ -87,7 +87,7 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
     else onPress?.();
   };
 
-  // A banner that opens nothing is no stop for the keyboard.
+  // A banner without an action isn't focusable.
   const plain = !action && !onPress && ({ accessible: false, role: 'none', tabIndex: -1 } as const);
   return (
     <Animated.View

@@ -1,4 +1,4 @@
-/** What opens over the screens, by the names that the rows of `Overlays.tsx` give. */
+/** Overlays by name, for the rows in `Overlays.tsx`. */
 export { InAppMessageModal } from '@/features/account/InAppMessageModal';
 export { ShareAskModal } from '@/features/asks/modals/ShareAskModal';
 export { ReportContentModal } from '@/features/items/modals/moderation/ReportContentModal';

@@ -5,7 +5,7 @@ import { useHasStarted } from '@/session/useHasStarted';
 import { rest } from '../fetchRest';
 import type * as Overlays from './all';
 
-/** An overlay that looks for work by itself, once the first screen stands. */
+/** An overlay that opens by itself. Mounted once the app has started. */
 export const lasting = (name: keyof typeof Overlays) =>
   function Lasting() {
     const hasStarted = useHasStarted();
@@ -22,7 +22,7 @@ export const lasting = (name: keyof typeof Overlays) =>
     );
   };
 
-/** An overlay that is set up by the first event that opens it, which it then hears as if it had been there. */
+/** An overlay that is mounted by the first event that opens it, and then receives that event. */
 export const late = <Event extends EventName>(event: Event, name: keyof typeof Overlays) =>
   function Late() {
     const [opened, setOpened] = useState<{ Overlay: ComponentType; args: EventArgs<Event> } | null>(null);
@@ -44,7 +44,7 @@ export const late = <Event extends EventName>(event: Event, name: keyof typeof O
       here &&
       opened && (
         <here.StoreProvider>
-          {/* One that trips over what it was asked to show goes away, and is there anew for the next event. */}
+          {/* After an error, the overlay closes and can be opened again. */}
           <here.ErrorBoundary fallback={null} onFailed={() => setOpened(null)}>
             <opened.Overlay />
           </here.ErrorBoundary>

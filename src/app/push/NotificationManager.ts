@@ -16,7 +16,7 @@ const members = {
   _getNotificationAppLink: appLinkOf,
 };
 
-/** Notifications: those that come, the permission for them, the device's token, and the app's own reminders. */
+/** All functions for notifications: received ones, permissions, the device's token and local reminders. */
 export const NotificationManager = Object.defineProperty(members, 'openedFromNotification', {
   get: () => entrance.byNotification,
 }) as typeof members & { readonly openedFromNotification: boolean };

@@ -37,7 +37,7 @@ const deliver = async (note: PushNote) => {
 };
 const events = () => track.mock.calls.map(([name]) => name);
 
-test('in front a push is a banner, a tapped one opens its link, and signed out it does nothing', async () => {
+test('shows a banner in the foreground, opens the link when tapped, and does nothing while signed out', async () => {
   const note = { title: 'Ben', message: 'He liked it.', data: { remote: true, ab_uri: 'saves/Books' } };
   await deliver({ ...note, foreground: true });
   expect(unread).toHaveBeenCalledTimes(1);
@@ -55,7 +55,7 @@ test('in front a push is a banner, a tapped one opens its link, and signed out i
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('a page of another site opens from a push that starts the app, as from one that comes later', async () => {
+test('opens a page of another site from a push, also at the start', async () => {
   const note = { userInteraction: true, data: { remote: true, app_link: 'https://news.example/awards' } };
   await deliver(note);
   jest.spyOn(push, 'getLaunchNotification').mockResolvedValueOnce(note);
@@ -65,7 +65,7 @@ test('a page of another site opens from a push that starts the app, as from one 
   DeeplinkManager.reset();
 });
 
-test('a silent push does what it asks for, and is reported once', async () => {
+test('runs the action of a silent push and reports it once', async () => {
   await deliver({ data: { remote: true, bgPayload: '"{\\"action\\":\\"reloadToday\\"}"' } });
   expect(feed.mock.calls.map(([category, withExtras]) => [category, withExtras])).toEqual([
     ['Screenplay', true],
@@ -85,12 +85,12 @@ test('a silent push does what it asks for, and is reported once', async () => {
   ]);
   expect(events()).toHaveLength(4);
 
-  session.end(); // there is nobody to do anything for
+  session.end(); // No user is signed in.
   await deliver({ data: { remote: true, bgPayload: { action: 'reloadToday' } } });
   expect([feed.mock.calls.length, events().length]).toEqual([3, 4]);
 });
 
-test('a push that nobody can read harms nothing', async () => {
+test('ignores a malformed push', async () => {
   const finish = jest.fn();
   const garbage: unknown[] = [7, 'text', [], {}, null, { URL: {} }, 'x'.repeat(10_000)];
   for (const value of garbage) {
@@ -107,7 +107,7 @@ test('a push that nobody can read harms nothing', async () => {
   expect(events()).not.toContain('Tech Exception');
 });
 
-test('on Android a silent push need not say where it comes from', async () => {
+test('treats a push on Android as remote by default', async () => {
   await deliver({ data: { extra: '{"bgPayload":{"action":"reloadToday"}}' } });
   expect(feed).toHaveBeenCalledTimes(Platform.OS === 'android' ? 3 : 0);
 });

@@ -24,10 +24,10 @@ import { silentPayloadOf } from './silentPayload';
 
 type Words = { title?: string; body?: string } | undefined;
 
-/** Whether the user came in through a notification, for the rest of the run. */
+/** Whether a notification opened the app since the start. */
 export const entrance = { byNotification: false };
 
-/** A push may start the app in the background, before anything else has. */
+/** A push may start the app in the background, before analytics has started. */
 async function startReports() {
   if (analyticsStarted()) return;
   if (await settle(() => startAnalytics(Config.mixpanelToken), false)) setTimeout(() => product.flush(), 2000);
@@ -45,7 +45,7 @@ function entered(notification: PushNote) {
 const text = (...choices: unknown[]) =>
   choices.find((choice) => typeof choice === 'string' && choice) as string | undefined;
 
-/** The notification as the app's own banner. */
+/** Converts a notification to a banner. */
 function bannerOf(notification: PushNote) {
   const { message, title, alert, data } = notification;
   const words = typeof message === 'object' ? message : undefined;
@@ -85,14 +85,14 @@ function handle(note: PushNote) {
   return undefined;
 }
 
-/** Notifications as they come in, and the one that started the app. */
+/** Handles received notifications, and the one that started the app. */
 export const arrivals = {
   initialize() {
     push.configure({ onNotification: (note) => arrivals.onNotification(note) });
     permissionFlows.listen();
   },
 
-  /** Reads the notification that started the app, if one did. */
+  /** Reads the notification that started the app, if any. */
   async setup(done: () => void) {
     if (Device.isAndroid()) {
       marketing.onPushEvent((event) => {
@@ -113,10 +113,10 @@ export const arrivals = {
   async onNotification(note: PushNote) {
     try {
       await startReports();
-      await AuthManager.getCurrentUser(); // a tap may come while the app still looks for its user
+      await AuthManager.getCurrentUser(); // The stored user may not be restored yet.
       await handle(note);
     } catch (error) {
-      KVLogger.logError(error); // anybody's server may have written it
+      KVLogger.logError(error); // The push may be malformed.
     } finally {
       if (!Device.isAndroid()) note.finish?.('noData');
     }

@@ -23,11 +23,11 @@ test.each([
   ['weekly on a Monday', weekly(), '2024-05-06 12:00', '2024-05-14 10:00'],
   ['weekly on a Friday', weekly(), '2024-05-10 12:00', '2024-05-14 10:00'],
   ['weekly on a Saturday', weekly(), '2024-05-11 12:00', '2024-05-21 10:00'],
-])('%s', (_name, row, now, date) => {
+])('schedules the reminder for the right time: %s', (_name, row, now, date) => {
   expect(dayjs(reminderOf(row, dayjs(now)).date).format('YYYY-MM-DD HH:mm')).toBe(date);
 });
 
-test('of food, books and podcasts one reminder is pending at a time', async () => {
+test('schedules only one reminder for food, books and podcasts at a time', async () => {
   const schedule = jest.spyOn(push, 'schedule').mockImplementation(() => {});
   await reminders.scheduleReminderNotification(REMINDERS.DINING);
   await reminders.scheduleReminderNotification(REMINDERS.BOOKS);
@@ -35,7 +35,7 @@ test('of food, books and podcasts one reminder is pending at a time', async () =
   await reminders.scheduleReminderNotification(REMINDERS.BOOKS);
   await reminders.scheduleReminderNotification(REMINDERS.PERSONALIZED);
   await reminders.scheduleReminderNotification(REMINDERS.PERSONALIZED);
-  await reminders.scheduleReminderNotification(REMINDERS.ENTERTAINMENT); // without an item
+  await reminders.scheduleReminderNotification(REMINDERS.ENTERTAINMENT); // Without an item, nothing is scheduled.
   expect(schedule.mock.calls.map(([{ userInfo }]) => userInfo.app_link)).toEqual([
     'saves/Restaurants',
     'saves/Books',

@@ -2,7 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { REMINDERS } from '@/core/constants/storageKeys';
 import type { Reminder } from '@/platform/pushNote';
 
-/** What a reminder says, when it comes and where it leads. */
+/** The content, time and link of a reminder. */
 interface Row {
   id: string;
   title: string;
@@ -10,21 +10,21 @@ interface Row {
   link?: string;
   when(now: Dayjs): Dayjs;
   everyWeek?: boolean;
-  /** What is reported of it. */
+  /** Name of the analytics event. */
   event?: string;
 }
 
 const at = (day: Dayjs, hour: number) => day.startOf('day').hour(hour);
 
-/** Tomorrow, or the day after when today's hour has passed. */
+/** Tomorrow, or the day after tomorrow if the hour has already passed today. */
 const tomorrowAt = (hour: number) => (now: Dayjs) => at(now.add(now.hour() < hour ? 1 : 2, 'day'), hour);
 
-/** The first Tuesday that is at least four days ahead. */
+/** The first Tuesday in at least four days. */
 const nextTuesday = (now: Dayjs) => at(now.add(((12 - now.day()) % 7) + 4, 'day'), 10);
 
 const nextFriday = (now: Dayjs) => at(now.day(now.day() < 5 ? 5 : 12), 17);
 
-/** Every reminder that the app sets for itself. */
+/** All local reminders. */
 export const reminderTable = {
   recommendationsReady: (category: string): Row => ({
     id: REMINDERS.RECOMMENDATIONS_READY,
@@ -90,7 +90,7 @@ export const reminderTable = {
   }),
 };
 
-/** A row as the notification that the system is to show. */
+/** Converts a row to a notification. */
 export function reminderOf({ id, title, message, link, when, everyWeek }: Row, now = dayjs()): Reminder {
   const words = { title, body: message };
   return {

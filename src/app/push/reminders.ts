@@ -7,7 +7,7 @@ import type { Reminder } from '@/platform/pushNote';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { reminderOf, reminderTable, type ReminderRow } from './reminderTable';
 
-/** Sets a reminder and remembers that: with its date, or with the given mark. */
+/** Schedules a reminder and stores its date or the given mark. */
 function set(row: ReminderRow, mark?: object | null) {
   const reminder = reminderOf(row);
   if (row.event) track(row.event, { date: reminder.date });
@@ -15,7 +15,7 @@ function set(row: ReminderRow, mark?: object | null) {
   if (mark !== null) CacheManager.setItem(row.id, mark ?? { date: dayjs(reminder.date).format() });
 }
 
-/** A reminder is pending when it has no date, or one that is still to come. */
+/** Whether a stored reminder has no date or a future one. */
 const isPending = (stored: { date?: string } | null) =>
   !!stored && !(stored.date && dayjs(stored.date).isBefore(dayjs()));
 
@@ -24,10 +24,10 @@ interface About {
   item?: Item;
 }
 
-/** Notifications that the app sets for itself, without the server. */
+/** Local notifications. */
 export const reminders = {
   scheduleLocalNotification: (reminder: Reminder) => push.schedule(reminder),
-  /** Cancels those with this id, else all. */
+  /** Cancels reminders with this id, or all. */
   cancelLocalNotifications: (id?: string) => push.cancel(id),
 
   scheduleRecommendationsReadyReminder: (category: string) => set(reminderTable.recommendationsReady(category), null),
@@ -41,7 +41,7 @@ export const reminders = {
   scheduleTVEncourageReminder: (day: string) => set(reminderTable.tvEncourage(day), { set: true, day }),
   schedulePersonalizedRepeatedReminder: () => set(reminderTable.weekly(), { set: true }),
 
-  /** Sets the reminder of a type, unless one is pending. Those on food, books and podcasts count as one. */
+  /** Schedules a reminder unless one of its type is pending. Food, books and podcasts share a type. */
   async scheduleReminderNotification(type: string, { category, item }: About = {}) {
     const own = type === REMINDERS.PERSONALIZED || type === REMINDERS.ENTERTAINMENT;
     const stored = await CacheManager.getItemWithPromise<{ date?: string }>(own ? type : REMINDERS.GENERAL);

@@ -8,7 +8,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import type { SilentPayload } from './silentPayload';
 
-/** Reports a push of another service, which showed it without the app's help. */
+/** Reports a push that another service has displayed. */
 function logPush({ userInfo, type }: SilentPayload) {
   const link = userInfo?.uri ?? userInfo?._lpx?.URL;
   const extraProps = {
@@ -19,7 +19,7 @@ function logPush({ userInfo, type }: SilentPayload) {
   notificationEvents.receivedPushNotification({ notification: userInfo ?? {}, extraProps });
 }
 
-/** Fetches today's cards, so that they are there when the user comes. */
+/** Prefetches today's cards. */
 const reloadToday = () =>
   Promise.all(
     TodayCategoryTabsConfig.map(
@@ -28,14 +28,14 @@ const reloadToday = () =>
     ),
   );
 
-/** Behind other apps the system stops this one as soon as an action has ended. */
+/** In the background, the system suspends the app when the returned promise resolves. */
 const actions: Record<string, (payload: SilentPayload) => unknown> = {
   logPush,
   updateBadge: () => overlays.handleNotificationBadging(),
   reloadToday,
 };
 
-/** Does what a silent push asks for. While nobody is signed in there is nothing to do it for. */
+/** Runs the action of a silent push. Ignored while signed out. */
 export async function runSilentAction(notification: PushNote, payload: SilentPayload) {
   if (!session.signedIn) return;
   const action = typeof payload.action === 'string' ? payload.action : false;

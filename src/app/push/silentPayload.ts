@@ -1,17 +1,17 @@
 import { Device } from '@/core/Device';
 import type { PushNote } from '@/platform/pushNote';
 
-/** What a push asks of the app without showing anything. */
+/** The payload of a push that isn't displayed. */
 export interface SilentPayload {
   action?: string;
-  /** The service that sent it. */
+  /** Name of the sending service. */
   type?: string;
-  /** The notification that it tells of. */
+  /** The notification to report. */
   userInfo?: PushNote & { uri?: string; _lpx?: { URL?: string } };
   bgPayload?: unknown;
 }
 
-/** Reads a payload that was put into texts several times over. What is no JSON then comes back as a text. */
+/** Parses a payload that was serialized several times. Returns invalid JSON as text. */
 export function parseInput(value: unknown): unknown {
   if (typeof value !== 'string') return value;
   let text = value;
@@ -26,7 +26,7 @@ export function parseInput(value: unknown): unknown {
 
 const record = (value: unknown) => (typeof value === 'object' && value !== null ? (value as SilentPayload) : undefined);
 
-/** The payload of a silent push, or null for any other. On Android it may lie one level deeper and need not say that it was sent. */
+/** Returns the payload of a silent push, or null. On Android it may be nested, and `remote` may be missing. */
 export function silentPayloadOf({ data }: PushNote): SilentPayload | null {
   const raw = data?.bgPayload || data?.extra;
   const remote = data?.remote ?? Device.isAndroid();

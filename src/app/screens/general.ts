@@ -1,4 +1,4 @@
-/** Screens that belong to no feature. */
+/** Screens without a feature. */
 export { default as ZephrinAlert } from '../overlays/ZephrinAlert';
 export { default as ImageModal } from '@/ui/kit/modals/ImageModal';
 export { default as PromoModal } from '@/ui/kit/modals/PromoModal';

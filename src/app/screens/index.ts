@@ -20,7 +20,7 @@ import * as sharing from './sharing';
 import * as today from './today';
 import * as tv from './tv';
 
-/** All screens except the first ones, by route name: one line each, in the file of their area. The tabs' areas come first. */
+/** All screens except the first ones, by route name. The tabs' areas come first. */
 export const screens = joinTables(
   () => today,
   () => discover,

@@ -9,7 +9,7 @@ jest.useFakeTimers();
 const after = (name: string, ms: number): SetUp => ({ name, run: (done) => void setTimeout(done, ms) });
 const never = (name: string): SetUp => ({ name, run: () => {} });
 
-/** Starts the chains and tells after how many seconds the app shows. */
+/** Runs the chains and returns how many seconds the start takes. */
 async function secondsToStart(...chains: SetUp[][]) {
   const done = jest.fn();
   void AppInitializer.beginInitializationSequence(done, chains);
@@ -27,13 +27,13 @@ const reports = () =>
 
 beforeEach(() => jest.mocked(track).mockClear());
 
-test('a quick start reports nothing', async () => {
+test('reports nothing after a quick start', async () => {
   expect(await secondsToStart([after('a', 1000), after('b', 1000)], [after('c', 2500)])).toBe(3);
   await jest.advanceTimersByTimeAsync(20_000);
   expect(reports()).toEqual([]);
 });
 
-test('a slow start is reported twice, with what is missing', async () => {
+test('reports a slow start twice, with what is missing', async () => {
   const slow = ['AppSessionManager', 'ItemCache'].map((name) => [after(name, 12_000)]);
   expect(await secondsToStart([after('OnboardingManager', 10)], ...slow)).toBe(12);
   expect(reports().map((props) => [props['Uninitialized Managers'], props['Times Fired']])).toEqual([
@@ -42,7 +42,7 @@ test('a slow start is reported twice, with what is missing', async () => {
   ]);
 });
 
-test('a set-up that fails does not hold up the next one', async () => {
+test('continues after a failed set-up', async () => {
   const ran = jest.fn((done: () => void) => done());
   const broken: SetUp[] = [
     {
@@ -58,7 +58,7 @@ test('a set-up that fails does not hold up the next one', async () => {
   expect(ran).toHaveBeenCalledTimes(1);
 });
 
-test('a set-up that never ends holds the app for half a minute, and what follows it still runs', async () => {
+test('stops waiting for a set-up after half a minute, and still runs the next one', async () => {
   const ran = jest.fn();
   expect(await secondsToStart([never('stuck'), { name: 'next', run: ran }])).toBe(30);
   expect(ran).toHaveBeenCalledTimes(1);

@@ -5,10 +5,10 @@ import { HeartbeatManager } from './HeartbeatManager';
 import { CHAINS, setupTrackingDependentManagers, type SetUp } from './setUps';
 import { trackingPermission } from './trackingPermission';
 
-/** After this time the app shows, whatever is missing. An item file of ten thousand records may take twelve seconds. */
+/** Timeout of the start. A file with ten thousand items may take twelve seconds. */
 const LONGEST_START = 30_000;
 const HEALTH_CHECKS = [5000, 10_000];
-/** In which order reports name what is missing. */
+/** Order of the names in reports. */
 const REPORTED = [
   'OnboardingManager',
   'CacheManager',
@@ -21,7 +21,7 @@ const REPORTED = [
   'AppSessionManager',
 ];
 
-/** Runs one set-up until it has called back or failed, or until time is up. */
+/** Runs a set-up until it calls back, fails or times out. */
 function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
   const failed = (error: unknown) => KVLogger.logError({ setUp: name, error });
   const ended = new Promise<void>((resolve) => {
@@ -34,7 +34,7 @@ function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
   return Promise.race([ended, timeIsUp]);
 }
 
-/** Brings up all that the app needs, side by side, and tells when it is there. */
+/** Runs all set-ups in parallel and calls back when they are done. */
 export const AppInitializer = {
   setupTrackingDependentManagers,
 

@@ -6,14 +6,14 @@ import { processState } from '@/session/processState';
 
 let subscriptions: Subscription[] = [];
 
-/** The record is completed in place, so that others who hear the same event see it whole. */
+/** Mutates the record, so that other listeners get the complete one. */
 function handle([{ eventType, payload }]: [Heartbeat]) {
   payload.timezoneOffset = new Date().getTimezoneOffset();
   if (Number(processState.sessionNumber) > 1) payload.sessionNumber = Number(processState.sessionNumber);
   HeartbeatService.beatIt(eventType, payload);
 }
 
-/** Tells the server of a sign-in and of a return to the app after a longer while. */
+/** Reports sign-ins and returns to the app after a longer time to the server. */
 export const HeartbeatManager = {
   run() {
     HeartbeatManager.stop();

@@ -16,7 +16,7 @@ import { storedSession } from '@/session/storedSession';
 
 type Answer = Record<string, unknown>;
 
-/** Where a link into the app may stand, the likeliest first. */
+/** Fields that may contain a link into the app, the most likely first. */
 const LINK_FIELDS = ['deferred_deeplink', 'deep_link_value', 'deep_link_sub1', 'af_dp'];
 for (let field = 1; field <= 5; field++) LINK_FIELDS.push(`af_sub${field}`);
 
@@ -32,7 +32,7 @@ function keep(key: string, value: string) {
   if (value) CacheManager.setItem(key, value);
 }
 
-/** Whether a page is one of the public site. A look at its beginning would let "site.evil" in. */
+/** Compares the origin, because a prefix would also match "site.evil". */
 function isPublicPage(page: string) {
   try {
     return new URL(page).origin === new URL(Constants.KORVANTA_SITE).origin;
@@ -41,10 +41,10 @@ function isPublicPage(page: string) {
   }
 }
 
-/** The link in which the last visit of the web site ended, in this run. */
+/** The last link from the web site since the start. */
 let lastFollowed = '';
 
-/** Opens the link of somebody who came by way of the web site, once for each link. */
+/** Opens the link of a user who came from the web site, once per link. */
 async function followFromSite(link: string) {
   const followed = (await CacheManager.getItemWithPromise<string[]>(Constants.CACHE.DEEPLINK_FOLLOWED)) ?? [];
   if (followed.includes(link)) return;
@@ -55,7 +55,7 @@ async function followFromSite(link: string) {
   DeeplinkManager.setInitialDeeplink(link);
 }
 
-/** Notes on the user's record what brought them here, where that says nothing yet. */
+/** Stores the source of the installation in the user's record, unless it is known. */
 function setPostRegistrationAttribution() {
   const record = processState.appsflyerAttribution;
   if (!session.signedIn || !record || session.user.mediaSource) return;
@@ -63,7 +63,7 @@ function setPostRegistrationAttribution() {
   if (mediaSource) UserService.updateUser({ mediaSource });
 }
 
-/** Keeps what led to the install, and follows its link on the first launch. */
+/** Stores the data of the installation, and opens its link on the first launch. */
 function onInstall(answer: Answer) {
   track('AppsFlyer Install Conversion', answer);
   const record = recordOf(answer);
@@ -98,7 +98,7 @@ function onInstall(answer: Answer) {
   setPostRegistrationAttribution();
 }
 
-/** Looks whether the link that opened the app invites the user, or names their television. */
+/** Handles invitations and televisions in the link that opened the app. */
 function onAppOpen(answer: Answer) {
   track('AppsFlyer App Open', answer);
   const record = recordOf(answer);
@@ -111,7 +111,7 @@ function onAppOpen(answer: Answer) {
   track('AppsFlyer Deeplink Attribution', { deeplink_url: link, campaign, media_source, adset });
 }
 
-/** The attribution service, which knows the links that led here. */
+/** The attribution service, which knows the link that led to the app. */
 export const attributionLinks = {
   async initAppsFlyer(isAllowed: boolean, done?: () => void) {
     await attribution.init(isAllowed, {
@@ -122,15 +122,15 @@ export const attributionLinks = {
     done?.();
   },
 
-  // Each hears once, however often it is asked to.
+  // Subscribes only once.
   appsFlyerOnInstallConversion: () => void attribution.onInstall(onInstall),
   appsFlyerOnAppOpenAttribution: () => void attribution.onAppOpen(onAppOpen),
   setPostRegistrationAttribution,
 };
 
 /**
- * In a browser the page's own address tells what led here. For somebody who is not signed in that is what an install is
- * on a phone: they may be new. A television wants to be known before they sign up.
+ * In browsers, the page's URL contains the attribution. For signed-out users it counts as an installation, because they
+ * may be new. A television has to be known before the sign-up.
  */
 export async function followOpening() {
   const opening = attribution.opening();

@@ -18,7 +18,7 @@ import { NotificationManager } from '../push/NotificationManager';
 import { attributionLinks } from './attributionLinks';
 import { setupTrackingDependentManagers } from './setUps';
 
-/** The few calls that go upwards, from lower layers to higher ones, are joined here and in `connectRest`, nowhere else. */
+/** Assigns all functions with which lower layers call higher ones, together with `connectRest`. */
 export function connect() {
   dialogAnswers.bind = (answer) => session.unlessEnded(answer);
 

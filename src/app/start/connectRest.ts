@@ -12,7 +12,7 @@ import { itemRecords } from '@/records/items/records';
 import { pendingWrites } from '@/session/pendingWrites';
 import { connectRefetch } from './connectRefetch';
 
-/** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
+/** Like `connect`, for functions in the second script. Until it has loaded, they do nothing. */
 export function connectRest() {
   Object.assign(aboveSession, {
     leaveLiveEvent: () => void globalRootStore.liveEventStore.call.leaveEvent(),
@@ -28,7 +28,7 @@ export function connectRest() {
     addressOf,
     saveItem: (item, done) =>
       globalRootStore.itemStore.bookmark(item, () => {
-        if (itemRecords.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal
+        if (itemRecords.getItem(item)?.bookmarked) done(); // The store shows errors itself.
       }),
   } satisfies typeof aboveNav);
 

@@ -4,8 +4,8 @@ import { updates } from '@/platform/updates';
 import { session } from '@/session/session';
 
 /**
- * The windows of a browser share one session. When it ends in another one, this one starts anew: it would go on showing
- * and changing what belongs to the user who has left.
+ * All windows of a browser share a session. If it ends in one, the others restart. Otherwise they would still show and
+ * change the previous user's data.
  */
 export const followOtherWindows = () =>
   secretStore.onChangeElsewhere(Constants.AUTH_TOKEN, () => {

@@ -16,7 +16,7 @@ const { EVENTS, HEARTBEAT_EVENTS } = Constants;
 const emit = (name: PlainEvent) => EventEmitterManager.emit(null, name);
 const ready: User = { _id: 'ann', interestProfile: {} };
 
-/** What the session manager does at a sign-in and at a logout. */
+/** Simulates the session manager's sign-in. */
 function signIn(user: User = ready) {
   phase.enter('signingIn');
   session.begin('token');
@@ -50,7 +50,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('a sign-in leads to the tabs once the welcome is over and the items are there', () => {
+test('opens the tabs after a sign-in once the welcome screens are finished and the items have loaded', () => {
   leaveStart();
   expect(phase.current).toBe('signedOut');
   signIn();
@@ -62,7 +62,7 @@ test('a sign-in leads to the tabs once the welcome is over and the items are the
   expect(phase.current).toBe('main');
 });
 
-test('the first load after a sign-up stays on the screen for two seconds more', () => {
+test('shows the first load after a sign-up for two more seconds', () => {
   OnboardingManager.initiateNewUserSetup();
   signIn();
   emit(EVENTS.WELCOME_COMPLETE);
@@ -78,7 +78,7 @@ test.each<[string, Partial<User>, string]>([
   ['without interests', { createDate: new Date(2024, 0, 1).toISOString() }, 'setUp'],
   ['from the last day before interests existed', { createDate: new Date(2019, 3, 22, 23).toISOString() }, 'main'],
   ['from the first day with interests', { createDate: new Date(2019, 3, 23).toISOString() }, 'setUp'],
-])('a stored account %s', (_, fields, expected) => {
+])('opens the right screens for a stored account %s', (_, fields, expected) => {
   session.begin('token');
   session.setUser({ _id: 'ann', ...fields });
   leaveStart();
@@ -87,7 +87,7 @@ test.each<[string, Partial<User>, string]>([
   expect(phase.current).toBe(expected);
 });
 
-test('a logout while the items are on their way is not overtaken by them', () => {
+test('ignores items that arrive after a sign-out', () => {
   signIn();
   emit(EVENTS.WELCOME_COMPLETE);
   itemsCome();
@@ -97,7 +97,7 @@ test('a logout while the items are on their way is not overtaken by them', () =>
   expect(session.user).toBe(NOBODY);
 });
 
-test('a refused session logs out once, with one alert, and so does the next one', () => {
+test('signs out once with one alert when the server rejects the session, and again in the next one', () => {
   const leave = jest.spyOn(AuthManager, 'logOut').mockImplementation(() => {});
   const alert = jest.spyOn(KVLogger, 'errorAlert').mockImplementation(() => {});
   signIn();

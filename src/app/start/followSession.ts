@@ -17,32 +17,32 @@ import { unsent } from '@/session/unsent';
 import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
 
-/** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */
+/** Additional time for which the first load after a sign-up shows "Personalizing for you". */
 const FIRST_LOAD_MS = 2000;
-/** What the last run has left unsent may hold up a start for so long. */
+/** How long unsent changes of the last run may delay the start. */
 const LEFT_MS = 1500;
-/** Accounts from before the interests existed never had to choose any. */
+/** Older accounts never had to choose interests. */
 const INTERESTS_SINCE = new Date(2019, 3, 23);
 
-/** Whether an account has all that the tabs need. */
+/** Whether an account has everything that the tabs need. */
 const isProfiled = ({ interestProfile, createDate }: User) =>
   !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
 const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnderWay();
 
-/** While what the last run has left unsent goes out. */
+/** Resolves when the unsent changes of the last run have been sent. */
 let left: Promise<void> | undefined;
 
-/** Loads what the tabs show. Also the way to try again. */
+/** Loads the data for the tabs. Also called to retry. */
 export function loadUserData() {
   const isSameSession = session.createCheck();
   rest.use(async ({ globalRootStore }) => {
     const { itemStore, todayStore } = globalRootStore;
     if (left) await left;
     if (!isSameSession()) return;
-    // The cards depend on the interests: who still has to choose some gets them afterwards.
+    // The cards depend on the interests. During the set-up, they load after the user has chosen some.
     const cards = !todayStore.todayFeedFetched && isSetUp() ? todayStore.initialize() : undefined;
     void itemStore.initialize();
-    // Nobody plays before the first card is there, and a browser sends only a few requests at a time.
+    // Games come last, because browsers send only a few requests at a time.
     void Promise.all([startPicture.hasLeft, cards]).then(() => {
       if (isSameSession()) void globalRootStore.arcadeStore.initialize();
     });
@@ -54,7 +54,7 @@ function load() {
   loadUserData();
 }
 
-/** The items are there: on to the tabs, or to the set-up that the account lacks. */
+/** Called when the items have loaded. Opens the tabs or the set-up. */
 function arrive() {
   const isSameSession = session.createCheck();
   const first = !OnboardingManager.getAppLoadedStatus();
@@ -71,26 +71,28 @@ function arrive() {
   );
 }
 
-/** The set-up stands among the signed-out screens: without this its page would stay when the session has ended. */
+/** The set-up is part of the signed-out screens, so it has to be closed when the session ends. */
 function leaveSetUp() {
   if (!canOpen('Welcome') || navigationRef.getCurrentRoute()?.name === 'Welcome') return;
   rootNavigation.reset({ index: 0, routes: [{ name: 'Welcome' }] });
 }
 
-/** To the tabs, or to what they still need. */
+/** Opens the tabs, or loads what they need. */
 function goOn() {
   if (processState.initialItemsReceived) arrive();
   else load();
 }
 
-/** The screens of a sign-in have gone with their window: what they had left to ask can wait, as after a restart. */
+/**
+ * Android has closed the window with the sign-in screens. Their remaining questions are skipped, as after a restart.
+ */
 export function leaveLostSignIn() {
   if (phase.current === 'signingIn' && session.signedIn) goOn();
 }
 
 let deniedBefore = false;
 
-/** The server refuses this session: one logout and one alert, however many requests were refused. */
+/** The server has rejected the session. Signs out once and shows one alert, however many requests failed. */
 function onDenied() {
   if (deniedBefore) return;
   deniedBefore = true;
@@ -100,7 +102,7 @@ function onDenied() {
   keepTopDialog();
 }
 
-/** Sends what the user hadn't sent when the server ended their last session. */
+/** Sends what was unsent when the server ended the user's last session. */
 async function sendUnsent() {
   const isSameSession = session.createCheck();
   if (!(await unsent.restore()) || !isSameSession()) return;
@@ -123,13 +125,13 @@ function onSignedIn() {
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;
 
 const RULES: [event: EventName, rule: () => void][] = [
-  // The signed-out screens stay until they say that they have finished.
+  // The signed-out screens stay open until they emit this event.
   [
     EVENTS.WELCOME_COMPLETE,
     () => {
       if (!session.signedIn || phase.current === 'main') return;
       OnboardingManager.markSetUpOver();
-      // Not every set-up leads past the page that does this.
+      // Not every path through the set-up does this.
       accountEvents.setupPostRegistrationTrackingIfNeeded();
       goOn();
     },
@@ -141,7 +143,7 @@ const RULES: [event: EventName, rule: () => void][] = [
   [HEARTBEAT_EVENTS.LOGGED_IN, onSignedIn],
 ];
 
-/** Moves the app from phase to phase as the session changes, until the returned function is called. */
+/** Changes the phase whenever the session changes. Returns a function that stops this. */
 export function followSession() {
   const subscriptions = RULES.map(([event, rule]) => EventEmitterManager.addListener(null, event, rule));
   return () => subscriptions.forEach((subscription) => subscription.remove());
@@ -149,7 +151,7 @@ export function followSession() {
 
 const late = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(true), LEFT_MS));
 
-/** Sends what the last run has left; what the app asks for after that has it already. */
+/** Sends unsent changes of the last run before any data is loaded, so that it contains them. */
 const sendFirst = () =>
   new Promise<void>((resolve) => {
     const isSameSession = session.createCheck();
@@ -162,7 +164,7 @@ const sendFirst = () =>
     });
   });
 
-/** Where the app goes once it has started. */
+/** Enters the first phase after the start. */
 export function leaveStart() {
   endedTokens.resend();
   if (!session.signedIn) return phase.enter('signedOut');

@@ -10,7 +10,7 @@ import { launch } from './launch';
 
 beforeAll(() => rest.fetch());
 
-test('a new window shows the running app where it stands', async () => {
+test('shows the running app in a new window', async () => {
   jest.useFakeTimers();
   const start = jest.spyOn(AppInitializer, 'beginInitializationSequence').mockImplementation(async (done) => done());
   jest.spyOn(globalRootStore.itemStore, 'initialize').mockResolvedValue();
@@ -19,14 +19,14 @@ test('a new window shows the running app where it stands', async () => {
   const openWindow = () => launch() as unknown as (() => void) | undefined;
 
   openWindow()?.();
-  // The items come while there is no window.
+  // The items arrive while there is no window.
   processState.initialItemsReceived = true;
   EventEmitterManager.emit(null, Constants.EVENTS.INITIAL_ITEMS_RECEIVED);
   openWindow();
   await jest.advanceTimersByTimeAsync(2000);
   expect([phase.current, start.mock.calls.length]).toEqual(['main', 1]);
 
-  // The screens of a sign-in go with their window.
+  // The sign-in screens close with their window.
   phase.enter('signingIn');
   openWindow();
   await jest.advanceTimersByTimeAsync(2000);

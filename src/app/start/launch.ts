@@ -25,8 +25,8 @@ async function countStart() {
 let launched = false;
 
 /**
- * Starts the app, once. Android may end the window while the app goes on, to save memory or because the text size has
- * changed. So nothing here ends with a window, and the next one shows the app where it stands.
+ * Starts the app once. Android may close the window while the app keeps running, to save memory or after a change of
+ * the text size. So nothing here ends with the window, and the next one shows the current phase.
  */
 export function launch() {
   if (launched) {

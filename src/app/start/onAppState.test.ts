@@ -12,7 +12,7 @@ const heard = (name: EventName) => {
   return handler;
 };
 
-/** Leaves the app at one time and comes back at another; tells what came of it. */
+/** Leaves the app and returns later. Returns the emitted events. */
 async function comeBack(left: string, back: string) {
   const [resumed, beat] = [heard(Constants.APP_EVENTS.RESUME), heard(Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE)];
   const toTab = jest.spyOn(rootNavigation, 'navigateMainTab').mockImplementation(() => {});
@@ -36,11 +36,11 @@ test.each([
   ['2026-03-04T10:00', '2026-03-04T10:20', { resumed: 1, beats: 1, today: 0 }],
   ['2026-03-04T23:59', '2026-03-05T00:01', { resumed: 1, beats: 0, today: 1 }],
   ['2026-03-31T22:00', '2026-04-01T08:00', { resumed: 1, beats: 1, today: 1 }],
-])('away from %s to %s', async (left, back, outcome) => {
+])('reacts to an absence from %s to %s', async (left, back, outcome) => {
   expect(await comeBack(left, back)).toEqual(outcome);
 });
 
-test('a damaged date of the last visit counts as none', async () => {
+test('ignores an invalid date of the last visit', async () => {
   const toTab = jest.spyOn(rootNavigation, 'navigateMainTab').mockImplementation(() => {});
   toTab.mockClear();
   for (const damaged of ['soon', 5, { a: 1 }, [null]]) {
@@ -50,7 +50,7 @@ test('a damaged date of the last visit counts as none', async () => {
   expect(toTab).not.toHaveBeenCalled();
 });
 
-test('nothing is announced while nobody is signed in', async () => {
+test('emits nothing while signed out', async () => {
   session.end();
   expect(await comeBack('2026-03-04T10:00', '2026-03-06T10:00')).toEqual({ resumed: 0, beats: 0, today: 0 });
 });

@@ -13,7 +13,7 @@ import { refreshToken } from './refreshToken';
 
 const NEW_SESSION_MS = 20 * 60_000;
 
-/** Loads everything anew on the first activation of a day, later only what could not be had before. */
+/** Reloads everything on the first activation of a day. Later only loads what is missing. */
 async function refreshForTheDay() {
   if (await refreshToken.isValid()) return rest.here?.globalRootStore.todayStore.loadMissing();
   refreshToken.renew();
@@ -28,7 +28,7 @@ async function onActive(now: Date, isStart: boolean) {
   if (!session.signedIn) return;
   const { _id: userId } = await AuthManager.getCurrentUser();
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
-  // The user may have changed it on another device. A start asks for it anyway.
+  // The user's record may have changed on another device. The start already refreshes it.
   if (!isStart) AuthManager.refreshCurrentUser();
   void refreshForTheDay();
   if (now.getTime() - last.getTime() >= NEW_SESSION_MS) {
@@ -36,11 +36,11 @@ async function onActive(now: Date, isStart: boolean) {
     EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
   }
   if (now.toDateString() !== last.toDateString()) rootNavigation.navigateMainTab('Today');
-  // A load that failed is tried again.
+  // Retries a failed load.
   if (phase.current === 'loading') loadUserData();
 }
 
-/** What the app does each time it comes to the front, and when it starts there; it notes when it came or left. */
+/** Called when the app starts, and whenever it moves to the foreground or background. */
 export async function onAppState(state: AppStateStatus, isStart = false) {
   const now = new Date();
   if (state === 'active') await onActive(now, isStart).catch(() => {});

@@ -14,7 +14,7 @@ async function countLifetimeSessions() {
   telemetry.setMixpanelCommonProperty({ 'Number of Lifetime Sessions': typeof before === 'number' ? before + 1 : 1 });
 }
 
-/** Starts the product analytics and reports the start of the app. Without a token nothing is sent. */
+/** Starts product analytics and reports the start of the app. Sends nothing without a token. */
 export async function startProductAnalytics() {
   await startAnalytics(Config.mixpanelToken);
   if (!analyticsStarted()) return;

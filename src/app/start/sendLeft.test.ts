@@ -17,11 +17,11 @@ import { sendLeft } from './sendLeft';
 const comment = { comment: 'Both "endings"' } as KVComment;
 const kept = async () => (await deviceStore.keys()).filter((key) => key.startsWith('unanswered.'));
 
-/** Does something of which the server says nothing, and gives the device to the next run of the app. */
+/** Writes something, then closes the app before the server responds. */
 async function writeAndClose(write = () => CommentService.comment('i1', comment, () => {})) {
   fakeServer({});
   HeartbeatService.beatIt('launched', {});
-  await settled(); // the server has said that it does each write once
+  await settled(); // The server has announced that it applies each write only once.
   const asked = fakeServer(new Promise(() => {}));
   write();
   await settled();
@@ -40,7 +40,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('what a closed tab cut off goes out at the next start, once, and is no draft any more', async () => {
+test('resends an interrupted write once at the next start, and discards its draft', async () => {
   await writeAndClose();
   drafts.save('comment i1', { text: `${comment.comment} ` });
   drafts.save('comment i2', { text: 'Something else' });
@@ -48,12 +48,12 @@ test('what a closed tab cut off goes out at the next start, once, and is no draf
   expect(await sendLeft()).toBe(true);
   expect(asked).toEqual([{ method: 'POST', path: '/api/comments/i1', body: { comment } }]);
   expect([drafts.get('comment i1'), drafts.get('comment i2')?.text]).toEqual([undefined, 'Something else']);
-  // The app may end in the next moment.
+  // The app may be closed at any moment.
   expect(await deviceStore.read('drafts')).not.toContain('endings');
   expect(await sendLeft()).toBe(false);
 });
 
-test('a change that waited for an earlier one when the tab closed goes out after it', async () => {
+test('sends a change after an earlier one that was pending when the tab closed', async () => {
   const list = { _id: 'l1', likes: [] as string[] };
   const like = (likesNow: boolean) =>
     lists.change(
@@ -68,7 +68,7 @@ test('a change that waited for an earlier one when the tab closed goes out after
   expect(asked.map(({ path }) => path)).toEqual([paths[0], '/api/lists/unlike/l1', paths[0]]);
 });
 
-test('it never goes out in the name of the next user', async () => {
+test('never sends it as another user', async () => {
   await writeAndClose();
   session.begin('another');
   session.setUser({ _id: 'ben' });
@@ -76,7 +76,7 @@ test('it never goes out in the name of the next user', async () => {
   expect([await sendLeft(), asked, await kept()]).toEqual([false, [], []]);
 });
 
-test('what is refused then is told once the user has arrived', async () => {
+test('shows an error after the start', async () => {
   await writeAndClose();
   const told = jest.fn();
   const listener = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([{ bodyText }]) =>

@@ -9,7 +9,7 @@ import { session } from '@/session/session';
 
 const send = (write: PendingWrite) => new Promise<Reply>((resolve) => request.resend(write, resolve));
 
-/** Until the start is over, nobody could read it. */
+/** Errors during the start would be covered by the splash screen. */
 const ARRIVAL_MS = 1000;
 
 function showErrorOnArrival(error: Failure) {
@@ -21,14 +21,14 @@ function showErrorOnArrival(error: Failure) {
 }
 
 /**
- * Sends what the user did when the app ended or its tab closed, and nobody had answered yet. The server does it once.
- * Gives whether there was any.
+ * Resends writes that were unanswered when the app or tab was closed. The server applies each only once. Returns
+ * whether there were any.
  */
 export async function sendLeft() {
   const left = await pendingWrites.leftovers();
   for (const write of left) {
     const { error } = await send(write);
-    // Without a clear answer the next start tries again.
+    // Keeps the write for the next start if the outcome is still unknown.
     if (error && (pendingWrites.isOutcomeUnknown(error) || isSessionError(error))) continue;
     pendingWrites.remove(write.id);
     if (error) showErrorOnArrival(error);

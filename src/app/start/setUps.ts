@@ -17,13 +17,13 @@ import { startProductAnalytics } from './productAnalytics';
 import { refreshToken } from './refreshToken';
 import { trackingPermission } from './trackingPermission';
 
-/** One thing that must be ready before the app shows. It is once it has called back; one that fails is not waited for. */
+/** A step of the start. The app waits until it calls back or fails. */
 export interface SetUp {
   name: string;
   run(done: () => void): void | Promise<void>;
 }
 
-/** Starts what needs the user's word on tracking. */
+/** Starts the services that need the user's permission for tracking. */
 export async function setupTrackingDependentManagers(callback?: () => void) {
   const allowed = await trackingPermission.settle().catch(() => false);
   attributionLinks.appsFlyerOnInstallConversion();
@@ -32,7 +32,7 @@ export async function setupTrackingDependentManagers(callback?: () => void) {
   if (session.signedIn) pushRetentionEvents(session.user);
 }
 
-/** Brings the stored user back, and asks the server for the newest record beside it. */
+/** Restores the stored user and refreshes it in the background. */
 async function setUpUser() {
   const user = await AuthManager.getCurrentUser();
   screens.setUserId(user._id);
@@ -43,8 +43,8 @@ async function setUpUser() {
 const thenDone = (work: () => Promise<void>) => (done: () => void) => work().then(done);
 
 /**
- * The chains of the start, which run side by side; inside a chain each step waits for the one before.
- * Notifications come before links, since the link of a tapped notification wins over the one that opened the app.
+ * Chains run in parallel, and the steps of each in order. Notifications come before links, because the link of a tapped
+ * notification takes precedence over the launch link.
  */
 export const CHAINS: SetUp[][] = [
   [

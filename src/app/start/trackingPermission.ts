@@ -4,7 +4,7 @@ import { Device } from '@/core/Device';
 import { permissions, type PermissionStatus } from '@/platform/permissions';
 import { NotificationManager } from '../push/NotificationManager';
 
-/** The system's own words for its answers, which the reports use. */
+/** The names of the statuses in reports. */
 const WORDS: Partial<Record<PermissionStatus, string>> = {
   granted: 'authorized',
   denied: 'not-determined',
@@ -17,10 +17,10 @@ const mustAsk = () =>
   Platform.OS === 'ios' && Device.getOSVersion() >= 14.5 && !NotificationManager.openedFromNotification;
 
 export const trackingPermission = {
-  /** The question is settled for this run. */
+  /** Whether the permission has been determined since the start. */
   settled: false,
 
-  /** Whether the user may be followed across apps. Asks them once, where the system wants that. */
+  /** Returns whether tracking is allowed. Asks the user once where the system requires it. */
   async settle(): Promise<boolean> {
     if (!mustAsk()) {
       trackingPermission.settled = true;

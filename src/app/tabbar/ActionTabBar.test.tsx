@@ -20,7 +20,7 @@ const emit = (name: PlainEvent) => act(() => EventEmitterManager.emit(null, name
 let goTo: (name: string) => void;
 let setKeyboard: (open: boolean) => void = () => {};
 
-/** The bar over a navigator that only knows which tab is in front. */
+/** The bar with a minimal navigator. */
 function Tabs() {
   const [index, setIndex] = useState(0);
   const navigate = (name: string) => setIndex(TAB_NAMES.indexOf(name as never));
@@ -64,13 +64,13 @@ beforeEach(() => {
   draw();
 });
 
-test('a press goes to the tab and tells of it, also on the tab in front', () => {
+test('opens the pressed tab and emits an event, also for the current one', () => {
   press('Friends');
   press('Friends');
   expect([inFront(), focus.tab, presses]).toEqual(['Friends', 'Friends', ['Friends', 'Friends']]);
 });
 
-test('the bar is dark over Today alone, however that came to the front', () => {
+test('is dark only on Today', () => {
   expect([colourOf('Home'), colourOf('Asks')]).toEqual([DefaultColors.WHITE, DefaultColors.WHITE_70]);
   act(() => goTo('Asks'));
   expect(colourOf('Asks')).toBe(DefaultColors.BLACK);
@@ -78,7 +78,7 @@ test('the bar is dark over Today alone, however that came to the front', () => {
   expect(colourOf('Home')).toBe(DefaultColors.WHITE);
 });
 
-test('during the walkthrough of Today presses count for nothing', () => {
+test('ignores presses during the walkthrough of Today', () => {
   emit(EVENTS.SHOW_SAVES_TAB_PIP);
   emit(ONBOARDING_EVENTS.TODAY_WALKTHROUGH_START);
   press('My Stuff');
@@ -91,7 +91,7 @@ test('during the walkthrough of Today presses count for nothing', () => {
 test.each([
   ['android', 0],
   ['ios', 5],
-] as const)('with the keyboard open %s shows %i tabs', (os, tabs) => {
+] as const)('with the keyboard open, %s shows %i tabs', (os, tabs) => {
   screen.unmount();
   jest.replaceProperty(Platform, 'OS', os);
   draw();
@@ -101,7 +101,7 @@ test.each([
   expect(screen.queryAllByRole('tab')).toHaveLength(5);
 });
 
-test('the first save on Today is pointed out once', () => {
+test('points at My Stuff once after the first save on Today', () => {
   processState.firstSave = true;
   emit(TODAY_SESSION.SHOW);
   act(() => jest.advanceTimersByTime(3000));

@@ -15,16 +15,16 @@ import { TabCell } from './TabCell';
 import { useBarSignals } from './useBarSignals';
 import { useSessionCallout } from './useSessionCallout';
 
-/** The bar of the five main tabs. It floats over their content: see `Constants.ACTION_TAB_BAR_HEIGHT`. */
+/** The bar of the main tabs. It covers the end of their content: see `Constants.ACTION_TAB_BAR_HEIGHT`. */
 export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
   const { Colors } = useTheme().Theme;
   const signals = useBarSignals();
   const callout = useSessionCallout();
   const dark = state.routes[state.index]?.name === 'Today';
   const colors = dark ? DefaultColors : Colors;
-  // Over the blur a veil, since the names are white whatever lies beneath.
+  // The blur alone isn't dark enough for white labels.
   const background = dark ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_80) : colors.WHITE;
-  useSafeAreaInsets(); // draws the bar anew when the system's own bar changes
+  useSafeAreaInsets(); // Re-renders when the system's own bar changes.
   if (signals.keyboardShown) return null;
 
   const press = (name: TabName) => {
@@ -33,7 +33,7 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
     if (name === 'My Stuff') signals.hideSavesPip();
     focus.tab = name;
     EventEmitterManager.emit(null, Constants.NAV.TAB_ON_PRESS, name);
-    navigation.navigate(name, undefined, { merge: true }); // keeps the category in the address
+    navigation.navigate(name, undefined, { merge: true }); // `merge` keeps the category in the address.
   };
 
   return (

@@ -9,19 +9,19 @@ import { TAB_LOOKS } from './tabLooks';
 interface Props {
   name: TabName;
   focused: boolean;
-  /** Over the Today tab the bar is dark. */
+  /** Whether the bar is dark, as on Today. */
   dark: boolean;
   colors: Palette;
   pip: boolean;
   onPress: () => void;
 }
 
-/** One tab in the bar: its picture, its name, and a dot when there is something new. */
+/** A tab with its icon, its label and a dot for something new. */
 export function TabCell({ name, focused, dark, colors, pip, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { label, size, icon } = TAB_LOOKS[name];
   const color = dark ? (focused ? colors.WHITE : colors.WHITE_70) : colors.BLACK;
-  // The larger pictures are pulled down, so that all names stand on one line.
+  // Larger icons are moved down, so that all labels align.
   const low = size > 40;
 
   return (
@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     overflow: 'hidden',
   },
-  /** The larger pictures leave so much room around their glyph. */
+  /** Larger icons have more space around the glyph. */
   inside: { top: 8, right: 7 },
 });

@@ -4,12 +4,12 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
 interface TabLook {
   label: string;
-  /** The pictures differ in the room that they leave around their glyph. */
+  /** Differs because the icons have different margins. */
   size: number;
   icon(focused: boolean): ImageSourcePropType;
 }
 
-/** How each main tab shows in the bar. */
+/** Label and icon of each main tab. */
 export const TAB_LOOKS: Record<TabName, TabLook> = {
   Today: {
     label: 'Home',

@@ -8,7 +8,7 @@ import { shell } from '@/platform/shell';
 interface Signals {
   savesPip: boolean;
   asksPip: boolean;
-  /** A walkthrough runs on Today: presses on the bar count for nothing. */
+  /** Whether presses are ignored, during a walkthrough on Today. */
   suspended: boolean;
   keyboardShown: boolean;
 }
@@ -24,7 +24,7 @@ const CHANGES: [event: PlainEvent, change: Partial<Signals>][] = [
   [ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END, { suspended: false }],
 ];
 
-/** What other parts of the app ask of the tab bar. */
+/** Subscribes to events that change the tab bar. */
 export function useBarSignals() {
   const [signals, change] = useReducer((now: Signals, next: Partial<Signals>) => ({ ...now, ...next }), {
     savesPip: false,
@@ -37,7 +37,7 @@ export function useBarSignals() {
     const subscriptions = CHANGES.map(([event, next]) =>
       EventEmitterManager.addListener(null, event, () => change(next)),
     );
-    // Android has no bar while the user writes.
+    // Android hides the bar while the keyboard is open.
     const stop = Device.isAndroid() ? shell.onKeyboard((keyboardShown) => change({ keyboardShown })) : undefined;
     return () => {
       for (const subscription of subscriptions) subscription.remove();

@@ -9,14 +9,14 @@ import { session } from '@/session/session';
 
 const useNativeDriver = Platform.OS !== 'web';
 
-/** Which tab to point at, if any: where the first save went, else what a young account has not seen yet. */
+/** Returns the tab to point at: My Stuff after the first save, or else one that a new user hasn't visited. */
 function chooseTab(): TabName | null {
   if (processState.firstSave) return 'My Stuff';
   if (processState.accountAge === 0 && session.user.discoverEndCardVariant === 'Control') return 'Community';
   return processState.accountAge === 2 ? 'My Stuff' : null;
 }
 
-/** The sparkles that play once over a tab after the user's first save on Today. */
+/** An animation above a tab, shown once after the user's first save on Today. */
 export function useSessionCallout() {
   const [tab, setTab] = useState<TabName | null>(null);
   const [opacity] = useState(() => new Animated.Value(0));
@@ -34,7 +34,7 @@ export function useSessionCallout() {
         Animated.timing(opacity, { toValue: 1, duration: 1000, useNativeDriver }),
         Animated.delay(4400),
         Animated.timing(opacity, { toValue: 0, duration: 175, useNativeDriver }),
-      ]).start(hide); // also when a newer one takes over
+      ]).start(hide); // Also called when a newer animation replaces this one.
     };
     const subscriptions = [
       EventEmitterManager.addListener(null, Constants.TODAY_SESSION.SHOW, show),

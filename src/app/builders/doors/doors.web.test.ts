@@ -7,7 +7,7 @@ const FOLDER = join(__dirname, '../../../platform');
 /** Modules that only other platform modules use. */
 const INNER = ['dropPicture', 'initialEdges', 'probe', 'webReminders'];
 
-test('the page for builders tries every interface: a new one needs a row', () => {
+test('calls every platform API', () => {
   const doors = readdirSync(FOLDER)
     .filter((file) => /^\w+\.ts$/.test(file))
     .map((file) => file.slice(0, -3))
@@ -20,7 +20,7 @@ test('the page for builders tries every interface: a new one needs a row', () =>
       .map(({ name }) => name),
     ...Object.keys(views).join().split(/, ?/),
   ];
-  // These are covered by the page itself.
+  // These modules are covered by the page itself.
   expect(
     doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace', 'drawInSteps'].includes(name)),
   ).toEqual([]);

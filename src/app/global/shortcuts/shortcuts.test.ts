@@ -7,13 +7,13 @@ import { session } from '@/session/session';
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const navigate = jest.spyOn(navigation, 'navigate').mockImplementation(() => {});
-/** Answers the next sheet with the option at an index. */
+/** Selects an option of the next sheet. */
 const choose = (index: number) =>
   jest.spyOn(dialogs, 'actionSheet').mockImplementationOnce((_sheet, pick) => pick(index));
 
 beforeEach(() => jest.clearAllMocks());
 
-test('a new ask takes its kind from the caller, else from the user', () => {
+test('takes the category of a new ask from the caller, or else asks the user', () => {
   choose(1);
   GlobalUtils.startCreateAsk({ location: 'Profile' });
   expect(push).toHaveBeenLastCalledWith('CreateAskModal', { category: 'Book', location: 'Profile' });
@@ -24,7 +24,7 @@ test('a new ask takes its kind from the caller, else from the user', () => {
   expect(push).toHaveBeenLastCalledWith('CreateAskSlideUpModal', { category: 'Books' });
 });
 
-test('a new list knows its category, and what the caller says wins', () => {
+test('passes the category to a new list, unless the caller overrides it', () => {
   choose(0);
   GlobalUtils.startCreateList({ origin: 'Profile' });
   const params = { category: 'TV & Movies', fromModal: true, origin: 'Profile' };
@@ -33,7 +33,7 @@ test('a new list knows its category, and what the caller says wins', () => {
   expect(push).toHaveBeenLastCalledWith('CreateListModal', { category: 'Books', fromModal: false });
 });
 
-test('items without a list open as a bundle', () => {
+test('opens items without a list as a bundle', () => {
   const params = { items: [] };
   GlobalUtils.openListDetail(params);
   expect(navigate).toHaveBeenLastCalledWith('BundledItemsView', { items: [], renderBasicItem: true });
@@ -46,7 +46,7 @@ test.each([
   ['5550123', false],
   ['+0 555 555 0123', false],
   ['(555) 555-0123', false],
-])('phone number %s', (text, valid) => {
+])('validates the phone number %s', (text, valid) => {
   expect(GlobalUtils.isValidPhoneNumber(text)).toBe(valid);
 });
 
@@ -55,11 +55,11 @@ test.each([
   ['ann l', false],
   ['theKORVANTAteam', false],
   ['', false],
-])('handle "%s"', (handle, valid) => {
+])('validates the handle "%s"', (handle, valid) => {
   expect(GlobalUtils.isValidHandleFormat(handle)).toBe(valid);
 });
 
-test('films and shows are unlocked together', () => {
+test('unlocks films and shows together', () => {
   const user = { _id: 'a', interestProfile: { Shows: [] } };
   expect(['Movies', 'screenplay', 'Books'].map((name) => GlobalUtils.userHasUnlockedCategory(name, user))).toEqual([
     true,
@@ -69,13 +69,13 @@ test('films and shows are unlocked together', () => {
   expect(GlobalUtils.userHasUnlockedCategory('Books', session.user)).toBe(false);
 });
 
-test('an alert shows also where its own screen can not open', () => {
+test("uses the system's alert if the app's own can't open", () => {
   const canOpen = jest.spyOn(navigation, 'canOpen').mockReturnValue(true);
   const system = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   GlobalUtils.alert('Oops', 'No such account.');
   expect([push.mock.calls.length, system.mock.calls.length]).toEqual([1, 0]);
 
-  canOpen.mockReturnValue(false); // signed out, during the set-up, while the app loads
+  canOpen.mockReturnValue(false); // Signed out, during the set-up or while loading.
   const onPress = jest.fn();
   GlobalUtils.alert('Oops', 'No such account.', [{ text: 'OK', onPress }], { type: 'Profile Not Found' });
   const [title, message, buttons, options] = system.mock.calls[0]!;
@@ -84,7 +84,7 @@ test('an alert shows also where its own screen can not open', () => {
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test('a private account is asked, not followed', () => {
+test('sends a follow request to a private account', () => {
   const followed = jest.spyOn(peopleEvents, 'followedUser');
   const asked = jest.spyOn(peopleEvents, 'sentFollowRequestToUser');
   const answers = jest.fn();

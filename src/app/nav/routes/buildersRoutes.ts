@@ -1,4 +1,4 @@
 import type { RouteEntry } from '../screen';
 
-/** Pages for whoever builds the app; on phones there are none. */
+/** Pages for developers. Phones have none. */
 export const buildersRoutes: RouteEntry[] = [];

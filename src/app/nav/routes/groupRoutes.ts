@@ -15,10 +15,10 @@ export const clubRoutes = [
   screen('ListOfEvents'),
 ];
 
-/** The group page as the web site's links name it. No screen of the app opens it by this name. */
+/** The group page for links of the web site. The app itself opens `ClubDetail`. */
 export const linkedGroupRoute = screen('GroupDetail');
 
-/** Making a private group, and its settings. */
+/** Creation and settings of private groups. */
 export const groupCreationRoutes = [
   screen('GroupCreationDeepLink'),
   screen('GroupCreationScreen'),

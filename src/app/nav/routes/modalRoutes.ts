@@ -1,6 +1,6 @@
 import { screen } from '../screen';
 
-/** Modals that fill the screen. */
+/** Full-screen modals. */
 export const fullscreenModalRoutes = [
   screen('SearchModal'),
   screen('CreateListModal'),
@@ -19,7 +19,7 @@ export const fullscreenModalRoutes = [
   screen('Pagequip'),
 ];
 
-/** Modals through which the screen beneath stays visible. */
+/** Modals that leave the screen below visible. */
 export const transparentModalRoutes = [
   screen('ImageModal'),
   screen('VideoModal'),
@@ -56,7 +56,7 @@ export const transparentModalRoutes = [
   screen('SearchFiltersModal'),
 ];
 
-/** Trays that come up from the bottom edge. */
+/** Trays that slide up from the bottom. */
 export const slideUpTransparentRoutes = [
   screen('WhereToBuyBooksModal'),
   screen('BottomTrayModal'),
@@ -70,5 +70,5 @@ export const slideUpTransparentRoutes = [
   screen('TodayCategorySelector'),
 ];
 
-/** Whole screens that come up from the bottom edge. */
+/** Full screens that slide up from the bottom. */
 export const slideUpRoutes = [screen('CreateAskSlideUpModal'), screen('ItemCommentsSlideUpModal')];

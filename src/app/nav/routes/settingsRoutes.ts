@@ -1,6 +1,6 @@
 import { screen } from '../screen';
 
-/** What the profile's settings lead to. */
+/** Pages of the settings. */
 export const settingsRoutes = [
   screen('RecentlyLikedScreen'),
   screen('About'),

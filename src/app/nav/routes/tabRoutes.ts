@@ -1,4 +1,4 @@
 import { screen } from '../screen';
 
-/** The five main tabs, in their order. */
+/** The main tabs in order. */
 export const tabRoutes = [screen('Today'), screen('Friends'), screen('Community'), screen('Asks'), screen('My Stuff')];

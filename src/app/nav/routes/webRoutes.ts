@@ -1,6 +1,6 @@
 import { screen } from '../screen';
 
-/** Pages of our web site; the address comes with the parameters. */
+/** Pages of the web site. Their URL is a parameter. */
 export const webRoutes = [
   screen('Terms'),
   screen('Faqs'),
