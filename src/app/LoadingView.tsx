@@ -12,13 +12,13 @@ import { loadUserData } from './start/followSession';
  * How long the splash screen may cover the app, first while it starts and then while it loads. After that, the
  * animation shows progress.
  */
-const START_MS = 10_000;
-const LOAD_MS = 5000;
+const START_COVER_MS = 10_000;
+const LOAD_COVER_MS = 5000;
 /** For short loads, the animation is skipped: it would load before the first card. */
-const STILL_MS = 1000;
+const ANIMATION_DELAY_MS = 1000;
 /** After this time, users can retry. */
-const PATIENCE_MS = 10_000;
-const LATE = 'This takes longer than usual';
+const RETRY_DELAY_MS = 10_000;
+const LATE_TEXT = 'This takes longer than usual';
 
 /** The animation while the app starts, and then while the user's items load. */
 export function LoadingView({ started }: { started: boolean }) {
@@ -29,19 +29,19 @@ export function LoadingView({ started }: { started: boolean }) {
 
   useEffect(() => {
     if (!covered) return startPicture.leave();
-    const timer = setTimeout(() => setCovered(false), started ? LOAD_MS : START_MS);
+    const timer = setTimeout(() => setCovered(false), started ? LOAD_COVER_MS : START_COVER_MS);
     return () => clearTimeout(timer);
   }, [covered, started]);
 
   useEffect(() => {
     if (covered) return;
-    const timer = setTimeout(() => setMoves(true), STILL_MS);
+    const timer = setTimeout(() => setMoves(true), ANIMATION_DELAY_MS);
     return () => clearTimeout(timer);
   }, [covered]);
 
   useEffect(() => {
     if (!started || late) return;
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    const timer = setTimeout(() => setLate(true), RETRY_DELAY_MS);
     return () => clearTimeout(timer);
   }, [late, started]);
 
@@ -50,7 +50,7 @@ export function LoadingView({ started }: { started: boolean }) {
   const text = started && !OnboardingManager.getAppLoadedStatus() ? 'Personalizing for you' : ' ';
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-      <Text style={[TextStyles.semiBold, styles.text, { color: Colors.BLACK }]}>{late ? LATE : text}</Text>
+      <Text style={[TextStyles.semiBold, styles.text, { color: Colors.BLACK }]}>{late ? LATE_TEXT : text}</Text>
       <View style={styles.loader}>{moves ? <LoaderAnimation /> : null}</View>
       <View style={styles.retry}>
         {late ? (

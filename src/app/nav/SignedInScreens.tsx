@@ -8,22 +8,22 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { MainTabsScreen } from '../MainTabsScreen';
 import { BelowLiveEvent } from './BelowLiveEvent';
 import { getScreenProps } from './getScreenProps';
+import { preloadScreens } from './preloadScreens';
 import { SIGNED_IN_GROUPS } from './presentations';
 import { PRESENTATIONS, RootStack } from './RootStack';
 import { RouteConfig } from './RouteConfig';
 import { buildersRoutes } from './routes/buildersRoutes';
 import { linkedGroupRoute } from './routes/groupRoutes';
-import { setUpAhead } from './setUpAhead';
 
 /** How long the splash screen waits for the first cards. */
-const CARDS_MS = 3000;
+const CARDS_TIMEOUT_MS = 3000;
 
 /** Hides the splash screen once the first cards have loaded. Everything else has its own loading state. */
-function layOpen() {
+function hideSplashWhenReady() {
   const { todayStore } = globalRootStore;
   const leave = () => startPicture.leave(true);
   return when(() => !!todayStore.todayFeedFetched || todayStore.todayFeedFailed, leave, {
-    timeout: CARDS_MS,
+    timeout: CARDS_TIMEOUT_MS,
     onError: leave,
   });
 }
@@ -31,8 +31,8 @@ function layOpen() {
 /** The tabs and all screens that open above them. */
 export function SignedInScreens() {
   const theme = useTheme();
-  useEffect(layOpen, []);
-  useEffect(() => setUpAhead([...RouteConfig.getTabs(), ...SIGNED_IN_GROUPS.flatMap(({ routes }) => routes)]), []);
+  useEffect(hideSplashWhenReady, []);
+  useEffect(() => preloadScreens([...RouteConfig.getTabs(), ...SIGNED_IN_GROUPS.flatMap(({ routes }) => routes)]), []);
 
   return (
     <StoreProvider>

@@ -2,7 +2,7 @@ import { appLinkOf } from '@/analytics/groups/appLinkOf';
 import { deviceToken } from '@/features/account/permission/deviceToken';
 import { permissionFlows } from '@/features/account/permissionFlows';
 import { permissionPrompts } from '@/features/account/permissionPrompts';
-import { arrivals, entrance } from './arrivals';
+import { arrivals, openedBy } from './arrivals';
 import { reminders } from './reminders';
 import { parseInput } from './silentPayload';
 
@@ -18,5 +18,5 @@ const members = {
 
 /** All functions for notifications: received ones, permissions, the device's token and local reminders. */
 export const NotificationManager = Object.defineProperty(members, 'openedFromNotification', {
-  get: () => entrance.byNotification,
+  get: () => openedBy.notification,
 }) as typeof members & { readonly openedFromNotification: boolean };

@@ -25,7 +25,7 @@ import { silentPayloadOf } from './silentPayload';
 type Words = { title?: string; body?: string } | undefined;
 
 /** Whether a notification opened the app since the start. */
-export const entrance = { byNotification: false };
+export const openedBy = { notification: false };
 
 /** A push may start the app in the background, before analytics has started. */
 async function startReports() {
@@ -33,11 +33,11 @@ async function startReports() {
   if (await settle(() => startAnalytics(Config.mixpanelToken), false)) setTimeout(() => product.flush(), 2000);
 }
 
-const wasTapped = (note: PushNote) =>
+const isTapped = (note: PushNote) =>
   !!(note.userInteraction || note.data?.userInteraction || (note as { _data?: PushNote })._data?.userInteraction);
 
-function entered(notification: PushNote) {
-  entrance.byNotification = true;
+function onOpened(notification: PushNote) {
+  openedBy.notification = true;
   notificationEvents.openedAppFromPushNotification({ notification });
   void overlays.handleNotificationBadging();
 }
@@ -61,7 +61,7 @@ function bannerOf(notification: PushNote) {
 
 function handle(note: PushNote) {
   const link = appLinkOf(note);
-  const tapped = wasTapped(note);
+  const tapped = isTapped(note);
   const silent = silentPayloadOf(note);
   CacheManager.setItem('Last Notification', note);
   CacheManager.setItem('Last Notification eventData', {
@@ -74,7 +74,7 @@ function handle(note: PushNote) {
   if (silent) return rest.fetch().then(({ runSilentAction }) => runSilentAction(note, silent));
   if (!session.signedIn) return undefined;
   if (tapped) {
-    entered(note);
+    onOpened(note);
     if (link) webLinks.openAnyLink(link);
   } else if (note.foreground) {
     notificationEvents.receivedPushNotification({ notification: note });
@@ -97,14 +97,14 @@ export const arrivals = {
     if (Device.isAndroid()) {
       marketing.onPushEvent((event) => {
         if (event.push_event_type !== 'push_opened' || !session.signedIn) return;
-        entrance.byNotification = true;
+        openedBy.notification = true;
         notificationEvents.openedAppFromPushNotification({ notification: event as PushNote });
       });
     }
     const note = await push.getLaunchNotification().catch(() => null);
     const isSilent = note?.contentAvailable || (note as { _contentAvailable?: boolean } | null)?._contentAvailable;
-    if (note && wasTapped(note) && !isSilent) {
-      entered(note);
+    if (note && isTapped(note) && !isSilent) {
+      onOpened(note);
       DeeplinkManager.setInitialDeeplink(appLinkOf(note), true);
     }
     done();

@@ -8,7 +8,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { reminderOf, reminderTable, type ReminderRow } from './reminderTable';
 
 /** Schedules a reminder and stores its date or the given mark. */
-function set(row: ReminderRow, mark?: object | null) {
+function schedule(row: ReminderRow, mark?: object | null) {
   const reminder = reminderOf(row);
   if (row.event) track(row.event, { date: reminder.date });
   push.schedule(reminder);
@@ -30,16 +30,17 @@ export const reminders = {
   /** Cancels reminders with this id, or all. */
   cancelLocalNotifications: (id?: string) => push.cancel(id),
 
-  scheduleRecommendationsReadyReminder: (category: string) => set(reminderTable.recommendationsReady(category), null),
+  scheduleRecommendationsReadyReminder: (category: string) =>
+    schedule(reminderTable.recommendationsReady(category), null),
   scheduleEntertainmentReminder(category: string, item?: Item) {
-    if (item) set(reminderTable.entertainment(category, item.title ?? ''));
+    if (item) schedule(reminderTable.entertainment(category, item.title ?? ''));
   },
-  scheduleDiningReminder: () => set(reminderTable.dining()),
-  schedulePodcastReminder: () => set(reminderTable.podcast()),
-  scheduleBookReminder: () => set(reminderTable.book()),
-  schedulePersonalizedReminder: () => set(reminderTable.personalized(), { set: true }),
-  scheduleTVEncourageReminder: (day: string) => set(reminderTable.tvEncourage(day), { set: true, day }),
-  schedulePersonalizedRepeatedReminder: () => set(reminderTable.weekly(), { set: true }),
+  scheduleDiningReminder: () => schedule(reminderTable.dining()),
+  schedulePodcastReminder: () => schedule(reminderTable.podcast()),
+  scheduleBookReminder: () => schedule(reminderTable.book()),
+  schedulePersonalizedReminder: () => schedule(reminderTable.personalized(), { set: true }),
+  scheduleTVEncourageReminder: (day: string) => schedule(reminderTable.tvEncourage(day), { set: true, day }),
+  schedulePersonalizedRepeatedReminder: () => schedule(reminderTable.weekly(), { set: true }),
 
   /** Schedules a reminder unless one of its type is pending. Food, books and podcasts share a type. */
   async scheduleReminderNotification(type: string, { category, item }: About = {}) {

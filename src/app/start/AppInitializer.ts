@@ -6,10 +6,10 @@ import { CHAINS, setupTrackingDependentManagers, type SetUp } from './setUps';
 import { trackingPermission } from './trackingPermission';
 
 /** Timeout of the start. A file with ten thousand items may take twelve seconds. */
-const LONGEST_START = 30_000;
-const HEALTH_CHECKS = [5000, 10_000];
+const START_TIMEOUT_MS = 30_000;
+const HEALTH_CHECKS_MS = [5000, 10_000];
 /** Order of the names in reports. */
-const REPORTED = [
+const REPORT_ORDER = [
   'OnboardingManager',
   'CacheManager',
   'ItemCache',
@@ -43,17 +43,17 @@ export const AppInitializer = {
     HeartbeatManager.run();
     const trace = TraceHelper.startTrace('setup_managers');
 
-    const timers = HEALTH_CHECKS.map((delay, index) =>
+    const timers = HEALTH_CHECKS_MS.map((delay, index) =>
       setTimeout(() => {
         track('Loading Health Check', {
           'Tracking Permission Complete': trackingPermission.settled,
-          'Uninitialized Managers': REPORTED.filter((name) => unfinished.has(name)),
+          'Uninitialized Managers': REPORT_ORDER.filter((name) => unfinished.has(name)),
           'Times Fired': index + 1,
         });
       }, delay),
     );
     const timeIsUp = new Promise<void>((resolve) => {
-      timers.push(setTimeout(resolve, LONGEST_START));
+      timers.push(setTimeout(resolve, START_TIMEOUT_MS));
     });
 
     await Promise.all(

@@ -28,7 +28,7 @@ const recordOf = (answer: Answer) => (answer.data ?? answer) as Answer;
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 const isPaid = ({ af_status }: Answer) => af_status === 'Non-organic';
 
-function keep(key: string, value: string) {
+function storeText(key: string, value: string) {
   if (value) CacheManager.setItem(key, value);
 }
 
@@ -85,10 +85,10 @@ function onInstall(answer: Answer) {
   }
   const uri = page || referrer;
   if (uri) track('Install Web Referrer', { uri });
-  keep(Constants.REFERER_WEB_DEEPLINK, uri);
+  storeText(Constants.REFERER_WEB_DEEPLINK, uri);
   if (link && isPublicPage(page)) void followFromSite(link);
-  keep(Constants.GROUP_INVITE_CODE, text('group_code'));
-  keep(Constants.SKIP_CAT_SELECTION_RUN_CAT, text('run_cat').toLowerCase());
+  storeText(Constants.GROUP_INVITE_CODE, text('group_code'));
+  storeText(Constants.SKIP_CAT_SELECTION_RUN_CAT, text('run_cat').toLowerCase());
 
   const { media_source, campaign, af_adset: adset } = record;
   telemetry.setMixpanelCommonProperty(

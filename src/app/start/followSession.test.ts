@@ -10,7 +10,7 @@ import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
 import { NOBODY, session } from '@/session/session';
 import { rest } from '../fetchRest';
-import { followSession, leaveStart } from './followSession';
+import { followSession, enterFirstPhase } from './followSession';
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;
 const emit = (name: PlainEvent) => EventEmitterManager.emit(null, name);
@@ -51,7 +51,7 @@ afterEach(() => {
 });
 
 test('opens the tabs after a sign-in once the welcome screens are finished and the items have loaded', () => {
-  leaveStart();
+  enterFirstPhase();
   expect(phase.current).toBe('signedOut');
   signIn();
   expect([phase.current, load.mock.calls.length]).toEqual(['signingIn', 0]);
@@ -81,7 +81,7 @@ test.each<[string, Partial<User>, string]>([
 ])('opens the right screens for a stored account %s', (_, fields, expected) => {
   session.begin('token');
   session.setUser({ _id: 'ann', ...fields });
-  leaveStart();
+  enterFirstPhase();
   itemsCome();
   jest.advanceTimersByTime(0);
   expect(phase.current).toBe(expected);

@@ -20,7 +20,7 @@ import { rootNavigation } from '../nav/RootNavigation';
 /** Additional time for which the first load after a sign-up shows "Personalizing for you". */
 const FIRST_LOAD_MS = 2000;
 /** How long unsent changes of the last run may delay the start. */
-const LEFT_MS = 1500;
+const UNSENT_TIMEOUT_MS = 1500;
 /** Older accounts never had to choose interests. */
 const INTERESTS_SINCE = new Date(2019, 3, 23);
 
@@ -30,14 +30,14 @@ const isProfiled = ({ interestProfile, createDate }: User) =>
 const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnderWay();
 
 /** Resolves when the unsent changes of the last run have been sent. */
-let left: Promise<void> | undefined;
+let unsentChanges: Promise<void> | undefined;
 
 /** Loads the data for the tabs. Also called to retry. */
 export function loadUserData() {
   const isSameSession = session.createCheck();
   rest.use(async ({ globalRootStore }) => {
     const { itemStore, todayStore } = globalRootStore;
-    if (left) await left;
+    if (unsentChanges) await unsentChanges;
     if (!isSameSession()) return;
     // The cards depend on the interests. During the set-up, they load after the user has chosen some.
     const cards = !todayStore.todayFeedFetched && isSetUp() ? todayStore.initialize() : undefined;
@@ -55,7 +55,7 @@ function load() {
 }
 
 /** Called when the items have loaded. Opens the tabs or the set-up. */
-function arrive() {
+function onItemsLoaded() {
   const isSameSession = session.createCheck();
   const first = !OnboardingManager.getAppLoadedStatus();
   if (first) phase.enter('loading');
@@ -78,24 +78,24 @@ function leaveSetUp() {
 }
 
 /** Opens the tabs, or loads what they need. */
-function goOn() {
-  if (processState.initialItemsReceived) arrive();
+function finishSignIn() {
+  if (processState.initialItemsReceived) onItemsLoaded();
   else load();
 }
 
 /**
  * Android has closed the window with the sign-in screens. Their remaining questions are skipped, as after a restart.
  */
-export function leaveLostSignIn() {
-  if (phase.current === 'signingIn' && session.signedIn) goOn();
+export function finishInterruptedSignIn() {
+  if (phase.current === 'signingIn' && session.signedIn) finishSignIn();
 }
 
-let deniedBefore = false;
+let isRejected = false;
 
 /** The server has rejected the session. Signs out once and shows one alert, however many requests failed. */
 function onDenied() {
-  if (deniedBefore) return;
-  deniedBefore = true;
+  if (isRejected) return;
+  isRejected = true;
   unsent.keep();
   AuthManager.logOut();
   KVLogger.errorAlert('Authorization Error', 'There was a problem. Please login again.');
@@ -117,7 +117,7 @@ function onSignedOut() {
 }
 
 function onSignedIn() {
-  deniedBefore = false;
+  isRejected = false;
   endedTokens.resend();
   void sendUnsent();
 }
@@ -133,10 +133,10 @@ const RULES: [event: EventName, rule: () => void][] = [
       OnboardingManager.markSetUpOver();
       // Not every path through the set-up does this.
       accountEvents.setupPostRegistrationTrackingIfNeeded();
-      goOn();
+      finishSignIn();
     },
   ],
-  [EVENTS.INITIAL_ITEMS_RECEIVED, () => phase.current === 'loading' && arrive()],
+  [EVENTS.INITIAL_ITEMS_RECEIVED, () => phase.current === 'loading' && onItemsLoaded()],
   [EVENTS.LOGGED_OUT, onSignedOut],
   [EVENTS.LOG_OUT, leaveSetUp],
   [EVENTS.GATEKEEPER_DENIED_REQUEST, onDenied],
@@ -149,25 +149,25 @@ export function followSession() {
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
-const late = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(true), LEFT_MS));
+const late = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(true), UNSENT_TIMEOUT_MS));
 
 /** Sends unsent changes of the last run before any data is loaded, so that it contains them. */
-const sendFirst = () =>
+const resendLeftovers = () =>
   new Promise<void>((resolve) => {
     const isSameSession = session.createCheck();
     rest.use(async ({ globalRootStore, sendLeft }) => {
       const sending = sendLeft().catch(() => false);
       const isLate = await Promise.race([sending.then(() => false), late()]);
-      left = undefined;
+      unsentChanges = undefined;
       resolve();
       if (isLate && (await sending) && isSameSession()) void globalRootStore.itemStore.fetchSessionItems();
     });
   });
 
 /** Enters the first phase after the start. */
-export function leaveStart() {
+export function enterFirstPhase() {
   endedTokens.resend();
   if (!session.signedIn) return phase.enter('signedOut');
-  left = sendFirst();
+  unsentChanges = resendLeftovers();
   load();
 }

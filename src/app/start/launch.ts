@@ -12,7 +12,7 @@ import { processState } from '@/session/processState';
 import { AppInitializer } from './AppInitializer';
 import { connect } from './connect';
 import { followOtherWindows } from './followOtherWindows';
-import { followSession, leaveLostSignIn, leaveStart } from './followSession';
+import { followSession, finishInterruptedSignIn, enterFirstPhase } from './followSession';
 import { followUnread } from './followUnread';
 import { onAppState } from './onAppState';
 
@@ -30,7 +30,7 @@ let launched = false;
  */
 export function launch() {
   if (launched) {
-    leaveLostSignIn();
+    finishInterruptedSignIn();
     void DeeplinkManager.followNewWindow();
     return;
   }
@@ -45,7 +45,7 @@ export function launch() {
   CommentManager.setup();
 
   void AppInitializer.beginInitializationSequence(() => {
-    leaveStart();
+    enterFirstPhase();
     void trace.then(TraceHelper.stopTrace);
     void countStart();
     void onAppState('active', true);

@@ -10,13 +10,13 @@ import { session } from '@/session/session';
 const send = (write: PendingWrite) => new Promise<Reply>((resolve) => request.resend(write, resolve));
 
 /** Errors during the start would be covered by the splash screen. */
-const ARRIVAL_MS = 1000;
+const ERROR_DELAY_MS = 1000;
 
 function showErrorOnArrival(error: Failure) {
   const show = session.unlessEnded(() => showChangeError(error));
   when(
     () => phase.current === 'main',
-    () => void setTimeout(show, ARRIVAL_MS),
+    () => void setTimeout(show, ERROR_DELAY_MS),
   );
 }
 

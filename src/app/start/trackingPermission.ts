@@ -5,12 +5,12 @@ import { permissions, type PermissionStatus } from '@/platform/permissions';
 import { NotificationManager } from '../push/NotificationManager';
 
 /** The names of the statuses in reports. */
-const WORDS: Partial<Record<PermissionStatus, string>> = {
+const STATUS_NAMES: Partial<Record<PermissionStatus, string>> = {
   granted: 'authorized',
   denied: 'not-determined',
   blocked: 'denied',
 };
-const inWords = (status: PermissionStatus) => WORDS[status] ?? status;
+const nameOfStatus = (status: PermissionStatus) => STATUS_NAMES[status] ?? status;
 const allows = (status: PermissionStatus) => status === 'granted' || status === 'unavailable';
 
 const mustAsk = () =>
@@ -27,11 +27,11 @@ export const trackingPermission = {
       return true;
     }
     const status = await permissions.trackingStatus();
-    const events: Record<string, unknown> = { request_status: true, trackingStatus: inWords(status) };
+    const events: Record<string, unknown> = { request_status: true, trackingStatus: nameOfStatus(status) };
     let allowed = allows(status);
     if (status === 'denied') {
       const answer = await permissions.requestTracking();
-      Object.assign(events, { request_permission: true, trackingPermissions: inWords(answer) });
+      Object.assign(events, { request_permission: true, trackingPermissions: nameOfStatus(answer) });
       allowed = allows(answer);
     }
     trackingPermission.settled = true;

@@ -3,16 +3,16 @@ import { startPicture } from '@/platform/startPicture';
 import type { RouteEntry } from './screen';
 
 /** Lets the first cards load before that. */
-const REST_MS = 1000;
+const DELAY_MS = 1000;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Sets up the screens one by one while the app is idle, so that each opens quickly. */
-export function setUpAhead(entries: readonly RouteEntry[]) {
+export function preloadScreens(entries: readonly RouteEntry[]) {
   let going = true;
   void (async () => {
     await startPicture.hasLeft;
-    await pause(REST_MS);
+    await pause(DELAY_MS);
     for (const entry of entries) {
       await whenIdle(2000);
       if (!going) return;
