@@ -91,14 +91,16 @@ describe('unlocking a category with enough recommendations', () => {
   beforeEach(() => {
     session.appConfig = { pick5Items: { 'TV & Movies': '2' as unknown as number } };
     itemRecords.addItemToMap(film(1));
-    fakeServer({ item: film(2) });
   });
 
   test.each([
     ['counts movies and shows together', 'recommend', {}, [['item.RECOMEND_MINIMUM_MET', 'screenplay']]],
     ['does nothing if the category is already unlocked', 'recommend', { Movies: {} }, []],
+    ['leaves the unlocking to the page on which titles are picked', 'recommendUnrated', {}, []],
   ] as const)('%s', async (_, write, interestProfile, unlocked) => {
     session.setUser({ _id: 'ann', interestProfile });
+    const isPick = write === 'recommendUnrated';
+    fakeServer({ item: { ...film(2), doneIt: !isPick, fromRecSelection: isPick } });
     ItemService[write](film(2));
     await settled();
     expect(emit.mock.calls.map(([, ...event]) => event).filter(([name]) => name.startsWith('item.'))).toEqual(unlocked);

@@ -127,9 +127,11 @@ export const itemWrites = {
   },
 
   /** Checks whether the user has recommended enough items to unlock the category. */
-  _checkRecMinimumAndNotify({ recommended, categories }: Item) {
+  _checkRecMinimumAndNotify({ recommended, categories, fromRecSelection, doneIt }: Item) {
     const first = categories?.[0];
     if (!recommended || !categories || !first || ownItems.interestIsUnlocked(first)) return;
+    // The page of picks unlocks the category itself, and reports it, when the user continues.
+    if (fromRecSelection && !doneIt) return;
     const category = first === 'Shows' || first === 'Movies' ? 'screenplay' : first;
     itemRecords.whenAllLoaded(() => {
       if (!ownItems.hasMetMinimumRecCountForCategory(category)) return;
