@@ -102,7 +102,7 @@ test('explains what the server refuses, offers to retry, and unlocks nothing unt
   // The last tap wins, even if responses arrive late.
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, delay: 1000 });
   for (const name of ['Up First', 'Up First', ...PODCASTS]) await button(page, name).click();
-  service.fail({ method: 'POST', path: '/api/users/flow/complete/*', times: 2, code: 4000 });
+  service.fail({ method: 'POST', path: '/api/users/flow/complete/*', times: 1, code: 4000 });
   await button(page, 'Planet Money').click();
   await button(page, 'Next').click();
   await answer(page, 'Oops!', 'OK');

@@ -327,6 +327,8 @@ export class Call {
 
   onCallStateUpdated({ state, reason, uid }: CallReports['callStateUpdated']) {
     if (!this.current.clubEvent) return;
+    // The voice engine announces a connection twice: as a change of its state, and with the user's number.
+    const isKnown = state === 'Connected' && this.isOnCall;
     this.setCallState(state ?? 'Disconnected');
     if (state === 'Connected' && uid !== undefined) {
       this.people.checkCurrentUserParticipation(uid);
@@ -334,6 +336,6 @@ export class Call {
     }
     if (state === 'Disconnected') this.people.removeCurrentUserParticipation();
     EventEmitterManager.emit(null, CLUB_EVENTS.EVENT_STATUS_UPDATED);
-    this.current.report('Call State Updated', { state, reason });
+    if (!isKnown) this.current.report('Call State Updated', { state, reason });
   }
 }

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { sessionEvents } from '@/analytics/events/sessions';
-import { replaceParentOrigin, setSublocation } from '@/analytics/groups/originProps';
+import { cleanDiscoverMechanism, replaceParentOrigin, setSublocation } from '@/analytics/groups/originProps';
 import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -36,7 +36,9 @@ const OFFERED = `${EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${TYPEAHEAD}` as const;
 export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   const { category, term, ...params } = route.params ?? {};
   const [origin] = useState(() => replaceParentOrigin(params.origin ?? 'Discover', 'Discover') as string);
-  const [store] = useState(() => new LocalSearchStore(setSublocation(origin, 'x')));
+  // Without the tab from which the user came. Else the part that is missing would be reported as "undefined".
+  const [place] = useState(() => cleanDiscoverMechanism(setSublocation(origin, 'x')));
+  const [store] = useState(() => new LocalSearchStore(place));
   const [isFiltering, setFiltering] = useState(false);
   const { Colors } = useTheme().Theme;
 
@@ -126,7 +128,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
       </Chips>
       <View style={styles.page}>
         {store.hasSearched ? (
-          <Found store={store} origin={setSublocation(origin, 'x')} />
+          <Found store={store} origin={place} />
         ) : (
           <Landing store={store} onPrompt={searchPrompt} onBrowse={openFilters} />
         )}

@@ -33,10 +33,11 @@ export const EventsBand = (props: BandProps) => (
 
 interface CardProps {
   data: ClubEvent;
+  origin?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-export function EventsBandCard({ data: event, style }: CardProps) {
+export function EventsBandCard({ data: event, origin, style }: CardProps) {
   const { Colors } = useTheme().Theme;
   const { _id, name, cardType, startTime, endTime } = event;
   const category = recordOf(event.club)?.category;
@@ -46,7 +47,7 @@ export function EventsBandCard({ data: event, style }: CardProps) {
       aria-label={`Event: ${name ?? ''}`}
       activeOpacity={1}
       style={[styles.card, { borderColor: Colors.BLACK_15 }, style]}
-      onPress={() => push('ClubDetail', { eventId: _id })}
+      onPress={() => push('ClubDetail', { eventId: _id, origin })}
     >
       <ClubEventPreviewCard
         presentationStyle="band"
