@@ -1,12 +1,12 @@
 import { EASE_IN, EASE_OUT, timeline } from './format';
-import type { Colour, Path, Point, Value } from './format';
+import type { Color, Path, Point, Value } from './format';
 import { circle } from './paths';
 import { fill, outline, vectorLayer } from './vector';
 
 // Parts that the bursts of the like and save buttons share: growing shapes, and dots that fly away.
 
 /** Frames at which a burst starts, its shapes appear, they have spread, and everything has faded. */
-export interface Beats {
+export interface Moments {
   start: number;
   appear: number;
   out: number;
@@ -29,7 +29,7 @@ const each = <T extends Value>(stages: Stage[], value: (stage: Stage) => T) => s
 /** A shape layer with one outline, which has a stage for each moment. */
 export function swelling(
   [ind, nm]: [number, string],
-  { start, appear, out, faded, end }: Beats,
+  { start, appear, out, faded, end }: Moments,
   stages: Stage[],
   opacity: [number, ...number[]],
   styles: object[],
@@ -56,7 +56,7 @@ export type Dot = readonly [size: number, centre: number];
 export interface Flight {
   name: string;
   /** The color, and a second one if it changes. */
-  colours: [Colour, Colour?];
+  colours: [Color, Color?];
   from: Point;
   to: Point;
   dots: [Dot, Dot];
@@ -64,7 +64,7 @@ export interface Flight {
 }
 
 /** A dot that appears at one point, flies to another and fades there. */
-export function flying(ind: number, { start, appear, out, end }: Beats, flight: Flight) {
+export function flying(ind: number, { start, appear, out, end }: Moments, flight: Flight) {
   const { name, colours, from, to, dots, turn = [0, 0] } = flight;
   const at = track(start, appear, out);
   const [[size, centre], [later, laterCentre]] = dots;

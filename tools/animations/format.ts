@@ -1,7 +1,7 @@
 // Parts of an animation document: constant and animated values, paths and colors.
 
 export type Point = readonly [x: number, y: number];
-export type Colour = readonly [red: number, green: number, blue: number];
+export type Color = readonly [red: number, green: number, blue: number];
 /** An easing curve from (0, 0) to (1, 1), defined by its two control points. */
 export type Ease = readonly [x1: number, y1: number, x2: number, y2: number];
 /** Vertices with handles relative to them. */

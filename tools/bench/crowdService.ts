@@ -9,7 +9,7 @@ import { idInCrowd } from '../../server/seed/crowd';
 import { startService } from '../../server/start';
 
 /** Message of the process at its start and on request. */
-export interface Told {
+export interface Report {
   url: string;
   /** In MB, after garbage collection. */
   memory: number;
@@ -41,7 +41,7 @@ async function main() {
   const tell = () => {
     globalThis.gc!();
     const memory = process.memoryUsage().heapUsed / 1_048_576;
-    process.send!({ url, memory, guests, titles, lists, asks, posts } satisfies Told);
+    process.send!({ url, memory, guests, titles, lists, asks, posts } satisfies Report);
   };
   process.on('message', tell);
   process.on('disconnect', () => {

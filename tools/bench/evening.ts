@@ -3,26 +3,26 @@ import { once } from 'node:events';
 import { Agent, request } from 'node:http';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Told } from './crowdService';
+import type { Report } from './crowdService';
 import type { Figure } from './figure';
 
 const CLIENTS = 300;
 /** Time between two actions of a user. */
-const PAUSE_MS = 3000;
+const ACTION_INTERVAL_MS = 3000;
 
 type Sent = [method: 'GET' | 'POST' | 'PUT', path: string, body?: object];
 
 /** A user at one moment of an evening, with an item that they have just seen. */
 interface Moment {
   id: string;
-  titles: Told['titles'];
-  title: Told['titles'][number];
+  titles: Report['titles'];
+  title: Report['titles'][number];
   list: string;
   ask: string;
   post: string;
 }
 
-const END = '9999-12-31T00:00:00.000Z';
+const FAR_FUTURE = '9999-12-31T00:00:00.000Z';
 const OWN_FIELDS =
   '_id,id,title,bookmarked,recommended,archived,doneIt,inProgress,disliked,thirdPartyId,thirdPartyProvider,createDate,doneItDate,lastUpdateDate,actionDate,description,categories,subcategories,image,watchAvailability,latestInsight,rating,totalRatings,averageRating,contentRating,releaseDate,inTheater,tags,firstAirDate,lastAirDate,belongsToLists,myStuffCreateDate,myStuffLastUpdateDate';
 const GAMES = ['framequip', 'cinequip', 'streamquip', 'pagequip'];
@@ -35,7 +35,7 @@ const turnCards = ({ titles }: Moment) =>
   get(...titles.map(({ categories, thirdPartyId }) => `items/network/ratings/${categories[0]}/${thirdPartyId}`));
 
 /** Requests that the app sends in an evening, recorded while it was used. */
-const EVENING: ((moment: Moment) => Sent[])[] = [
+const REQUESTS: ((moment: Moment) => Sent[])[] = [
   // The start, and the tabs of Home.
   ({ id }) =>
     get(
@@ -77,7 +77,7 @@ const EVENING: ((moment: Moment) => Sent[])[] = [
   (moment) => keep(moment, { rating: 4, doneIt: true }),
   turnCards,
   // Friends.
-  ({ id }) => get(`feed/v3/following/${id}?itemsBefore=${END}&max=10`, 'adverts?unit=friends'),
+  ({ id }) => get(`feed/v3/following/${id}?itemsBefore=${FAR_FUTURE}&max=10`, 'adverts?unit=friends'),
   ({ post }) => [['PUT', `/api/items/like/${post}`, {}]],
   // Community.
   ({ id }) =>
@@ -94,19 +94,19 @@ const EVENING: ((moment: Moment) => Sent[])[] = [
   ({ list }) => get(`lists/${list}`, `views/${list}`),
   ({ id, list }) => [
     ['PUT', `/api/lists/follow/${list}`, { userId: id }],
-    ...get(`users/lists/all/Screenplay?before=${END}&limit=15`),
+    ...get(`users/lists/all/Screenplay?before=${FAR_FUTURE}&limit=15`),
   ],
   ({ list }) => [['POST', `/api/lists/${list}/comment`, { comment: { comment: 'For Sunday!' } }]],
   // Asks.
   ({ id }) =>
     get(
       `feed/discovery/asks/screenplay/${id}?ps=100`,
-      `feed/asks/${id}?before=${END}&ps=50&category=TV%20%26%20Movies`,
+      `feed/asks/${id}?before=${FAR_FUTURE}&ps=50&category=TV%20%26%20Movies`,
       'asks/discover/all/genres/Screenplay',
     ),
   ({ ask }) => [...get(`asks/${ask}`, `views/${ask}`), ['POST', `/api/connect/ask/${ask}`]],
   ({ ask, title }) => [['POST', `/api/asks/${ask}/suggestions`, { item: title }]],
-  ({ id }) => get(`users/${id}/`, `feed/inbox/${id}?feedBefore=${END}`),
+  ({ id }) => get(`users/${id}/`, `feed/inbox/${id}?feedBefore=${FAR_FUTURE}`),
   () => [
     ...get('gptplugin/suggest/more?q=dune'),
     ['POST', '/api/gptplugin/intentful/search', { filters: {}, prompt: 'dune' }],
@@ -137,7 +137,7 @@ function send(url: string, token: string, agent: Agent, [method, path, body]: Se
 
 const oneOf = <T>(all: T[]) => all[Math.floor(Math.random() * all.length)]!;
 
-function momentOf(id: string, { titles, lists, asks, posts }: Told): Moment {
+function momentOf(id: string, { titles, lists, asks, posts }: Report): Moment {
   const shown = Array.from({ length: 4 }, () => oneOf(titles));
   return { id, titles: shown, title: shown[0]!, list: oneOf(lists), ask: oneOf(asks), post: oneOf(posts) };
 }
@@ -147,18 +147,18 @@ export async function measureEvening(seconds = 20): Promise<Figure[]> {
   // Without the arguments of this process: with `--eval`, the new one would run this code again and start another.
   const execArgv = ['--import', require.resolve('tsx'), '--expose-gc'];
   const service = fork(join(__dirname, 'crowdService.ts'), [`${CLIENTS}`], { execArgv });
-  const ask = async () => ((await once(service, 'message')) as [Told])[0];
+  const ask = async () => ((await once(service, 'message')) as [Report])[0];
   const told = await ask();
   const times: number[] = [];
-  const live = async ({ id, token }: Told['guests'][number], agent: Agent, step: number) => {
-    const sent = EVENING[step % EVENING.length]!(momentOf(id, told));
+  const act = async ({ id, token }: Report['guests'][number], agent: Agent, step: number) => {
+    const sent = REQUESTS[step % REQUESTS.length]!(momentOf(id, told));
     await Promise.all(sent.map(async (one) => times.push(await send(told.url, token, agent, one))));
   };
   // As many connections as a browser opens.
   const agents = told.guests.map(() => new Agent({ keepAlive: true, maxSockets: 6 }));
   try {
     // Warms up the caches of the service.
-    for (let step = 0; step < EVENING.length; step += 1) await live(told.guests[0]!, agents[0]!, step);
+    for (let step = 0; step < REQUESTS.length; step += 1) await act(told.guests[0]!, agents[0]!, step);
     service.send('memory');
     const before = await ask();
 
@@ -167,11 +167,11 @@ export async function measureEvening(seconds = 20): Promise<Figure[]> {
     await Promise.all(
       told.guests.map(async (guest, at) => {
         // Each user starts at a different point of the evening.
-        let step = Math.floor(Math.random() * EVENING.length);
-        await wait(Math.random() * PAUSE_MS);
+        let step = Math.floor(Math.random() * REQUESTS.length);
+        await wait(Math.random() * ACTION_INTERVAL_MS);
         for (; Date.now() < end; step += 1) {
-          await live(guest, agents[at]!, step);
-          await wait(PAUSE_MS * (0.5 + Math.random()));
+          await act(guest, agents[at]!, step);
+          await wait(ACTION_INTERVAL_MS * (0.5 + Math.random()));
         }
       }),
     );

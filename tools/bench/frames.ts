@@ -5,7 +5,7 @@ import type { Figure } from './figure';
 import { signedInPage } from './start';
 
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
-const CARDS = 25;
+const CARD_COUNT = 25;
 
 /** Measures how long the app blocks the screen during use, with 10,000 own items and 500 cards. */
 export async function measureFrames(): Promise<Figure[]> {
@@ -23,7 +23,7 @@ export async function measureFrames(): Promise<Figure[]> {
 
     const cards = await longestTask(page, async () => {
       await page.mouse.move(195, 400);
-      for (let turn = 0; turn < CARDS; turn++) {
+      for (let turn = 0; turn < CARD_COUNT; turn++) {
         await page.mouse.wheel(0, 400);
         await page.waitForTimeout(350);
       }
@@ -39,13 +39,13 @@ export async function measureFrames(): Promise<Figure[]> {
     await page.waitForTimeout(1000);
     const rows = await longestTask(page, () => scroll(page, 50));
     await page.getByRole('tab', { name: 'Home' }).click();
-    const stuff = await lookThroughMyStuff(page);
+    const stuff = await searchMyStuff(page);
     await page.goto(`${service.url}/profiledetail/${idFor('user', 'ann')}`);
     await page.getByRole('article').first().waitFor();
     await page.waitForTimeout(2000);
     const profile = await longestTask(page, () => scroll(page, 150));
     return [
-      { name: `Longest task while ${CARDS} of 500 cards are turned`, value: cards, unit: 'ms', goal: 32 },
+      { name: `Longest task while ${CARD_COUNT} of 500 cards are turned`, value: cards, unit: 'ms', goal: 32 },
       { name: 'Longest task while tabs are switched', value: switching, unit: 'ms', goal: 32 },
       { name: 'Longest task while a long list is scrolled', value: rows, unit: 'ms', goal: 32 },
       {
@@ -79,7 +79,7 @@ async function switchTabs(page: Page) {
 }
 
 /** Searches and filters a large My Stuff. Returns the longest task in milliseconds. */
-async function lookThroughMyStuff(page: Page) {
+async function searchMyStuff(page: Page) {
   const longest: number[] = [];
   const record = async (work: () => Promise<unknown>) => {
     const withRest = () => work().then(() => page.waitForTimeout(700));

@@ -6,7 +6,7 @@ import { itemGroups } from '../../src/records/items/groups';
 import { itemRecords } from '../../src/records/items/records';
 import { median, type Figure } from './figure';
 
-const COUNT = 10_000;
+const ITEM_COUNT = 10_000;
 const MB = 1_048_576;
 
 setFlagsFromString('--expose_gc');
@@ -66,7 +66,7 @@ function item(number: number): Item {
 
 /** Measures how 10,000 items of the user load, how fast a change reaches the screen, and how much memory they take. */
 export function measureItems(): Figure[] {
-  const text = JSON.stringify(Array.from({ length: COUNT }, (_, number) => item(number)));
+  const text = JSON.stringify(Array.from({ length: ITEM_COUNT }, (_, number) => item(number)));
   const parse = () => JSON.parse(text) as Item[];
 
   const parsing = rounds(() => time(parse));

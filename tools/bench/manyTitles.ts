@@ -4,12 +4,12 @@ import { startService } from '../../server/start';
 import { median, type Figure } from './figure';
 import { coldStart, signedInPage } from './start';
 
-const FEW = 1000;
+const BASE_COUNT = 1000;
 /** Maximum ratio between the start with this many items and the start with a few. */
 const GOALS = { 10_000: 1.3, 50_000: 2 };
 const ROUNDS = 5;
 
-const hasKeptItems = (page: Page) =>
+const hasStoredItems = (page: Page) =>
   page.waitForFunction(() =>
     (globalThis as InPage).__platform.log.some(({ args }) => args.includes('Successfully Saved Item Cache')),
   );
@@ -19,14 +19,14 @@ const hasKeptItems = (page: Page) =>
  * machine affects all of them.
  */
 export async function measureManyTitles(): Promise<Figure[]> {
-  const counts = [FEW, ...Object.keys(GOALS).map(Number)];
+  const counts = [BASE_COUNT, ...Object.keys(GOALS).map(Number)];
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
   const services = await Promise.all(counts.map((large) => startService({ test: true, large })));
   try {
     const pages: Page[] = [];
     for (const service of services) {
       const page = await signedInPage(browser, service);
-      await hasKeptItems(page);
+      await hasStoredItems(page);
       pages.push(page);
     }
     const times: number[][] = pages.map(() => []);
@@ -38,7 +38,7 @@ export async function measureManyTitles(): Promise<Figure[]> {
     }
     const [few, ...many] = times.map(median);
     return Object.values(GOALS).map((goal, index) => ({
-      name: `Start with ${counts[index + 1]!.toLocaleString('en')} own titles, against ${FEW.toLocaleString('en')}`,
+      name: `Start with ${counts[index + 1]!.toLocaleString('en')} own titles, against ${BASE_COUNT.toLocaleString('en')}`,
       value: many[index]! / few!,
       unit: 'times',
       goal,

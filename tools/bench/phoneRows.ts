@@ -5,7 +5,7 @@ import { isFlat } from '../phone/screen/touch';
 import { isScroll, isText, type View } from '../phone/screen/view';
 import type { Figure } from './figure';
 
-const SCREENS = 10;
+const SCROLLED_SCREENS = 10;
 
 /** Returns the views that a phone creates natively. Boxes that only do layout and parts of texts have none. */
 const nativeViews = (view: View): View[] => [
@@ -26,7 +26,7 @@ async function scrollFeed(phone: Phone) {
   const calls = phone.calls.length;
   let rows = 0;
   let views = 0;
-  for (let screen = 0; screen < SCREENS; screen++) {
+  for (let screen = 0; screen < SCROLLED_SCREENS; screen++) {
     const { feed } = rowsOf(phone);
     phone.screen.scroll(feed, { y: feed.offset!.y + feed.frame!.height });
     await phone.settle();

@@ -6,12 +6,12 @@ import type { Work } from '../phone/engine/MeteredEngine';
 import type { Figure } from './figure';
 
 /** Phones interpret bytecode: they don't compile it to machine code, and no other thread helps. */
-const AS_ON_PHONES = ['--single-threaded', '--no-opt', '--no-maglev', '--no-sparkplug', '--no-flush-bytecode'];
+const INTERPRETER_FLAGS = ['--single-threaded', '--no-opt', '--no-maglev', '--no-sparkplug', '--no-flush-bytecode'];
 
 const run = promisify(execFile);
 
 async function startsOn(platform: string, service: string) {
-  const args = [...AS_ON_PHONES, '--import', 'tsx', join(__dirname, 'phoneStarts.ts'), platform, service];
+  const args = [...INTERPRETER_FLAGS, '--import', 'tsx', join(__dirname, 'phoneStarts.ts'), platform, service];
   const { stdout } = await run(process.execPath, args);
   return JSON.parse(stdout.trim().split('\n').at(-1)!) as Record<'welcome' | 'home', Work>;
 }

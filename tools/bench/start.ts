@@ -21,7 +21,7 @@ export async function signedInPage(
 ) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
   await allowNotifications(context, url);
-  await context.addInitScript({ content: NOTE_START });
+  await context.addInitScript({ content: RECORD_START });
   const page = await context.newPage();
   await page.goto(url);
   await page.getByRole('button', { name: 'Log In' }).click();
@@ -82,7 +82,7 @@ async function firstPicture(browser: Browser, url: string) {
  * The page itself records when the tabs are rendered and the start picture fades. An observer outside would have to
  * wait for the busy page, and keep it busy longer.
  */
-const NOTE_START = `new MutationObserver((_, observer) => {
+const RECORD_START = `new MutationObserver((_, observer) => {
   const picture = document.querySelector('#start');
   if (!document.querySelector('[role=tab]') || (picture && picture.style.opacity !== '0')) return;
   performance.mark('started');

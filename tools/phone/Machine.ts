@@ -19,7 +19,7 @@ interface Engine {
 }
 
 /** Time after which an app that doesn't respond counts as frozen. */
-const HANGS_MS = 10_000;
+const FREEZE_TIMEOUT_MS = 10_000;
 
 /** The simulated device and its system. `Phone` adds the user. */
 export class Machine {
@@ -182,7 +182,7 @@ export class Machine {
     return new Promise<Stored>((done, fail) => {
       this.onStored = done;
       this.send({ type: 'store' });
-      setTimeout(() => fail(new Error('The app hangs')), HANGS_MS).unref();
+      setTimeout(() => fail(new Error('The app hangs')), FREEZE_TIMEOUT_MS).unref();
     });
   }
 

@@ -5,9 +5,9 @@ import type { Name } from './screen/Screen';
 import { type Point, scrollsTo, viewsAt } from './screen/touch';
 import { isField } from './screen/view';
 
-const PATIENCE_MS = 10_000;
+const TIMEOUT_MS = 10_000;
 /** Time between two presses. Longer than the app's limit for a double tap. */
-const PACE_MS = 150;
+const PRESS_INTERVAL_MS = 150;
 
 /** Introductions and tips, which open at any time. The simulated user closes them to reach what is below. */
 const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip|Close this tip)$/;
@@ -15,13 +15,13 @@ const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
 /** Declines offers that the user didn't ask for, such as notifications. */
 const DECLINE = 'Maybe later';
 /** An element that still changes this long after the last request is an animation. */
-const MOVING_MS = 1000;
+const ANIMATION_AFTER_MS = 1000;
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 /** Retries until the attempt succeeds. Throws its last error after the time-out. */
-async function retry<T>(attempt: () => T | Promise<T>, patienceMs = PATIENCE_MS) {
-  for (const end = Date.now() + patienceMs; ; await sleep(PACE_MS)) {
+async function retry<T>(attempt: () => T | Promise<T>, patienceMs = TIMEOUT_MS) {
+  for (const end = Date.now() + patienceMs; ; await sleep(PRESS_INTERVAL_MS)) {
     try {
       return await attempt();
     } catch (error) {
@@ -56,7 +56,7 @@ export class Phone extends Machine {
       if (this.screen.changes !== changes) changedAt = now;
       if (pending || answered.length !== requests) requestedAt = now;
       [changes, requests] = [this.screen.changes, answered.length];
-      if (now - requestedAt > ms && (now - changedAt > ms || now - requestedAt > MOVING_MS)) return;
+      if (now - requestedAt > ms && (now - changedAt > ms || now - requestedAt > ANIMATION_AFTER_MS)) return;
       await sleep(50);
     }
   }
@@ -81,7 +81,7 @@ export class Phone extends Machine {
   private async pressAt(point: Point) {
     const target = viewsAt(this.screen.views, point).at(-1)!;
     this.send({ type: 'press', tag: target.tag, ...point });
-    await sleep(PACE_MS);
+    await sleep(PRESS_INTERVAL_MS);
     if (isField(target) && target.props.editable !== false) this.send({ type: 'focus', tag: target.tag });
     await this.settle();
   }

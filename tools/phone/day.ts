@@ -8,7 +8,7 @@ import { closePictures } from './screen/picture';
 /** Set by Jest's project. Each day runs on an iPhone and on an Android phone. */
 const { PHONE } = globalThis as unknown as { PHONE: Platform };
 
-const GIVEN_UP = /can’t be shown right now/;
+const ERROR_PAGE = /can’t be shown right now/;
 
 /** Signs in, from the welcome screen to the tabs. */
 export async function signIn(phone: Phone, name: string) {
@@ -25,7 +25,7 @@ const summary = (fault: string) => fault.split('\n').slice(0, 4).join('\n').slic
 /** Returns the problems of a phone that are faults in any step. */
 async function faultsOf(phone: Phone) {
   await phone.settle();
-  const givenUp = phone.texts().filter((text) => GIVEN_UP.test(text));
+  const givenUp = phone.texts().filter((text) => ERROR_PAGE.test(text));
   const blank = phone.outline() ? [] : ['The screen is blank'];
   return [...blank, ...givenUp, ...phone.faults.splice(0).map(summary)];
 }

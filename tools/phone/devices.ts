@@ -39,9 +39,9 @@ export function dimensionsOf(platform: Platform, { width, height, scale }: Devic
 }
 
 /** Height of the keyboard above the system's navigation bar. */
-const KEYS_HEIGHT = 290;
+const KEYBOARD_HEIGHT = 290;
 
-export const keyboardHeight = ({ insets }: Device) => KEYS_HEIGHT + insets.bottom;
+export const keyboardHeight = ({ insets }: Device) => KEYBOARD_HEIGHT + insets.bottom;
 
 /**
  * Returns the events of a keyboard that opens or closes. On Android their height doesn't include the navigation bar.
@@ -49,7 +49,7 @@ export const keyboardHeight = ({ insets }: Device) => KEYS_HEIGHT + insets.botto
 export function keyboardEvents(platform: Platform, device: Device, isShown: boolean) {
   const height = keyboardHeight(device);
   const place = { screenX: 0, width: device.width };
-  const reported = platform === 'ios' ? height : KEYS_HEIGHT;
+  const reported = platform === 'ios' ? height : KEYBOARD_HEIGHT;
   const payload = {
     duration: 250,
     easing: 'keyboard',

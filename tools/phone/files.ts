@@ -3,11 +3,11 @@ import { join } from 'node:path';
 import type { Natives, Platform } from './messages';
 
 const ROOT = join(__dirname, '../..');
-const BUILT = join(ROOT, 'dist/phone');
+const BUILD_FOLDER = join(ROOT, 'dist/phone');
 
-export const NATIVE = join(BUILT, 'native.js');
-export const WORKER = join(BUILT, 'worker.js');
-export const nativesFile = (platform: Platform) => join(BUILT, `natives-${platform}.json`);
+export const NATIVE = join(BUILD_FOLDER, 'native.js');
+export const WORKER = join(BUILD_FOLDER, 'worker.js');
+export const nativesFile = (platform: Platform) => join(BUILD_FOLDER, `natives-${platform}.json`);
 
 const readJson = (path: string) => JSON.parse(readFileSync(path, 'utf8')) as unknown;
 
@@ -28,7 +28,7 @@ export function opensInApp(platform: Platform, url: string) {
 
 /** Returns the files that a phone needs to start. `tools/run/prepare` creates them. */
 export function phoneFiles(platform: Platform) {
-  const scripts = join(BUILT, 'app/_expo/static/js', platform);
+  const scripts = join(BUILD_FOLDER, 'app/_expo/static/js', platform);
   return {
     natives: readJson(nativesFile(platform)) as Natives,
     manifest: manifestOf(),

@@ -12,10 +12,10 @@ interface Reply {
   listsFollowed?: { title?: string }[];
 }
 
-const ASK_MS = 700;
+const POLL_INTERVAL_MS = 700;
 /** Shorter than the service keeps a code. */
-const NEW_CODE_MS = 9 * 60_000;
-const ON_TV = ['Movies', 'Shows'];
+const CODE_LIFETIME_MS = 9 * 60_000;
+const TV_CATEGORIES = ['Movies', 'Shows'];
 
 /** The television's account. The television signs in with a code that the user enters on their phone. */
 export class Account {
@@ -36,9 +36,9 @@ export class Account {
 
   /** Displays a new code whenever the previous one expires, until the user has signed the television in. */
   async signIn(show: (code: string) => void) {
-    if (await this.wake()) return;
-    for (let code = '', since = 0; !this.stopped; await new Promise((next) => setTimeout(next, ASK_MS))) {
-      if (Date.now() - since > NEW_CODE_MS) {
+    if (await this.restoreSession()) return;
+    for (let code = '', since = 0; !this.stopped; await new Promise((next) => setTimeout(next, POLL_INTERVAL_MS))) {
+      if (Date.now() - since > CODE_LIFETIME_MS) {
         const { authCode } = await this.ask('/api/tv/generate/authcode', {
           deviceId: this.secret,
           deviceName: this.name,
@@ -66,7 +66,7 @@ export class Account {
   }
 
   /** Restores the stored session. Returns whether it is still valid. */
-  private async wake() {
+  private async restoreSession() {
     try {
       const { code, token, user } = JSON.parse(readFileSync(this.file ?? '', 'utf8')) as Account;
       Object.assign(this, { code, token, user });
@@ -74,7 +74,7 @@ export class Account {
         const { items, error } = await this.ask(`/api/users/allitems/v2/${this.user?._id}`);
         if (items) return true;
         if (error) break; // the session has ended
-        await new Promise((next) => setTimeout(next, ASK_MS)); // the service isn't running yet
+        await new Promise((next) => setTimeout(next, POLL_INTERVAL_MS)); // the service isn't running yet
       }
     } catch {
       // there is no stored session
@@ -86,7 +86,7 @@ export class Account {
   async saves() {
     const { items } = await this.ask(`/api/users/allitems/v2/${this.user?._id}`);
     return items
-      ?.filter(({ bookmarked, categories }) => bookmarked && ON_TV.includes(categories?.[0] ?? ''))
+      ?.filter(({ bookmarked, categories }) => bookmarked && TV_CATEGORIES.includes(categories?.[0] ?? ''))
       .sort((one, other) => (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? ''));
   }
 

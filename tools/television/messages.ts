@@ -18,7 +18,7 @@ export interface Offer {
   watch_now_url?: string;
 }
 
-const LARGEST = 1_000_000;
+const MAX_MESSAGE_BYTES = 1_000_000;
 const [QUOTE, BACKSLASH, OPEN, CLOSE] = [...Buffer.from('"\\{}')];
 
 /**
@@ -49,6 +49,6 @@ export function messageReader(take: (message: Message) => void) {
       kept = kept.subarray(at + 1);
       at = -1;
     }
-    return kept.length < LARGEST && (depth > 0 || kept.length === 0);
+    return kept.length < MAX_MESSAGE_BYTES && (depth > 0 || kept.length === 0);
   };
 }

@@ -11,7 +11,7 @@ interface PlayerOptions {
   port?: number;
 }
 
-const GROUP = '239.255.255.250';
+const MULTICAST_GROUP = '239.255.255.250';
 const CHANNELS = [
   'Netflix',
   'Prime Video',
@@ -84,28 +84,28 @@ export async function startPlayer({ name = 'Den', ssdpPort = 1900, port }: Playe
   const at = (server.address() as AddressInfo).port;
 
   // Bound to the multicast group: a socket for all addresses would receive the responses to other programs' searches.
-  const ear = createSocket({ type: 'udp4', reuseAddr: true });
-  ear.on('message', (data, from) => {
+  const searchSocket = createSocket({ type: 'udp4', reuseAddr: true });
+  searchSocket.on('message', (data, from) => {
     const text = data.toString('latin1');
     if (!text.startsWith('M-SEARCH') || !/^st: *roku:ecp\s*$/im.test(text)) return;
     // Connected to find out the local address in the network from which the search came.
-    const mouth = createSocket('udp4');
-    mouth.on('error', () => {});
-    mouth.connect(from.port, from.address, () => {
-      const { address } = mouth.address();
+    const replySocket = createSocket('udp4');
+    replySocket.on('error', () => {});
+    replySocket.connect(from.port, from.address, () => {
+      const { address } = replySocket.address();
       const answer = [
         'HTTP/1.1 200 OK',
         'Cache-Control: max-age=3600',
         'ST: roku:ecp',
         `LOCATION: http://${address}:${at}/`,
       ];
-      mouth.send([...answer, '', ''].join('\r\n'), () => mouth.close());
+      replySocket.send([...answer, '', ''].join('\r\n'), () => replySocket.close());
     });
   });
-  await new Promise<void>((ready) => ear.bind(ssdpPort, GROUP, ready));
+  await new Promise<void>((ready) => searchSocket.bind(ssdpPort, MULTICAST_GROUP, ready));
   for (const { address, family } of Object.values(networkInterfaces()).flatMap((all) => all ?? [])) {
     try {
-      if (family === 'IPv4') ear.addMembership(GROUP, address);
+      if (family === 'IPv4') searchSocket.addMembership(MULTICAST_GROUP, address);
     } catch {
       // a network without multicast
     }
@@ -116,7 +116,7 @@ export async function startPlayer({ name = 'Den', ssdpPort = 1900, port }: Playe
     url,
     state,
     async stop() {
-      ear.close();
+      searchSocket.close();
       server.close();
       server.closeAllConnections();
       screen.stop();

@@ -18,16 +18,16 @@ export interface Options {
 }
 
 const FIRST_PORT = 3910;
-const TRIES = 200;
+const MAX_PORTS = 200;
 /** After a lost connection a phone resends its last message, because it may not have arrived. */
-const SENT_AGAIN_MS = 20_000;
+const RESEND_WINDOW_MS = 20_000;
 
 const isSame = (one: Title, other: Title) =>
   one._id === other._id || (one.thirdPartyId === other.thirdPartyId && one.categories?.[0] === other.categories?.[0]);
 
 /** Listens for phones on the first free port. */
 async function listen(hear: (socket: Socket) => void, from = FIRST_PORT) {
-  for (let port = from; port < from + TRIES; port++) {
+  for (let port = from; port < from + MAX_PORTS; port++) {
     const server = createServer(hear);
     const isFree = new Promise<boolean>((answer) => {
       server.once('error', () => answer(false)).listen(port, '0.0.0.0', () => answer(true));
@@ -99,7 +99,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
       if (!phone) return;
       const text = JSON.stringify(payload);
       const before = last.get(phone);
-      const isRepeated = isFirst && before?.text === text && Date.now() - before.at < SENT_AGAIN_MS;
+      const isRepeated = isFirst && before?.text === text && Date.now() - before.at < RESEND_WINDOW_MS;
       isFirst = false;
       last.set(phone, { text, at: Date.now() });
       if (!isRepeated) take(payload);

@@ -1,20 +1,20 @@
 import { flying, swelling, track } from '../burst';
-import type { Beats, Dot, Flight, Stage } from '../burst';
-import type { Colour, Path, Point } from '../format';
+import type { Moments, Dot, Flight, Stage } from '../burst';
+import type { Color, Path, Point } from '../format';
 import { closed, resized } from '../paths';
 import { fill, stroke } from '../vector';
 
-const BEATS: Beats = { start: 0, appear: 6, out: 18, faded: 36, end: 36.12 };
+const MOMENTS: Moments = { start: 0, appear: 6, out: 18, faded: 36, end: 36.12 };
 const at = track(0, 6, 18, 36);
 
-const WHITE: Colour = [1, 1, 1];
-const ORANGE: Colour = [1, 0.502, 0.2235];
-const PINK: Colour = [1, 0.2411, 0.8786];
-const BLUE: Colour = [0.3429, 0.9566, 1];
-const PURPLE: Colour = [0.5553, 0.0922, 0.919];
-const DOT_ORANGE: Colour = [1, 0.504, 0.225];
-const YELLOW: Colour = [1, 0.9, 0];
-const LIKED: Colour = [0.9961, 0.2941, 0.7137];
+const WHITE: Color = [1, 1, 1];
+const ORANGE: Color = [1, 0.502, 0.2235];
+const PINK: Color = [1, 0.2411, 0.8786];
+const BLUE: Color = [0.3429, 0.9566, 1];
+const PURPLE: Color = [0.5553, 0.0922, 0.919];
+const DOT_ORANGE: Color = [1, 0.504, 0.225];
+const YELLOW: Color = [1, 0.9, 0];
+const LIKED: Color = [0.9961, 0.2941, 0.7137];
 
 /** A heart, 2.8 wide and 2.44 high. */
 const heart = closed([
@@ -31,10 +31,10 @@ const heart = closed([
 
 const small: Stage = { path: heart, centre: [1.5, 1.32], place: [21.6, 19.42] };
 const stage = (size: number, place: Point, centre: Point): Stage => ({ path: resized(heart, size), place, centre });
-const burst = (ind: number, nm: string, colour: Colour, widths: [number, ...number[]], later: Stage[]) =>
+const burst = (ind: number, nm: string, colour: Color, widths: [number, ...number[]], later: Stage[]) =>
   swelling(
     [ind, nm],
-    BEATS,
+    MOMENTS,
     [small, { ...small, place: [21.7, 19.52] }, ...later],
     [0, 0, 100, 0],
     [stroke(at(colour), at(...widths), at(100)), fill(at(colour), at(100))],
@@ -48,7 +48,7 @@ const growing: [Dot, Dot] = [
   [1, 0.5],
   [2, 1],
 ];
-const dot = (ind: number, flight: Flight) => flying(ind, BEATS, flight);
+const dot = (ind: number, flight: Flight) => flying(ind, MOMENTS, flight);
 
 const blue = stage(10.2, [23.33, 20.52], [15.31, 13.5]);
 
@@ -64,7 +64,7 @@ export const ColorfulLike = {
   v: '5.7.0',
   fr: 60,
   ip: 0,
-  op: BEATS.end,
+  op: MOMENTS.end,
   w: 44,
   h: 40,
   ddd: 0,
@@ -88,12 +88,12 @@ export const ColorfulLike = {
     burst(3, 'colorblue', BLUE, [1, 1, 2.04, 2.04], [blue, blue]),
     swelling(
       [4, 'liked'],
-      BEATS,
+      MOMENTS,
       [icon(3), icon(3), icon(8.4), icon(7.4)],
       [0, 0, 100, 100],
       [stroke(at(LIKED), at(2), at(100)), fill(at(LIKED), at(100))],
     ),
-    swelling([5, 'not liked'], BEATS, [icon(7.4)], [100, 100, 0, 0], [stroke(at(WHITE), at(2), at(100))]),
+    swelling([5, 'not liked'], MOMENTS, [icon(7.4)], [100, 100, 0, 0], [stroke(at(WHITE), at(2), at(100))]),
     dot(6, { name: 'dot-11', colours: [YELLOW], from: [17.5, 14.5], to: [9, 9], dots: growing }),
     dot(7, { name: 'dot-10', colours: [BLUE], from: [26.5, 14.5], to: [34.5, 8.5], dots: growing }),
     dot(8, { name: 'dot-09', colours: [PINK], from: [14.5, 19.5], to: [5, 18.5], dots: still }),

@@ -1,21 +1,21 @@
 import { flying, swelling, track } from '../burst';
-import type { Beats, Dot, Flight, Stage } from '../burst';
-import type { Colour, Path, Point } from '../format';
+import type { Moments, Dot, Flight, Stage } from '../burst';
+import type { Color, Path, Point } from '../format';
 import { closed, ellipse, resized, rounded, strip } from '../paths';
 import { fill, outline, vectorLayer } from '../vector';
 
-const BEATS: Beats = { start: 0, appear: 12, out: 36, faded: 72, end: 72.24 };
+const MOMENTS: Moments = { start: 0, appear: 12, out: 36, faded: 72, end: 72.24 };
 const at = track(0, 12, 36, 72);
 
-const WHITE: Colour = [1, 1, 1];
-const YELLOW: Colour = [1, 0.898, 0];
-const SUN: Colour = [1, 0.9, 0];
-const PAPAYA: Colour = [1, 0.706, 0.3608];
-const DARK_ORANGE: Colour = [1, 0.502, 0.2235];
-const PINK: Colour = [0.9961, 0.2941, 0.7137];
-const HOT_PINK: Colour = [1, 0.2411, 0.8786];
-const ORANGE: Colour = [1, 0.504, 0.225];
-const BRAND_ORANGE: Colour = [1, 0.4353, 0.3176];
+const WHITE: Color = [1, 1, 1];
+const YELLOW: Color = [1, 0.898, 0];
+const SUN: Color = [1, 0.9, 0];
+const PAPAYA: Color = [1, 0.706, 0.3608];
+const DARK_ORANGE: Color = [1, 0.502, 0.2235];
+const PINK: Color = [0.9961, 0.2941, 0.7137];
+const HOT_PINK: Color = [1, 0.2411, 0.8786];
+const ORANGE: Color = [1, 0.504, 0.225];
+const BRAND_ORANGE: Color = [1, 0.4353, 0.3176];
 
 const disc = ellipse(
   [
@@ -70,7 +70,7 @@ function plusBadge() {
   return vectorLayer(
     1,
     'Plus',
-    BEATS.end + 1,
+    MOMENTS.end + 1,
     {
       a: badge([5.63, 5.74], [0.5, 0.5]),
       p: badge([30.38, 13.74], [28.5, 13.5]),
@@ -103,8 +103,8 @@ const stage = ([wide, high]: Point, place: Point, centre: Point): Stage => ({
   centre,
 });
 
-const ribbon = (ind: number, nm: string, colour: Colour, [small, ...later]: Stage[]) =>
-  swelling([ind, nm], BEATS, [small!, small!, ...later], [0, 0, 100, 0], [fill(at(colour), at(100))]);
+const ribbon = (ind: number, nm: string, colour: Color, [small, ...later]: Stage[]) =>
+  swelling([ind, nm], MOMENTS, [small!, small!, ...later], [0, 0, 100, 0], [fill(at(colour), at(100))]);
 
 const upper: [Dot, Dot] = [
   [1.47, 0.73],
@@ -123,7 +123,7 @@ const lowerGrowing: [Dot, Dot] = [
   [2, 1],
 ];
 const dot = (ind: number, flight: Flight) =>
-  flying(ind, BEATS, { ...flight, turn: flight.dots[0][0] === 1 ? [14.08, 0] : [178.53, 188.89] });
+  flying(ind, MOMENTS, { ...flight, turn: flight.dots[0][0] === 1 ? [14.08, 0] : [178.53, 188.89] });
 
 /** The outline of the icon, with a gap at the upper right where the badge covers it. */
 const openBookmark = strip(
@@ -171,7 +171,7 @@ export const ColorfulSave = {
   v: '5.7.0',
   fr: 60,
   ip: 0,
-  op: BEATS.end,
+  op: MOMENTS.end,
   w: 44,
   h: 40,
   ddd: 0,
@@ -207,12 +207,12 @@ export const ColorfulSave = {
     dot(15, { name: 'dot-02', colours: [SUN], from: [30.61, 26.61], to: [39, 28], dots: lowerGrowing }),
     swelling(
       [16, 'Saved'],
-      BEATS,
+      MOMENTS,
       [saved(0.3), saved(0.3), saved(0.93), saved(1)],
       [0, 0, 100, 100],
       [fill(at(PAPAYA), at(100))],
     ),
-    swelling([17, 'Not saved'], BEATS, [resting(openBookmark)], [100, 100, 0, 0], [fill(at(WHITE), at(100))]),
-    swelling([18, 'Corner'], BEATS, [resting(corner)], [0, 100, 0, 0], [fill(at(WHITE), at(100))]),
+    swelling([17, 'Not saved'], MOMENTS, [resting(openBookmark)], [100, 100, 0, 0], [fill(at(WHITE), at(100))]),
+    swelling([18, 'Corner'], MOMENTS, [resting(corner)], [0, 100, 0, 0], [fill(at(WHITE), at(100))]),
   ],
 };

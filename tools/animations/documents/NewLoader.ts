@@ -1,14 +1,14 @@
 import { EASE_IN, timeline } from '../format';
-import type { Colour, Path, Point } from '../format';
+import type { Color, Path, Point } from '../format';
 import { closed } from '../paths';
 import { fill, outline, vectorLayer } from '../vector';
 
-const ORANGE: Colour = [1, 0.4871, 0.3802];
-const RESTING_ORANGE: Colour = [1, 0.4863, 0.3804];
-const PINK: Colour = [1, 0.4181, 0.7659];
-const RESTING_PINK: Colour = [1, 0.4196, 0.7647];
-const TEAL: Colour = [0.0392, 0.6118, 0.7294];
-const MAGENTA: Colour = [0.9961, 0.2941, 0.7137];
+const ORANGE: Color = [1, 0.4871, 0.3802];
+const RESTING_ORANGE: Color = [1, 0.4863, 0.3804];
+const PINK: Color = [1, 0.4181, 0.7659];
+const RESTING_PINK: Color = [1, 0.4196, 0.7647];
+const TEAL: Color = [0.0392, 0.6118, 0.7294];
+const MAGENTA: Color = [0.9961, 0.2941, 0.7137];
 
 /**
  * A four-pointed star. `d` positions its shoulders, `h` and `q` are the lengths of the handles at the tips and along
@@ -69,7 +69,7 @@ const stars = {
   18: { size: 18, path: star(18, 0.82, 0.45, 4.07) },
 };
 
-type Step = [form: { size: number; path: Path }, colour: Colour, opacity: number];
+type Step = [form: { size: number; path: Path }, colour: Color, opacity: number];
 const at = timeline([0, 30, 60, 90], [EASE_IN, EASE_IN, EASE_IN]);
 const keys = <T>(steps: Step[], value: (step: Step) => T) => steps.map(value) as [T, ...T[]];
 

@@ -4,7 +4,7 @@ import { circle, closed, resized, strip } from '../paths';
 
 const soft: Ease = [0.35, 0, 0.25, 1];
 const bounce: Ease = [0.3, 0, 0.3, 1];
-const OUT = 121;
+const END_FRAME = 121;
 
 const GROUND = [1, 0.4353, 0.3176, 1];
 const ORANGE = [1, 0.502, 0.2235, 1];
@@ -51,7 +51,7 @@ const part = (
     ind,
     ty: LAYER.shape,
     nm,
-    op: OUT,
+    op: END_FRAME,
     ks,
     ...(parent && { parent }),
     shapes: [

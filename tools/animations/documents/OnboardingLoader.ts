@@ -17,7 +17,7 @@ interface Motif {
   echo: [appear: number, gone: number, widest: number];
 }
 
-const OPEN = 300;
+const END_FRAME = 300;
 
 const sparkle: Motif = {
   name: 'Sparkle',
@@ -67,7 +67,7 @@ function motif({ name, file, layers, shows, looks, middle, turn = 0, at, pulse, 
       ty: LAYER.image,
       nm: `${file}_${looks[which]}@4x.png`,
       refId: shows[which],
-      op: OPEN,
+      op: END_FRAME,
       ks: { anchor: [middle, middle], rotation: turn, ...ks },
       ...(parent && { parent }),
     });
@@ -76,7 +76,7 @@ function motif({ name, file, layers, shows, looks, middle, turn = 0, at, pulse, 
       ind: layers.control,
       ty: LAYER.empty,
       nm: name,
-      op: OPEN,
+      op: END_FRAME,
       ks: {
         position: at.control,
         anchor: at.anchor,

@@ -3,7 +3,7 @@ import type { Path, Point, Property } from '../format';
 import { rounded } from '../paths';
 import { fill, outline, vectorLayer } from '../vector';
 
-const OUT = 73;
+const END_FRAME = 73;
 const at = timeline([0, 18, 36, 54, 72, 90], [EASE_OUT, EASE_OUT, EASE_IN, EASE_IN, [0, 0, 1, 1]]);
 
 /** Outline of a hand with a raised index finger. */
@@ -64,7 +64,7 @@ const transform = ({ a, p, r = at(0) }: Place) => ({ a: at(a), p, s: at([100, 10
 
 /** A layer that displays a composition in a frame of the canvas's size. */
 const composition = (ind: number, nm: string, refId: string, place: Place, more: object = {}) => {
-  const { shapes: _, ...layer } = vectorLayer(ind, nm, OUT, transform(place), [], {
+  const { shapes: _, ...layer } = vectorLayer(ind, nm, END_FRAME, transform(place), [], {
     ty: 0,
     refId,
     w: 90,
@@ -107,7 +107,7 @@ const finger = [
     { a: [28.45, 32.33], p: at(low, low, high, high, low), r: at(-11.65, -11.65, 5.78, 5.78, -11.65) },
     effects,
   ),
-  vectorLayer(2, 'finger Bg', OUT, transform({ a: [35, 71], p: at([35, 71]) }), [outline(at(frame))], effects),
+  vectorLayer(2, 'finger Bg', END_FRAME, transform({ a: [35, 71], p: at([35, 71]) }), [outline(at(frame))], effects),
 ];
 
 /** White lines around a transparent hand. */
@@ -115,7 +115,7 @@ const hand = [
   vectorLayer(
     1,
     'Vector',
-    OUT,
+    END_FRAME,
     transform({ a: [27.95, 32.03], p: at([28.61, 32.33]), r: at(0.61) }),
     [
       outline(at(silhouette)),

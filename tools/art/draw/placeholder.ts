@@ -3,7 +3,7 @@ import { object } from './object';
 import type { ObjectName } from './object';
 import { place, shadow } from './svg';
 import type { Drawing } from './svg';
-import { THIN, tones } from './tones';
+import { WASH_OPACITY, tones } from './tones';
 import type { ToneName } from './tones';
 
 /**
@@ -19,7 +19,7 @@ export function placeholder(
 ): Drawing {
   const ground = alone
     ? ''
-    : `<rect width="${size}" height="${size}" rx="${size * 0.14}" fill="${tones[tone].wash}" opacity="${THIN}"/>`;
+    : `<rect width="${size}" height="${size}" rx="${size * 0.14}" fill="${tones[tone].wash}" opacity="${WASH_OPACITY}"/>`;
   const main = place(object(thing, tones[tone]), 100, size / 2, size * (second ? 0.45 : 0.5), size * 0.64);
   const other = second
     ? `<g filter="${shadow(1, 1.5, 0.3)}">${place(object(second, tones.gold), 100, size * 0.68, size * 0.72, size * 0.4)}</g>`
@@ -35,7 +35,7 @@ export const korvantaPlaceholder = (size: number): Drawing => ({
 });
 
 /** Placeholder for a person without a photo. Avatars crop it to a circle. */
-export const nobody = (size: number, ground = '#d9d9df', figure = '#fff'): Drawing => ({
+export const unknownPerson = (size: number, ground = '#d9d9df', figure = '#fff'): Drawing => ({
   width: size,
   height: size,
   body:

@@ -3,7 +3,7 @@ import type { ObjectName } from './object';
 import { spark } from './spark';
 import { place, shadow } from './svg';
 import type { Drawing } from './svg';
-import { THIN, tones } from './tones';
+import { WASH_OPACITY, tones } from './tones';
 import type { ToneName } from './tones';
 import { fit } from './words';
 
@@ -36,7 +36,7 @@ export function scene(hero: ObjectName, width: number, height: number, setting: 
   const [x, y] = [width / 2, room / 2];
   const size = Math.min(room * 0.62, width * (sides.length ? 0.44 : 0.6));
   // On a colored screen only white is visible.
-  const cloud = dark ? [paint.night, 1] : caption ? ['#fff', 0.88] : [paint.wash, THIN];
+  const cloud = dark ? [paint.night, 1] : caption ? ['#fff', 0.88] : [paint.wash, WASH_OPACITY];
   const soft = shadow(size * 0.03, size * 0.035, dark ? 0.4 : 0.2);
   const places = sides.map(([name, own], i) => ({
     name,

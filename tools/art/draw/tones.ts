@@ -14,7 +14,7 @@ export interface Tone {
 }
 
 /** Opacity of `wash`. */
-export const THIN = 0.16;
+export const WASH_OPACITY = 0.16;
 
 const tone = (light: string, base: string, deep: string, night: string, wash = base): Tone => ({
   light,

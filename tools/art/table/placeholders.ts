@@ -1,6 +1,6 @@
 import { leafy } from '../draw/backdrop';
 import type { ObjectName } from '../draw/object';
-import { korvantaPlaceholder, nobody, placeholder } from '../draw/placeholder';
+import { korvantaPlaceholder, unknownPerson, placeholder } from '../draw/placeholder';
 import type { ToneName } from '../draw/tones';
 import type { Row } from './row';
 
@@ -39,12 +39,12 @@ export const placeholders: Row[] = [
     placeholder('tv', 'orange', 120, false, 'ticket'),
   ],
   ['KorvantaPlaceholder', 'placeholders/default/korvanta-placeholder.png', korvantaPlaceholder(120)],
-  ['ProfilePlaceholder', 'placeholders/profiles/placeholder-profile.png', nobody(120)],
+  ['ProfilePlaceholder', 'placeholders/profiles/placeholder-profile.png', unknownPerson(120)],
   ...covers.map((stops, i): Row => [
     `CoverImagePlaceholder${i + 1}`,
     `placeholders/cover-image/${i + 1}/cover-image${i + 1}.jpg`,
     leafy(`cover ${i}`, 390, 220, stops),
   ]),
-  ['PlaceholderAvatar', 'invite/placeholder-avatar.png', nobody(64, '#ffd9cf', '#ff6f51')],
+  ['PlaceholderAvatar', 'invite/placeholder-avatar.png', unknownPerson(64, '#ffd9cf', '#ff6f51')],
   ['PlaceholderCard', 'group-creation/tutorial/intro/home.jpg', leafy('card', 390, 390, ['#ff8e1b', '#fe4bb6'])],
 ];

@@ -1,8 +1,8 @@
 /** Host of the service in the app's bundles, which therefore don't depend on the port of a run. */
 export const BUNDLED_HOST = 'service.korvanta.test';
-const OF_SERVICE = new RegExp(`\\b(http|ws)s?://${BUNDLED_HOST}(?![\\w.-])`, 'g');
+const SERVICE_URL = new RegExp(`\\b(http|ws)s?://${BUNDLED_HOST}(?![\\w.-])`, 'g');
 
-export const isOfService = (url: string) => url.search(OF_SERVICE) === 0;
+export const isOfService = (url: string) => url.search(SERVICE_URL) === 0;
 
 /** Converts between the URLs in the app's bundle and those of the running service. */
 export class Addresses {
@@ -10,6 +10,6 @@ export class Addresses {
 
   /** Replaces all URLs in a text. */
   toService = (text: string) =>
-    text.replace(OF_SERVICE, (_, protocol: string) => this.service.replace('http', protocol));
+    text.replace(SERVICE_URL, (_, protocol: string) => this.service.replace('http', protocol));
   toApp = (url: string) => url.replace(this.service, `https://${BUNDLED_HOST}`);
 }

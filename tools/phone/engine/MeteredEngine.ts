@@ -26,7 +26,7 @@ function scriptAt(path: string) {
   return script;
 }
 
-const RUN = new Script('run()');
+const RUN_SCRIPT = new Script('run()');
 
 function processorTime() {
   const { user, system } = process.cpuUsage();
@@ -105,7 +105,7 @@ export class MeteredEngine extends EventEmitter {
   private enter(run: () => void) {
     if (this.hasEnded) return;
     Object.assign(this.realm, { run });
-    this.measure(() => RUN.runInContext(this.realm));
+    this.measure(() => RUN_SCRIPT.runInContext(this.realm));
   }
 
   private post(text: string) {

@@ -3,7 +3,7 @@ import { send } from './host';
 import { after, now } from './timers';
 import { asTouch, frameOf, sendEvent, setCommandListener, viewOf } from './views';
 
-const TOUCH_MS = 60;
+const PRESS_DURATION_MS = 60;
 
 /** Tag of the focused field, or 0. */
 let focused = 0;
@@ -39,8 +39,10 @@ export function press(tag: number, pageX: number, pageY: number) {
     force: 0,
   };
   asTouch(() => sendEvent(tag, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] }));
-  const end = { ...touch, timestamp: touch.timestamp + TOUCH_MS };
-  after(TOUCH_MS, () => asTouch(() => sendEvent(tag, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] })));
+  const end = { ...touch, timestamp: touch.timestamp + PRESS_DURATION_MS };
+  after(PRESS_DURATION_MS, () =>
+    asTouch(() => sendEvent(tag, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] })),
+  );
 }
 
 export function typeText(tag: number, text: string) {

@@ -3,18 +3,18 @@ import { config } from './host';
 import { moveView, sendEvent, viewOf } from './views';
 
 /** Assumed size of all remote pictures. */
-const PICTURE = { width: 600, height: 900 };
+const PICTURE_SIZE = { width: 600, height: 900 };
 
 /** Sends the events of a view that has appeared. Pictures count as loaded. */
 function reportShown(tag: number, name: string, props: Record<string, unknown>) {
   const uri = (props.source as { uri?: string }[] | undefined)?.[0]?.uri ?? '';
   if (name === 'RCTImageView') {
     sendEvent(tag, 'topLoadStart', {});
-    sendEvent(tag, 'topLoad', { source: { ...PICTURE, uri } });
+    sendEvent(tag, 'topLoad', { source: { ...PICTURE_SIZE, uri } });
     sendEvent(tag, 'topLoadEnd', {});
   }
   if (/ExpoImage/.test(name)) {
-    sendEvent(tag, 'topLoad', { cacheType: 'none', source: { ...PICTURE, url: uri, mediaType: 'image/jpeg' } });
+    sendEvent(tag, 'topLoad', { cacheType: 'none', source: { ...PICTURE_SIZE, url: uri, mediaType: 'image/jpeg' } });
   }
   if (name === 'RNCSafeAreaProvider') {
     const { insets, width, height } = config.device;

@@ -6,7 +6,7 @@ const get = (permission: Permission) => ask('Permissions', 'get', [permission]) 
 const request = (permission: Permission) => ask('Permissions', 'request', [permission]) as Promise<Answer>;
 
 /** The two methods of an Expo module that read and request a permission. */
-const doors = (permission: Permission, getName: string, requestName: string) => ({
+const permissionMethods = (permission: Permission, getName: string, requestName: string) => ({
   [getName]: () => get(permission),
   [requestName]: () => request(permission),
 });
@@ -46,23 +46,27 @@ export const permissionModules = (deviceContacts: object[]) => ({
     },
   },
   expo: {
-    ExpoNotificationPermissionsModule: doors('notifications', 'getPermissionsAsync', 'requestPermissionsAsync'),
+    ExpoNotificationPermissionsModule: permissionMethods(
+      'notifications',
+      'getPermissionsAsync',
+      'requestPermissionsAsync',
+    ),
     ExpoContacts: {
-      ...doors('contacts', 'getPermissionsAsync', 'requestPermissionsAsync'),
+      ...permissionMethods('contacts', 'getPermissionsAsync', 'requestPermissionsAsync'),
       async getContactsAsync() {
         if (!(await get('contacts')).granted) throw new Error('Missing CONTACTS permissions.');
         return { data: deviceContacts, hasNextPage: false, hasPreviousPage: false };
       },
     },
-    ExpoCalendar: doors('calendar', 'getCalendarPermissionsAsync', 'requestCalendarPermissionsAsync'),
+    ExpoCalendar: permissionMethods('calendar', 'getCalendarPermissionsAsync', 'requestCalendarPermissionsAsync'),
     ExponentImagePicker: {
-      ...doors('photos', 'getMediaLibraryPermissionsAsync', 'requestMediaLibraryPermissionsAsync'),
-      ...doors('camera', 'getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
+      ...permissionMethods('photos', 'getMediaLibraryPermissionsAsync', 'requestMediaLibraryPermissionsAsync'),
+      ...permissionMethods('camera', 'getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
       launchImageLibraryAsync: async () => picked,
       launchCameraAsync: async () => picked,
     },
     ExpoTrackingTransparency: {
-      ...doors('tracking', 'getPermissionsAsync', 'requestPermissionsAsync'),
+      ...permissionMethods('tracking', 'getPermissionsAsync', 'requestPermissionsAsync'),
       getAdvertisingId: () => null,
     },
   },

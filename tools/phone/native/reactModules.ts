@@ -2,7 +2,7 @@ import { animated } from './animated';
 import { dialogModules } from './dialogs';
 import { config, host, isIOS, nothing, reportFault, send } from './host';
 import { networkModules } from './network';
-import { ask, AT_ONCE, OUTSIDE } from './outside';
+import { ask, SYNCHRONOUS_RESULTS, OUTSIDE_MODULES } from './outside';
 import { permissionModules } from './permissions';
 import { pictureModules } from './pictures';
 import { storageModules } from './storage';
@@ -32,7 +32,7 @@ const IOS_ONLY = [
   'NativeAnimatedTurboModule',
 ];
 /** Missing on both platforms: developer tools, and modules that apps only contain on request. */
-const NOWHERE = [
+const MISSING_ON_BOTH = [
   'ReactDevToolsRuntimeSettingsModule',
   'ReactDevToolsSettingsManager',
   'RedBox',
@@ -52,7 +52,7 @@ const NOWHERE = [
   'SoundManager',
   'PushNotificationManager',
 ];
-const missing = new Set([...(isIOS ? ANDROID_ONLY : IOS_ONLY), ...NOWHERE]);
+const missing = new Set([...(isIOS ? ANDROID_ONLY : IOS_ONLY), ...MISSING_ON_BOTH]);
 
 const own: Record<string, Module> = {
   ...systemModules.react,
@@ -108,13 +108,13 @@ export function reactModule(name: string) {
   return module;
 }
 
-const noAnswer = async () => null;
+const returnsNull = async () => null;
 
 const askFrom =
   (module: string, method: string) =>
   (...args: unknown[]) => {
     const answer = ask(module, method, args);
-    return AT_ONCE[method] ?? answer;
+    return SYNCHRONOUS_RESULTS[method] ?? answer;
   };
 
 /** Records each call. Methods that aren't simulated return nothing. */
@@ -132,7 +132,9 @@ function build(name: string): Module | null {
       return (run as (...args: unknown[]) => unknown)(...args);
     };
   const answers = does ?? {
-    ...Object.fromEntries(methods.map((method) => [method, OUTSIDE.includes(name) ? askFrom(name, method) : noAnswer])),
+    ...Object.fromEntries(
+      methods.map((method) => [method, OUTSIDE_MODULES.includes(name) ? askFrom(name, method) : returnsNull]),
+    ),
     getConstants: () => ({}),
     addListener: nothing,
     removeListeners: nothing,

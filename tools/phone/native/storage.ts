@@ -9,7 +9,7 @@ const files = new Map(config.stored?.files);
 export const stored = () => ({ values: [...values], secrets: [...secrets], files: [...files] });
 
 /** Content of all pictures on the device: a single pixel. */
-const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
 class FileSystemFile extends SharedObject {
   uri: string;
@@ -41,7 +41,7 @@ class FileSystemFile extends SharedObject {
     return files.get(this.uri);
   }
   bytesSync() {
-    return bytesOf(DOT);
+    return bytesOf(PIXEL);
   }
   async bytes() {
     return this.bytesSync();
@@ -107,7 +107,7 @@ const legacyFiles = {
   readDirectoryAsync: async (folder: string) =>
     [...files.keys()].filter((uri) => uri.startsWith(folder)).map((uri) => uri.slice(folder.length + 1)),
   async downloadAsync(_url: string, uri: string) {
-    files.set(uri, DOT);
+    files.set(uri, PIXEL);
     return { status: 200, uri, headers: {} };
   },
 };

@@ -12,9 +12,9 @@ const listeners = { addListener: nothing, removeListeners: nothing };
 const LANDSCAPE = [5, 6, 7];
 
 type Tell<T> = (value: T) => void;
-const tellNo = (tell: Tell<boolean>) => tell(false);
+const reportDisabled = (tell: Tell<boolean>) => tell(false);
 const tellMotion = (tell: Tell<boolean>) => tell(isMotionReduced);
-const allNo = (...names: string[]) => Object.fromEntries(names.map((name) => [name, tellNo]));
+const allDisabled = (...names: string[]) => Object.fromEntries(names.map((name) => [name, reportDisabled]));
 
 interface ReportedError {
   message: string;
@@ -97,17 +97,17 @@ const react = {
   },
   AccessibilityInfo: {
     isReduceMotionEnabled: tellMotion,
-    ...allNo('isTouchExplorationEnabled', 'isAccessibilityServiceEnabled'),
-    ...allNo('isGrayscaleEnabled', 'isInvertColorsEnabled', 'isHighTextContrastEnabled'),
+    ...allDisabled('isTouchExplorationEnabled', 'isAccessibilityServiceEnabled'),
+    ...allDisabled('isGrayscaleEnabled', 'isInvertColorsEnabled', 'isHighTextContrastEnabled'),
     setAccessibilityFocus: nothing,
     announceForAccessibility: nothing,
     getRecommendedTimeoutMillis: (ms: number, tell: Tell<number>) => tell(ms),
   },
   AccessibilityManager: {
-    ...allNo('getCurrentBoldTextState', 'getCurrentGrayscaleState', 'getCurrentInvertColorsState'),
+    ...allDisabled('getCurrentBoldTextState', 'getCurrentGrayscaleState', 'getCurrentInvertColorsState'),
     getCurrentReduceMotionState: tellMotion,
-    ...allNo('getCurrentReduceTransparencyState', 'getCurrentVoiceOverState'),
-    ...allNo('getCurrentDarkerSystemColorsState', 'getCurrentPrefersCrossFadeTransitionsState'),
+    ...allDisabled('getCurrentReduceTransparencyState', 'getCurrentVoiceOverState'),
+    ...allDisabled('getCurrentDarkerSystemColorsState', 'getCurrentPrefersCrossFadeTransitionsState'),
     setAccessibilityContentSizeMultipliers: nothing,
     setAccessibilityFocus: nothing,
     announceForAccessibility: nothing,

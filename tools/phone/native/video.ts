@@ -3,8 +3,8 @@ import { isIOS } from './host';
 import { after, clearTimer, timerGlobals } from './timers';
 
 /** Length of all clips. They load immediately. */
-const LENGTH_S = 30;
-const STEP_S = 0.25;
+const CLIP_LENGTH_S = 30;
+const UPDATE_INTERVAL_S = 0.25;
 
 type SharedClass = new () => SharedObject;
 
@@ -26,7 +26,7 @@ export const withPlayer = (Base: SharedClass) =>
       after(30, () => {
         const tracks = { availableVideoTracks: [], availableSubtitleTracks: [], availableAudioTracks: [] };
         this.isLoaded = true;
-        this.emit('sourceLoad', { videoSource, duration: LENGTH_S, ...tracks });
+        this.emit('sourceLoad', { videoSource, duration: CLIP_LENGTH_S, ...tracks });
         this.emit('statusChange', { status: 'readyToPlay', oldStatus: 'loading', error: null });
       });
     }
@@ -34,7 +34,7 @@ export const withPlayer = (Base: SharedClass) =>
       this.load(source);
     }
     get duration() {
-      return this.isLoaded ? LENGTH_S : 0;
+      return this.isLoaded ? CLIP_LENGTH_S : 0;
     }
     get playing() {
       return this.clock !== 0;
@@ -43,10 +43,10 @@ export const withPlayer = (Base: SharedClass) =>
       return this.place;
     }
     set currentTime(place: number) {
-      this.place = Math.max(0, Math.min(place, LENGTH_S));
+      this.place = Math.max(0, Math.min(place, CLIP_LENGTH_S));
     }
     play() {
-      if (!this.clock) this.clock = timerGlobals.setInterval(() => this.advance(), STEP_S * 1000);
+      if (!this.clock) this.clock = timerGlobals.setInterval(() => this.advance(), UPDATE_INTERVAL_S * 1000);
     }
     pause() {
       clearTimer(this.clock);
@@ -57,11 +57,11 @@ export const withPlayer = (Base: SharedClass) =>
     }
 
     private advance() {
-      if (!this.isLoaded || this.place === LENGTH_S) return;
-      this.currentTime += STEP_S;
+      if (!this.isLoaded || this.place === CLIP_LENGTH_S) return;
+      this.currentTime += UPDATE_INTERVAL_S;
       const live = { currentLiveTimestamp: null, currentOffsetFromLive: null };
-      this.emit('timeUpdate', { currentTime: this.place, bufferedPosition: LENGTH_S, ...live });
-      if (this.place < LENGTH_S) return;
+      this.emit('timeUpdate', { currentTime: this.place, bufferedPosition: CLIP_LENGTH_S, ...live });
+      if (this.place < CLIP_LENGTH_S) return;
       this.emit('playToEnd');
       if (this.loop) this.place = 0;
       else if (isIOS) this.pause();

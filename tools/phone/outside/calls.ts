@@ -14,11 +14,11 @@ import type { OutsideModule, Surroundings } from './Outside';
 const FRAME_MS = 20;
 const SAMPLES = 960;
 /** Size of an audio packet in bytes above which a person counts as speaking. Silence takes less. */
-const SILENCE = 8;
-const HEARD_MS = 300;
-const LOUD = 0.2;
+const SILENT_PACKET_BYTES = 8;
+const SPEAKING_MS = 300;
+const SPEAKING_LEVEL = 0.2;
 /** Noise in Opus: full band, stereo, one frame. */
-const VOICE = Buffer.from([0xfc, ...Array.from({ length: 100 }, (_, at) => (at * 73 + 41) % 256)]);
+const NOISE_PACKET = Buffer.from([0xfc, ...Array.from({ length: 100 }, (_, at) => (at * 73 + 41) % 256)]);
 
 interface Microphone {
   track: MediaStreamTrack;
@@ -91,7 +91,7 @@ export function webRtc({ emit, permissions }: Surroundings): OutsideModule {
       if (!microphone?.isOn || connection.connectionState !== 'connected') continue;
       const at = microphone.frames++;
       const header = new RtpHeader({ sequenceNumber: at % 65_536, timestamp: at * SAMPLES, payloadType: 96, ssrc: 1 });
-      microphone.track.writeRtp(new RtpPacket(header, VOICE));
+      microphone.track.writeRtp(new RtpPacket(header, NOISE_PACKET));
     }
   };
 
@@ -116,7 +116,7 @@ export function webRtc({ emit, permissions }: Surroundings): OutsideModule {
       const added = connection.getTransceivers().filter((one) => !known.has(one));
       for (const one of added.filter(isHeard)) {
         one.receiver.track?.onReceiveRtp.subscribe(
-          ({ payload }) => payload.length > SILENCE && heardAt.set(trackId(one), Date.now()),
+          ({ payload }) => payload.length > SILENT_PACKET_BYTES && heardAt.set(trackId(one), Date.now()),
         );
         const transceiver = describe(pcId, one);
         const { receiver } = transceiver;
@@ -156,11 +156,11 @@ export function webRtc({ emit, permissions }: Surroundings): OutsideModule {
         .getTransceivers()
         .filter(isHeard)
         .map((one) => {
-          const isLoud = timestamp - (heardAt.get(trackId(one)) ?? 0) < HEARD_MS;
+          const isLoud = timestamp - (heardAt.get(trackId(one)) ?? 0) < SPEAKING_MS;
           const shared = { timestamp, type: 'inbound-rtp', id: one.id, trackIdentifier: trackId(one) };
-          return [one.id, { ...shared, audioLevel: isLoud ? LOUD : 0 }];
+          return [one.id, { ...shared, audioLevel: isLoud ? SPEAKING_LEVEL : 0 }];
         });
-      const own = { timestamp, type: 'media-source', id: 'own', audioLevel: microphone?.isOn ? LOUD : 0 };
+      const own = { timestamp, type: 'media-source', id: 'own', audioLevel: microphone?.isOn ? SPEAKING_LEVEL : 0 };
       return JSON.stringify([...heard, ...(microphone ? [['own', own]] : [])]);
     },
     peerConnectionClose: (pcId: number) => calls.get(pcId)?.connection.close(),
@@ -185,7 +185,7 @@ export function webRtc({ emit, permissions }: Surroundings): OutsideModule {
     /** Returns how many voices the phone is playing. */
     countVoices: () =>
       [...calls.values()].flatMap(({ heardAt, silenced }) =>
-        [...heardAt].filter(([id, at]) => Date.now() - at < HEARD_MS && !silenced.has(id)),
+        [...heardAt].filter(([id, at]) => Date.now() - at < SPEAKING_MS && !silenced.has(id)),
       ).length,
     stop() {
       clearInterval(speaking);

@@ -21,10 +21,10 @@ const describe = (socket: Socket) => ({
 export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideModule {
   const sockets = new Map<number, Socket>();
   /** Sockets that the app has closed. Android only reports the end of those. */
-  const left = new Set<number>();
+  const closedByApp = new Set<number>();
 
   /** iOS reports an error to the app. On Android the exception ends the app. */
-  const lacks = (id: number) => {
+  const reportMissing = (id: number) => {
     if (isIOS) emit('error', { id, error: `no client found with id ${id}` });
     else reportFault(`The app ends: there is no socket with id ${id}`);
   };
@@ -43,15 +43,15 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
     });
     socket.on('close', () => {
       if (isIOS) close(id, problem);
-      else if (left.has(id)) close(id);
+      else if (closedByApp.has(id)) close(id);
     });
   };
   const end = (id: number) => {
     const socket = sockets.get(id);
-    if (!socket) return lacks(id);
+    if (!socket) return reportMissing(id);
     // In Java a socket is still open after an error, so the app is notified of its end when it closes it.
-    const isStillOpen = !isIOS && socket.destroyed && !left.has(id);
-    left.add(id);
+    const isStillOpen = !isIOS && socket.destroyed && !closedByApp.has(id);
+    closedByApp.add(id);
     if (isStillOpen) close(id);
     else socket.destroy();
   };
@@ -71,7 +71,7 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
     },
     write(id: number, base64: string, msgId: number) {
       const socket = sockets.get(id);
-      if (!socket) return lacks(id);
+      if (!socket) return reportMissing(id);
       // Neither platform ever reports that it was written.
       if (socket.destroyed) return isIOS || emit('error', { id, error: 'Attempted to write to closed socket' });
       socket.write(Buffer.from(base64, 'base64'), (error) => {
@@ -81,8 +81,8 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
     },
     end,
     destroy: end,
-    setNoDelay: (id: number, on: boolean) => void (sockets.get(id)?.setNoDelay(on) ?? lacks(id)),
-    setKeepAlive: (id: number, on: boolean) => void (sockets.get(id)?.setKeepAlive(on) ?? lacks(id)),
+    setNoDelay: (id: number, on: boolean) => void (sockets.get(id)?.setNoDelay(on) ?? reportMissing(id)),
+    setKeepAlive: (id: number, on: boolean) => void (sockets.get(id)?.setKeepAlive(on) ?? reportMissing(id)),
     stop() {
       for (const socket of sockets.values()) socket.destroy();
     },
@@ -117,7 +117,7 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
         }),
       );
       // Players on this machine use the same port. In a phone's network they are on other devices.
-      socket.bind(port === SSDP ? 0 : port, address, () => {
+      socket.bind(port === SSDP_PORT ? 0 : port, address, () => {
         found.isBound = true;
         done(null, { address, port });
       });
@@ -126,7 +126,7 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
       const found = find(id, done);
       if (!found) return;
       if (!found.isBound) return done(problem('sendError', 'Socket is not bound.'));
-      found.socket?.send(Buffer.from(base64, 'base64'), port === SSDP ? house.ssdpPort : port, address, (error) =>
+      found.socket?.send(Buffer.from(base64, 'base64'), port === SSDP_PORT ? house.ssdpPort : port, address, (error) =>
         error ? done(problem('sendError', error.message)) : done(),
       );
     },
@@ -144,4 +144,4 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
 }
 
 /** Port for searches for streaming players. */
-const SSDP = 1900;
+const SSDP_PORT = 1900;

@@ -3,7 +3,7 @@ import type { OutsideModule, Surroundings } from './Outside';
 import { ownAddresses } from './sockets';
 
 /** Networks may lose a query, so it is repeated. */
-const ASK_AGAIN_MS = 3000;
+const QUERY_INTERVAL_MS = 3000;
 
 interface Found {
   name: string;
@@ -40,7 +40,7 @@ export function zeroconf({ isIOS, emit, house }: Surroundings): OutsideModule {
         browser.on('up', show);
         browser.on('srv-update', show);
         browser.on('down', ({ name }) => lose(name));
-        const timer = setInterval(() => browser.update(), ASK_AGAIN_MS);
+        const timer = setInterval(() => browser.update(), QUERY_INTERVAL_MS);
         return () => {
           clearInterval(timer);
           browser.stop();

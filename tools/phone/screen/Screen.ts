@@ -30,7 +30,7 @@ export class Screen {
   private focused = 0;
   private frames = new Map<number, Frame>();
   /** Heights of the scroll views around the focused field. */
-  private readonly rooms = new Map<number, number>();
+  private readonly visibleHeights = new Map<number, number>();
   private readonly offsets = new Map<number, { x: number; y: number }>();
 
   constructor(
@@ -65,7 +65,7 @@ export class Screen {
   /** Focuses a field, or none. */
   focus(tag: number) {
     this.focused = tag;
-    this.rooms.clear();
+    this.visibleHeights.clear();
     this.followField();
     setTimeout(() => this.showKeyboard(this.focused !== 0), 30);
   }
@@ -112,8 +112,8 @@ export class Screen {
     for (const view of around.filter(isScroll)) {
       if (!view.frame || (this.platform === 'ios' && !view.props.automaticallyAdjustKeyboardInsets)) continue;
       const room = view.frame.height - (view.inset ?? 0);
-      const before = this.rooms.get(view.tag);
-      this.rooms.set(view.tag, room);
+      const before = this.visibleHeights.get(view.tag);
+      this.visibleHeights.set(view.tag, room);
       const hidden = bottom - view.frame.pageY - room;
       if (before && room < before && hidden > 0) this.scroll(view, { y: (view.offset?.y ?? 0) + hidden }, SCROLL);
     }

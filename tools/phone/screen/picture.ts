@@ -7,7 +7,7 @@ import { FONT_FILES } from './fonts';
 import { screenHtml } from './html';
 
 /** Time-out for remote pictures. Those that don't load are missing in the result. */
-const PATIENCE_MS = 5000;
+const TIMEOUT_MS = 5000;
 
 let browser: Promise<Browser> | undefined;
 
@@ -15,15 +15,15 @@ const fonts = Object.entries(FONT_FILES)
   .map(([weight, file]) => `@font-face{font-family:Inter;font-weight:${weight};src:url(${pathToFileURL(file).href})}`)
   .join('');
 /** Renders letters in their measured width, so that lines break in the same places. */
-const EXACT = 'text-rendering:geometricPrecision';
-const HEAD = `<meta charset="utf-8"><style>${fonts} body{margin:0;background:white;font-family:Inter;${EXACT}}</style>`;
+const EXACT_WIDTHS = 'text-rendering:geometricPrecision';
+const HEAD = `<meta charset="utf-8"><style>${fonts} body{margin:0;background:white;font-family:Inter;${EXACT_WIDTHS}}</style>`;
 
 /** Saves a picture of the phone's screen, rendered by Chromium. */
 export async function takePicture(phone: Phone, path: string) {
   browser ??= chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--allow-file-access-from-files'] });
   const { width, height } = phone.screen.device;
   const page = await (await browser).newPage({ viewport: { width, height } });
-  page.setDefaultTimeout(PATIENCE_MS);
+  page.setDefaultTimeout(TIMEOUT_MS);
   mkdirSync(dirname(path), { recursive: true });
   const file = `${path}.html`;
   const { screen, hasLightStatusBar: isClockLight } = phone;

@@ -10,13 +10,13 @@ interface Style {
   spacing: number;
 }
 
-const PLAIN: Style = { size: 14, weight: 400, spacing: 0 };
+const DEFAULT_STYLE: Style = { size: 14, weight: 400, spacing: 0 };
 const LINE_HEIGHT = 1.21;
 
 /**
  * Returns all letters of a text and its nested texts, each with its style. Other nested views count as a wide letter.
  */
-function lettersOf(view: ViewNode, outer = PLAIN): Letter[] {
+function lettersOf(view: ViewNode, outer = DEFAULT_STYLE): Letter[] {
   if (view.name === 'RCTRawText') {
     return Array.from(String(view.props.text ?? ''), (letter) => [
       letter,
@@ -38,7 +38,7 @@ const sizeOf = ({ props, children }: ViewNode): number | undefined =>
 
 /** Returns a function that breaks the text into lines of a given width and returns the resulting size. */
 export function measureText(view: ViewNode) {
-  const { lineHeight = (sizeOf(view) ?? PLAIN.size) * LINE_HEIGHT, numberOfLines } = view.props as {
+  const { lineHeight = (sizeOf(view) ?? DEFAULT_STYLE.size) * LINE_HEIGHT, numberOfLines } = view.props as {
     lineHeight?: number;
     numberOfLines?: number;
   };

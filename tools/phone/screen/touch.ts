@@ -83,7 +83,7 @@ export function viewsAt(views: View[], point: Point) {
   return hitWithin(dialog ? dialog[0].children : views, point);
 }
 
-const SPOTS = [
+const PRESS_POINTS = [
   [0.5, 0.5],
   [0.5, 0.1],
   [0.5, 0.9],
@@ -98,7 +98,7 @@ const SPOTS = [
 export function spotOn(views: View[], view: View, around: View[], { width, height }: Size): Point | undefined {
   const { frame } = view;
   if (!frame) return undefined;
-  return SPOTS.map(([x, y]) => ({ x: frame.pageX + frame.width * x, y: frame.pageY + frame.height * y })).find(
+  return PRESS_POINTS.map(([x, y]) => ({ x: frame.pageX + frame.width * x, y: frame.pageY + frame.height * y })).find(
     (point) => {
       if (point.x < 0 || point.y < 0 || point.x >= width || point.y >= height) return false;
       const path = viewsAt(views, point);

@@ -3,13 +3,13 @@ import { join } from 'node:path';
 
 export const PACKAGES = join(__dirname, '../../../node_modules');
 
-const LEFT_OUT = ['build', 'Pods', 'Tests', 'test', 'androidTest', 'node_modules', 'prebuilt', '__tests__'];
+const IGNORED_FOLDERS = ['build', 'Pods', 'Tests', 'test', 'androidTest', 'node_modules', 'prebuilt', '__tests__'];
 
 /** Returns the paths of all files in a folder and its subfolders whose names match. */
 export function* filesIn(folder: string, names: RegExp): Generator<string> {
   if (!existsSync(folder)) return;
   for (const name of readdirSync(folder)) {
-    if (LEFT_OUT.includes(name)) continue;
+    if (IGNORED_FOLDERS.includes(name)) continue;
     const path = join(folder, name);
     if (statSync(path).isDirectory()) yield* filesIn(path, names);
     else if (names.test(name)) yield path;
