@@ -14,7 +14,7 @@ test('strips email headers from prompts, loads linked bundles and stops after th
     transactionId: '2',
     transport: 'WEB',
     prompt: 'Body: pump',
-    response: 'https://x.example/bundles/k1?a=b',
+    response: 'Try the small ones (https://x.example/bundles/k1).',
   };
   const asked = fakeServer(
     page({ beforeDate: '2027-01-01', haveMore: true }, mailed),

@@ -7,12 +7,13 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { PagedFeed } from '@/core/PagedFeed';
 import type { VeskChat } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
+import { linkPreviews } from '@/nav/links/linkPreviews';
 
 const PAGE_SIZE = 20;
 const NO_NUMBER = '000-000-0000';
 /** The server reads this value as "now". */
 const BEFORE_NOW = 'null';
-const BUNDLE_URL = /\/bundles\/([^/?#\s]+)/g;
+const BUNDLE_URL = /\/bundles\/([^/?#]+)/;
 
 /** The server includes the headers of emails in the prompt. */
 const promptOf = ({ transport, prompt = '' }: VeskChat) =>
@@ -51,7 +52,8 @@ export class VeskStore {
   }
 
   private async findBundle({ transactionId, response = '' }: VeskChat) {
-    const keys = new Set(Array.from(response.matchAll(BUNDLE_URL), ([, key]) => key!));
+    const urls = linkPreviews.getUrls(response) ?? [];
+    const keys = new Set(urls.flatMap((url) => BUNDLE_URL.exec(url)?.[1] ?? []));
     for (const key of keys) {
       const parsedBundle = await ItemService.getBundleFromShareKey(key).catch(() => undefined);
       if (!parsedBundle) continue;
