@@ -187,6 +187,8 @@ export class ItemStore {
   clearImportPipForMasterList = itemPips.clearImportPipForMasterList;
   canShowImportPipForMasterLists = itemPips.canShowImportPipForMasterLists;
   markTodayMasterLists = itemPips.markTodayMasterLists;
+  noteItemsFromToday = itemPips.noteItemsFromToday;
+  isNewFromToday = itemPips.isNewFromToday;
   shouldShowTodayPipForMasterLists = itemPips.shouldShowTodayPipForMasterLists;
   canShowTodayPipForMasterLists = itemPips.canShowTodayPipForMasterLists;
   clearTodayPipForMasterList = itemPips.clearTodayPipForMasterList;

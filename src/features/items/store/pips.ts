@@ -1,4 +1,5 @@
 import { makeAutoObservable, observable, runInAction } from 'mobx';
+import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 
@@ -15,11 +16,17 @@ class ItemPips {
   pipMasterListsFromToday = observable.map<string, true>();
   pipItemsFromToday = observable.map<string, boolean>();
   seenItemsFromToday = observable.map<string, true>();
+  /** Keys of the marked items by `thirdPartyId`, which a movie and a show can share. */
+  private readonly keysFromToday = new Map<string, Set<string>>();
   /** Whether the stored markers may still be loaded. */
   private isFresh = true;
 
   constructor() {
-    makeAutoObservable<this, 'isFresh'>(this, { isFresh: false }, { autoBind: true });
+    makeAutoObservable<this, 'isFresh' | 'keysFromToday'>(
+      this,
+      { isFresh: false, keysFromToday: false },
+      { autoBind: true },
+    );
   }
 
   async load() {
@@ -48,6 +55,19 @@ class ItemPips {
     this.seenMasterListsFromToday.clear();
   }
 
+  /** Call before `markTodayMasterLists`, so that only these items are new and not others with the same id. */
+  noteItemsFromToday(items: readonly Item[]) {
+    for (const item of items) {
+      const id = String(item.thirdPartyId);
+      this.keysFromToday.set(id, new Set(this.keysFromToday.get(id)).add(identity.getItemKey(item)));
+    }
+  }
+
+  isNewFromToday = (item: Item) => {
+    const id = String(item.thirdPartyId);
+    return !!this.pipItemsFromToday.get(id) && (this.keysFromToday.get(id)?.has(identity.getItemKey(item)) ?? true);
+  };
+
   shouldShowTodayPipForMasterLists = (list: string) => this.pipMasterListsFromToday.has(list);
   canShowTodayPipForMasterLists = (list: string) => !this.seenMasterListsFromToday.has(list);
 
@@ -67,6 +87,7 @@ class ItemPips {
     this.seenMasterListsFromToday.clear();
     this.pipMasterListsFromToday.clear();
     this.pipItemsFromToday.clear();
+    this.keysFromToday.clear();
     this.seenItemsFromToday.clear();
   }
 

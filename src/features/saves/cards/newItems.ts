@@ -13,6 +13,5 @@ export function countNew(items: readonly Item[], state: ItemState, itemStore: It
   const imported = itemStore.canShowImportPipForMasterLists(state) ? count(({ migratedFrom }) => migratedFrom) : 0;
   if (imported) return imported;
   if (!itemStore.shouldShowTodayPipForMasterLists(state) || !itemStore.canShowTodayPipForMasterLists(state)) return 0;
-  const marked = new Map(itemStore.pipItemsFromToday);
-  return count(({ thirdPartyId }) => marked.get(String(thirdPartyId)));
+  return count(itemStore.isNewFromToday);
 }

@@ -86,9 +86,9 @@ export const LargeItemViewStars = observer(function LargeItemViewStars(props: Pr
 
 const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
   const { item, origin, feedStyleCard, enableIndicator = false } = props;
-  const { pipItemsFromToday } = useStores().itemStore;
+  const { isNewFromToday } = useStores().itemStore;
   const { Colors } = useTheme().Theme;
-  const isNew = enableIndicator && (!!own.migratedFrom || !!pipItemsFromToday.get(String(item.thirdPartyId)));
+  const isNew = enableIndicator && (!!own.migratedFrom || isNewFromToday(item));
   const style = [
     styles.row,
     props.showBottomSeparator &&

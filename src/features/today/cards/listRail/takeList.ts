@@ -28,6 +28,7 @@ function saveItems(list: Collection, origin: string) {
   const { defaultCategory } = categoryOf(list);
   const items = list.items?.filter((item) => !itemStates.hasActedOnItem(item)) ?? [];
   for (const item of items) itemStore.bookmark(item);
+  itemStore.noteItemsFromToday(items);
   itemStore.markTodayMasterLists(
     'bookmarked',
     items.flatMap(({ thirdPartyId }) => thirdPartyId ?? []),
