@@ -8,7 +8,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Blurs what lies beneath it. */
+/** Blurs everything below it. */
 export const Blur = ({ blurAmount, blurType, style }: Props) => (
   <BlurView intensity={blurAmount} tint={blurType} style={style} />
 );

@@ -6,7 +6,7 @@ export interface CachedImageProps {
   resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
   tintColor?: string;
   blurRadius?: number;
-  /** The box of the picture. */
+  /** Style of the image. */
   style?: StyleProp<ImageStyle>;
   alt?: string;
   accessibilityLabel?: string;
@@ -17,7 +17,7 @@ export interface CachedImageProps {
 
 const FIT: Record<string, ImageContentFit> = { stretch: 'fill', center: 'none' };
 
-/** A picture from the web, kept on the device once it has been fetched. It fades in. */
+/** An image from the web that fades in and is cached on the device. */
 export const CachedImage = ({ resizeMode = 'cover', onLoad, source, ...rest }: CachedImageProps) => (
   <Image
     {...rest}

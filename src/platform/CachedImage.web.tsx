@@ -4,12 +4,12 @@ import type { CachedImageProps } from './CachedImage';
 
 const FIT = { stretch: 'fill', center: 'none', cover: 'cover', contain: 'contain' } as const;
 
-/** Addresses that have been drawn. The browser has them at hand, so they need no fading in. */
+/** URLs that have been rendered. The browser has cached them, so they don't fade in. */
 const seen = new Set<string>();
 
 /**
- * Lets a picture that came late appear softly. One that nobody sees yet is simply there: each fading makes the browser put
- * the whole page together anew, twice, which holds up the scrolling of a feed.
+ * Fades in an image that loaded late. Skips images outside the window, because each animation makes the browser
+ * composite the whole page again, which delays scrolling.
  */
 function fadeIn(picture: HTMLImageElement) {
   const { top, bottom, left, right } = picture.getBoundingClientRect();
@@ -17,7 +17,7 @@ function fadeIn(picture: HTMLImageElement) {
   if (isInView) picture.animate({ opacity: [0, 1] }, 150);
 }
 
-/** A picture from the web. The browser keeps it, fetches it when it comes near and decodes it beside the drawing. */
+/** An image from the web. The browser caches it, loads it lazily and decodes it asynchronously. */
 export function CachedImage(props: CachedImageProps) {
   const {
     source,
@@ -32,7 +32,7 @@ export function CachedImage(props: CachedImageProps) {
   } = props;
   const { uri } = source;
 
-  // A plain picture element can't be tinted.
+  // An `img` element can't be tinted.
   if (tintColor) return <Image {...(props as ImageProps)} />;
 
   const box = StyleSheet.flatten(props.style) ?? {};
@@ -41,7 +41,7 @@ export function CachedImage(props: CachedImageProps) {
     ...FILL,
     ...corners,
     objectFit: FIT[resizeMode],
-    // A little larger, since its edges run out; whoever blurs it cuts it.
+    // Enlarged, because the blur makes the edges transparent. The parent clips it.
     ...(blurRadius && { filter: `blur(${blurRadius}px)`, transform: 'scale(1.1)' }),
   };
   const picture = (
@@ -62,7 +62,7 @@ export function CachedImage(props: CachedImageProps) {
         onLoadEnd?.(event);
       }}
       onError={(event) => {
-        // Without the browser's own sign for a broken picture.
+        // Hides the browser's icon for broken images.
         event.currentTarget.style.opacity = '0';
         onError?.(event);
         onLoadEnd?.(event);

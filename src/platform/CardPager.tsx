@@ -8,22 +8,22 @@ export interface CardPagerControls {
 
 export interface CardPagerProps {
   count: number;
-  /** The page in view. It stays there when others come or go above it, and only its index changes. */
+  /** The current page. If pages are added or removed above it, the page stays in view and only its index changes. */
   index: number;
-  /** Height of a page, which is the pager's own. */
+  /** Height of a page and of the pager. */
   height: number;
-  /** Arrow keys turn pages, wherever the focus is. Browsers only. */
+  /** Whether arrow keys turn pages regardless of the focus. Only in browsers. */
   keys?: boolean;
-  /** Another page has come to fill most of the view; the move may go on. */
+  /** Called when another page fills most of the view, possibly while it still moves. */
   onIndex(index: number): void;
-  /** The pages have come to rest on another one than before. */
+  /** Called when the pager has stopped on another page. */
   onRest(index: number): void;
-  /** Pages, each placed at its index times the height. */
+  /** The pages, each positioned at its index times the height. */
   children: ReactNode;
   ref?: Ref<CardPagerControls>;
 }
 
-/** Pages as high as the view, one above the other. They follow the finger, and a fling turns one of them. */
+/** A vertical pager with full-height pages. A fling turns one page. */
 export function CardPager({ count, index, height, onIndex, onRest, children, ref }: CardPagerProps) {
   const scroll = useRef<ScrollView>(null);
   const follower = usePageFollower({ onIndex, onRest }, index);
@@ -35,10 +35,10 @@ export function CardPager({ count, index, height, onIndex, onRest, children, ref
     },
   }));
 
-  // The view itself keeps the page in its place.
+  // The scroll view itself keeps the page in view.
   useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
 
-  // A turned phone: the same page, at its new place.
+  // Scrolls to the same page after the device has been rotated.
   useEffect(() => scroll.current?.scrollTo({ y: follower.index * height, animated: false }), [follower, height]);
 
   return (

@@ -26,16 +26,16 @@ export function CardPager({ count, index, height, keys = false, onIndex, onRest,
     return () => ends.forEach((end) => end());
   }, []);
   useEffect(() => (keys && mover.current ? turnByKeys(mover.current) : undefined), [keys]);
-  // Others have come or gone above: the same page, at its new place.
+  // Pages were added or removed above: stays on the same page.
   useLayoutEffect(() => {
     const added = index - follower.index;
     if (!added) return;
     follower.shift(added);
     mover.current?.shift(added, follower.position);
   }, [follower, index]);
-  // Another height too.
+  // Stays on the same page when the height changes.
   useLayoutEffect(() => mover.current?.goTo(follower.index, false), [follower, height]);
-  // More pages: the last one has got a neighbour.
+  // After pages were added, the last one can be turned again.
   useLayoutEffect(() => mover.current?.hold(), [count]);
 
   return (

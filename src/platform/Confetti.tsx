@@ -3,17 +3,17 @@ import { AccessibilityInfo, Animated, Easing, Platform, StyleSheet, useWindowDim
 
 interface ConfettiProps {
   colors: readonly string[];
-  /** Where the pieces burst from, counted from the top left. */
+  /** Origin of the burst, from the top left. */
   origin?: { x: number; y: number };
   count?: number;
-  /** Whether the pieces fade while they fall. */
+  /** Whether the pieces fade out while falling. */
   fadeOut?: boolean;
-  /** Runs when the last piece is gone; at once for those who asked their device for less motion. */
+  /** Called when the last piece has disappeared, or immediately if the user prefers reduced motion. */
   onEnd?(): void;
 }
 
 const LASTS_MS = 4000;
-/** The part of the time in which the pieces fly apart. */
+/** Share of the duration in which the pieces burst apart. */
 const BURST = 0.12;
 
 const between = (least: number, most: number) => least + Math.random() * (most - least);
@@ -21,18 +21,18 @@ const between = (least: number, most: number) => least + Math.random() * (most -
 function makePiece(colors: readonly string[], index: number) {
   const width = between(6, 12);
   return {
-    /** Where it is when it stops flying, as parts of the window. */
+    /** Position at the end of the burst, as a share of the window. */
     x: Math.random(),
     y: between(-0.15, 0.45),
     drift: between(-40, 40),
-    /** Some fall faster than others. */
+    /** Makes some pieces fall faster. */
     depth: between(1.1, 2),
     turn: `${Math.round(between(-1080, 1080))}deg`,
     look: { width, height: width * between(0.5, 1), backgroundColor: colors[index % colors.length] },
   };
 }
 
-/** One burst of confetti over its parent, from the moment when it is drawn. */
+/** A burst of confetti above its parent. Starts when it is mounted. */
 export function Confetti({ colors, origin = { x: -10, y: 0 }, count = 200, fadeOut = true, onEnd }: ConfettiProps) {
   const { width, height } = useWindowDimensions();
   const [pieces] = useState(() => Array.from({ length: count }, (_, index) => makePiece(colors, index)));

@@ -8,19 +8,19 @@ export interface DateTimePickerProps {
   date: Date;
   minimumDate?: Date;
   maximumDate?: Date;
-  /** Steps of the minutes. */
+  /** Interval between selectable minutes. */
   minuteStep?: 1 | 5 | 10 | 15 | 30;
   onConfirm(date: Date): void;
   onCancel(): void;
 }
 
-/** Asks for a day or a time. Shown while it is drawn. */
+/** Lets the user choose a date or a time. Open while it is mounted. */
 export function DateTimePicker({ mode, date, minuteStep = 1, onConfirm, onCancel, ...limits }: DateTimePickerProps) {
   const [chosen, setChosen] = useState(date);
   const options = { mode, minuteInterval: minuteStep, ...limits };
   const latest = useRef({ onConfirm, onCancel });
   useEffect(() => void (latest.current = { onConfirm, onCancel }));
-  // Android would open its dialog again for each new function.
+  // Constant, because Android would reopen its dialog for a new function.
   const [answers] = useState(() => ({
     onValueChange: (_event: unknown, value: Date) => latest.current.onConfirm(value),
     onDismiss: () => latest.current.onCancel(),

@@ -6,7 +6,7 @@ const two = (number: number) => String(number).padStart(2, '0');
 const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 const timeOf = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
 
-/** The day or time of the field laid over a date, in local time. Parsed as a date, "2023-03-03" is in London's. */
+/** Applies the field's date or time to `date` in local time. `new Date('2023-03-03')` would be UTC. */
 export function withField(date: Date, mode: 'date' | 'time', field: string) {
   const [first = 0, second = 0, third = 1] = field.split(/[-:]/).map(Number);
   const next = new Date(date);

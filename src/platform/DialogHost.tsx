@@ -6,20 +6,20 @@ import { shell } from './shell';
 const LIGHT = { box: '#ffffff', text: '#1c1c1e', soft: '#5c5c61', line: '#d1d1d6', link: '#0062cc', danger: '#c9241a' };
 const DARK = { box: '#2c2c2e', text: '#ffffff', soft: '#b8b8be', line: '#48484a', link: '#5eb0ff', danger: '#ff7a70' };
 
-/** Longer words get a line of their own. */
+/** Longer labels get a line of their own. */
 const LONGEST_HALF = 14;
 
 const close = (request: DialogRequest) => request.closable && answerDialog(request, request.closable);
 
 /**
- * Draws the questions of `dialogs` where the system has none of its own. Stands once, at the root of the app.
- * `dark` is the app's own scheme, when it differs from the system's.
+ * Renders the dialogs of `dialogs` where the system has none. Mounted once, at the root of the app. Set `dark` if the
+ * app's color scheme differs from the system's.
  */
 export function DialogHost({ dark }: { dark?: boolean }) {
   const systemDark = useColorScheme() === 'dark';
   const request = useTopDialog();
   useEffect(() => {
-    // Back closes the dialog, or does nothing while it must be answered; the screen below stays.
+    // Back closes the dialog, or does nothing if it must be answered. The screen below stays open.
     const onBack = () => {
       close(request!);
       return true;

@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 afterEach(cleanup);
 
-test('dialogs lie one over the other, and each answers once', () => {
+test('stacks dialogs and closes each with one answer', () => {
   ask('Delete?', [button('Keep', 'cancel'), button('Delete')]);
   ask('Offline', [button('OK')]);
   expect(screen.queryByRole('alertdialog', { name: 'Delete?' })).toBeNull();
@@ -28,7 +28,7 @@ test('dialogs lie one over the other, and each answers once', () => {
   expect(answers).toEqual(['OK', 'Keep']);
 });
 
-test('a question that must be answered stays, also on Escape and Back; the screen below hears of neither', () => {
+test('keeps a dialog that must be answered open on Escape and Back, and hides both from the screen below', () => {
   const below = jest.fn(() => true);
   const stop = shell.onBack(below);
   ask('Permissions', [button('Maybe Later'), button('Open Settings', 'cancel')], { cancelable: false });
@@ -41,7 +41,7 @@ test('a question that must be answered stays, also on Escape and Back; the scree
   stop();
 });
 
-test('a sheet answers with the index, Escape with that of its cancel button', () => {
+test('returns the selected index of a sheet, or that of its cancel button on Escape', () => {
   const picked: number[] = [];
   const sheet = { options: ['Edit', 'Delete', 'Cancel'], cancelButtonIndex: 2 };
   act(() => dialogs.actionSheet(sheet, (index) => picked.push(index)));

@@ -3,13 +3,13 @@ import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type
 
 interface Props {
   images: ImageSourcePropType[];
-  /** Pictures a second. */
+  /** Frames per second. */
   fps?: number;
   loop?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Shows pictures one after another. They all lie there, one visible, so that none has to be fetched in its turn. */
+/** Plays a sequence of images. All are mounted and one is visible, so that none loads late. */
 export function FrameSequence({ images, fps = 24, loop = true, style }: Props) {
   const [shown, setShown] = useState(0);
   const count = images.length;

@@ -1,4 +1,4 @@
 import { LinearGradient } from 'expo-linear-gradient';
 
-/** A box filled with colours that run into each other. */
+/** A view with a linear gradient. */
 export const Gradient = LinearGradient;

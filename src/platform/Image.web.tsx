@@ -1,7 +1,7 @@
 import { useContext, type Context, type ReactElement } from 'react';
 import { StyleSheet, type Image as PhoneImage, type ImageProps, type ImageStyle } from 'react-native';
 
-/** The library's own: three elements, a filter and a watch over its size for each picture, however small. */
+/** The library's own component. It renders three elements, a filter and a resize observer for each image. */
 const Whole = require('react-native-web/dist/exports/Image/index').default as typeof PhoneImage;
 const createElement = require('react-native-web/dist/exports/createElement').default as (
   type: 'img',
@@ -10,10 +10,10 @@ const createElement = require('react-native-web/dist/exports/createElement').def
 const InText = require('react-native-web/dist/exports/Text/TextAncestorContext').default as Context<boolean>;
 
 const FIT: Record<string, string> = { cover: 'cover', contain: 'contain', stretch: 'fill' };
-/** What a plain picture element does in another way. */
+/** Props and styles that an `img` element doesn't support the same way. */
 const OTHERS = /^(padding|shadow|boxShadow|filter|overlayColor)/;
 
-/** By colour and address, an icon in that colour; nothing while it is being made. */
+/** Tinted icons by color and URL. Undefined while an icon is being created. */
 const tinted = new Map<string, string | undefined>();
 
 async function tint(uri: string, colour: string) {
@@ -29,7 +29,7 @@ async function tint(uri: string, colour: string) {
   return new Promise<string>((resolve) => canvas.toBlob((blob) => blob && resolve(URL.createObjectURL(blob))));
 }
 
-/** The address of an icon in a colour. The first one who asks gets none yet: it is made while the page has time. */
+/** Returns the URL of a tinted icon. The first call returns nothing and creates it while the page is idle. */
 function inColour(uri: string, colour: string) {
   const key = `${colour} ${uri}`;
   if (!tinted.has(key)) {
@@ -39,14 +39,14 @@ function inColour(uri: string, colour: string) {
         (url) => tinted.set(key, url),
         () => tinted.delete(key),
       );
-    // Whoever keeps scrolling leaves no time, and gains most by it.
+    // With a timeout, because the page is never idle while the user scrolls.
     if ('requestIdleCallback' in globalThis) requestIdleCallback(make, { timeout: 1000 });
     else setTimeout(make, 500);
   }
   return tinted.get(key);
 }
 
-/** The address of a packaged picture that one plain element can show. */
+/** Returns the URL if an image is packaged and a single `img` element can render it. */
 function plainAddress({ source, tintColor, resizeMode = 'cover', ...others }: ImageProps, style: ImageStyle) {
   const { uri } = (source ?? {}) as { uri?: unknown };
   if (typeof uri !== 'string' || !uri.startsWith('/assets/') || !FIT[resizeMode]) return undefined;
@@ -56,8 +56,8 @@ function plainAddress({ source, tintColor, resizeMode = 'cover', ...others }: Im
 }
 
 /**
- * What browsers get as React Native's `Image` (metro.config.js). Cards have many icons: a packaged picture is a single
- * element here, and anything else goes to the library's own.
+ * Replaces React Native's `Image` in browsers (`metro.config.js`). Cards have many icons, so packaged images render as
+ * a single element. All others use the library's component.
  */
 export default function Image(props: ImageProps) {
   const isInText = useContext(InText);

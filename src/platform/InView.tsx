@@ -6,7 +6,7 @@ export type InViewProps = ViewProps & VisibilityListeners;
 
 const EVERY_MS = 500;
 
-/** Tells when its content comes into view, in whatever list it stands. */
+/** Reports when its content becomes visible, in any list. */
 export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
   const box = useRef<View>(null);
   const listeners = useRef<VisibilityListeners>({});
@@ -14,7 +14,7 @@ export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
     listeners.current = { onSeen, onEnter, onLeave };
   });
 
-  // Phones tell nobody that a view has moved with its list.
+  // Polls, because phones don't report that a view has scrolled with its list.
   useEffect(() => {
     const tell = watchShare(() => listeners.current);
     const look = () =>

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { InViewProps } from './InView';
 import { watchShare, type VisibilityListeners } from './visibility';
 
-/** Tells when its content comes into view, in whatever list it stands. */
+/** Reports when its content becomes visible, in any list. */
 export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
   const box = useRef<View>(null);
   const listeners = useRef<VisibilityListeners>({});
@@ -16,7 +16,7 @@ export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
     const observer = new IntersectionObserver(
       (entries) => {
         const last = entries.at(-1)!;
-        // An empty box counts as wholly visible there.
+        // The browser reports an empty box as fully visible.
         tell(last.boundingClientRect.height > 0 ? last.intersectionRatio : 0);
       },
       { threshold: [0, 0.5] },

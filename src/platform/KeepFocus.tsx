@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 /**
- * Goes round rows that are pressed while a text box is in use (suggestions below it): the box keeps its focus and the
- * keyboard stays. On a phone the list around them needs `keyboardShouldPersistTaps="always"` besides.
+ * Wrap it around rows that are pressed while a text field is focused, such as suggestions. The field keeps its focus
+ * and the keyboard stays open. On phones, the surrounding list also needs `keyboardShouldPersistTaps="always"`.
  */
 export const KeepFocus = View;

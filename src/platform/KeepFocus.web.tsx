@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native';
 
-// The focus moves when the mouse button goes down; the press itself still comes.
+// Prevents the focus change on mouse down. The press still works.
 const stay = { onMouseDown: (event: MouseEvent) => event.preventDefault() } as ViewProps;
 
 export const KeepFocus = (props: ViewProps) => <View {...props} {...stay} />;

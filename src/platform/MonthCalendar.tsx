@@ -9,12 +9,12 @@ interface Colours {
 }
 
 interface Props {
-  /** Any day of the month shown. */
+  /** Any day of the displayed month. */
   month: Date;
   selected?: Date;
-  /** Days before it can't be chosen. */
+  /** Earlier days are disabled. */
   minDate?: Date;
-  /** Days with a dot, as "2024-05-31". */
+  /** Days with a dot, such as "2024-05-31". */
   marked?: string[];
   onDay(day: Date): void;
   onMonth(month: Date): void;
@@ -23,7 +23,7 @@ interface Props {
 
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** The days of a month in weeks from Sunday, with gaps for those of the months beside it. */
+/** Returns the weeks of a month from Sunday, with gaps for days of other months. */
 function weeksOf(month: Dayjs) {
   const days: (Dayjs | null)[] = Array.from({ length: month.day() }, () => null);
   for (let day = 0; day < month.daysInMonth(); day++) days.push(month.add(day, 'day'));
@@ -31,7 +31,7 @@ function weeksOf(month: Dayjs) {
   return Array.from({ length: days.length / 7 }, (_, week) => days.slice(week * 7, week * 7 + 7));
 }
 
-/** A month to choose a day from. */
+/** A calendar for choosing a day. */
 export function MonthCalendar({ month, selected, minDate, marked = [], onDay, onMonth, colours }: Props) {
   const first = dayjs(month).startOf('month');
   const earliest = minDate && dayjs(minDate).startOf('day');

@@ -10,9 +10,9 @@ export interface PagerControls {
 interface Props {
   pages: ReactElement[];
   initialIndex?: number;
-  /** Called when a page has settled, once for each change. */
+  /** Called once for each change, when a page has settled. */
   onIndex?(index: number): void;
-  /** Its handle changes pages at once, for those who want less motion. */
+  /** Whether the ref's functions change pages without animation. */
   isStill?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<PagerControls>;
@@ -20,7 +20,7 @@ interface Props {
 
 const SETTLED_MS = 120;
 
-/** Pages side by side, turned by swiping or by its handle. */
+/** A horizontal pager, controlled by swiping or with its ref. */
 export function Pager({ pages, initialIndex = 0, onIndex, isStill = false, style, ref }: Props) {
   const [width, setWidth] = useState(0);
   const scroll = useRef<ScrollView>(null);
@@ -37,7 +37,7 @@ export function Pager({ pages, initialIndex = 0, onIndex, isStill = false, style
     previous: () => goTo(index.current - 1),
   }));
 
-  // Browsers don't tell when scrolling has ended, so a pause counts as the end.
+  // Browsers don't report the end of scrolling, so a pause counts as the end.
   const onScroll = (x: number) => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
@@ -58,7 +58,7 @@ export function Pager({ pages, initialIndex = 0, onIndex, isStill = false, style
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
-          // After each change of the width, a turned phone among them, the same page stands there.
+          // Stays on the same page when the width changes, for example after a rotation.
           onContentSizeChange={() => goTo(index.current, false)}
         >
           {pages.map((page, n) => (

@@ -1,19 +1,19 @@
 import { View, type ViewProps } from 'react-native';
 
 export interface ReachableProps extends ViewProps {
-  /** Something else lies over this part of the page, which may still show through. */
+  /** Whether something else covers this part of the page. It may still be visible. */
   covered: boolean;
-  /** It is a whole screen, and so takes the keyboard from the one that it covers. */
+  /** Whether it is a whole screen, which takes the focus from the screen that it covers. */
   isScreen?: boolean;
-  /** What the screen is called until a heading of its own says more. */
+  /** Name of the screen until its heading has loaded. */
   name?: string;
-  /** That name stands in its header, and stays. */
+  /** Whether that name is the header title, and therefore final. */
   isNamed?: boolean;
-  /** It comes in another part's place, and takes the keyboard from that. */
+  /** Whether it replaces another part of the page and takes the focus from it. */
   isPage?: boolean;
 }
 
-/** What the keyboard reaches unless it is covered. On phones the navigator sees to that. */
+/** Content that is focusable unless it is covered. On phones, the navigator takes care of that. */
 export function Reachable({ covered: _c, isScreen: _s, name: _n, isNamed: _i, isPage: _p, ...props }: ReachableProps) {
   return <View {...props} />;
 }

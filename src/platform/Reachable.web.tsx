@@ -4,9 +4,9 @@ import { afterLayout, DIALOG, enterPage, inFront, showFocused } from './enterPag
 import { followName, nameOf, nameWindow } from './pageName';
 import type { ReachableProps } from './Reachable';
 
-/** What had the keyboard in each part when it was left. */
+/** The element that was focused in each part when the user left it. */
 const leftIn = new WeakMap<HTMLElement, HTMLElement | null>();
-/** What had the keyboard last, wherever that was. */
+/** The element that was focused last, in any part. */
 let lastLeft: HTMLElement | null = null;
 
 const SCREEN = {
@@ -15,11 +15,11 @@ const SCREEN = {
   onFocus: ({ target }: FocusEvent<HTMLElement>) => showFocused(target),
 };
 
-/** Leads the keyboard on to the screen that covers this part, and back to where it was once nothing does any more. */
+/** Moves the focus to the screen that covers this part, and back when it is uncovered. */
 export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }: ReachableProps) {
   const box = useRef<View>(null);
 
-  // A screen that opens may take the focus, for a text field, before this one is covered.
+  // An opening screen may focus a text field before this one is covered.
   const onBlur = ({ target, relatedTarget }: FocusEvent<HTMLElement>) => {
     lastLeft = target;
     if (!covered) leftIn.set(box.current as unknown as HTMLElement, relatedTarget ? target : null);
@@ -34,13 +34,13 @@ export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }
         const next = inFront();
         if (!next || next.contains(inside)) return;
         const isEntered = next.contains(document.activeElement);
-        // This part may be closing, over one where the user was before.
+        // This part may be closing, and the user was in the part below it before.
         const left = leftIn.get(next);
         if (left?.isConnected && !isEntered) left.focus({ preventScroll: true });
         else enterPage(next, isEntered);
       });
     } else if (covered) {
-      // The user had gone on to another part of the same screen, which leads back to itself.
+      // The user had moved to another part of the same screen, which restores the focus itself.
       if (leftIn.get(inside) !== lastLeft || focused.closest('[inert]')) leftIn.delete(inside);
     } else if (focused === document.body || focused.closest('[inert]')) {
       const left = leftIn.get(inside);
@@ -57,7 +57,7 @@ export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }
       page.setAttribute('aria-label', name);
       return nameWindow(name);
     }
-    // A dialog has a name of its own, and the window keeps that of what lies beneath.
+    // A dialog has its own name, and the window keeps the name of the screen below it.
     return followName(page, () => (page.querySelector(DIALOG) ? null : nameOf(page, name)), nameWindow);
   }, [covered, isScreen, name, isNamed]);
 

@@ -1,2 +1,2 @@
-/** Pull to refresh, for the `refreshControl` of every list: lists' own `onRefresh` does nothing in a browser. */
+/** Pull to refresh. Use it as the `refreshControl` of a list, because `onRefresh` does nothing in browsers. */
 export { RefreshControl, type RefreshControlProps } from 'react-native';

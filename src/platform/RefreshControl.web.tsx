@@ -1,12 +1,12 @@
 import { useRef, useState, type PropsWithChildren } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type RefreshControlProps } from 'react-native';
 
-/** How far the list must be pulled, in points. */
+/** Required distance of a pull in points. */
 const PULL = 70;
-/** A turned wheel goes on for a while; this pause ends one turn. */
+/** A pause of this length ends a turn of the wheel. */
 const WHEEL_PAUSE_MS = 300;
 
-/** The list below the touch or pointer, when it stands at its top. */
+/** Returns the list below the pointer if it is scrolled to the top. */
 function isAtTop(target: EventTarget, root: Element) {
   for (let node = target as Element | null; node && node !== root; node = node.parentElement) {
     if (node.scrollTop > 0) return false;
@@ -15,8 +15,8 @@ function isAtTop(target: EventTarget, root: Element) {
 }
 
 /**
- * A browser's lists have no pull to refresh. This one takes a pull or a turn of the wheel beyond the top, and has a
- * button that shows when the keyboard reaches it. The list hands itself in as the children.
+ * Pull to refresh for browsers, by dragging or turning the wheel beyond the top. A button appears when it gets the
+ * keyboard focus. The list is passed as children.
  */
 export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
   const { refreshing, onRefresh, enabled = true, tintColor, progressViewOffset: below = 0, style, children } = props;
@@ -43,7 +43,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
     },
     onWheel: ({ deltaY, target, currentTarget, timeStamp }: React.WheelEvent) => {
       const turn = wheel.current;
-      // Only a turn that begins at the top counts, not the end of one that led there.
+      // Counts only if it begins at the top, so that scrolling up doesn't refresh.
       if (timeStamp - turn.time > WHEEL_PAUSE_MS) {
         turn.pulled = 0;
         turn.counts = isAtTop(target, currentTarget);
@@ -51,7 +51,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
       turn.time = timeStamp;
       turn.pulled -= deltaY;
       if (!turn.counts || turn.pulled < PULL * 2) return;
-      turn.counts = false; // once for each turn
+      turn.counts = false; // Only once per turn.
       refresh();
     },
   };

@@ -2,15 +2,15 @@ import { Children, isValidElement, type Ref } from 'react';
 import { Animated, Platform, View, type ScrollView, type ScrollViewProps } from 'react-native';
 
 interface Props extends Omit<ScrollViewProps, 'horizontal' | 'snapToInterval' | 'pagingEnabled'> {
-  /** Of one of its parts and the gap behind it: there the row comes to rest. */
+  /** Width of a part including its gap. The row snaps to multiples of it. */
   step: number;
-  /** Room before the first part and behind the last. */
+  /** Space before the first part and after the last one. */
   before?: number;
   after?: number;
   ref?: Ref<ScrollView>;
 }
 
-/** Parts side by side, more than fit. With `disableIntervalMomentum` a swipe moves on by one of them. */
+/** A horizontal row that snaps to its parts. With `disableIntervalMomentum`, a swipe moves it by one part. */
 export function SnapRow({ step, before = 0, after = before, style, contentContainerStyle, children, ...rest }: Props) {
   const isWeb = Platform.OS === 'web';
   return (
@@ -25,8 +25,8 @@ export function SnapRow({ step, before = 0, after = before, style, contentContai
     >
       {children}
       {isWeb &&
-        // Not the parts themselves: a browser rests anywhere in one that is wider than the row. It stays where it rests
-        // when parts come before that; a row at its start stays there, and shows what has come.
+        // Snap points are separate elements, because browsers don't snap within a part that is wider than the row. They
+        // also keep the position when parts are added before it, while a row at its start shows the new parts.
         Children.toArray(children).map((part, at) => (
           <View
             key={at && isValidElement(part) ? part.key : 'start'}

@@ -5,24 +5,24 @@ import { editBetween, type TextEdit } from './textEdit';
 export interface TextEntryControls {
   focus(): void;
   blur(): void;
-  /** Replaces the text and puts the caret there, as if the user had done it. */
+  /** Replaces the text and moves the caret, as if the user had done it. */
   setText(text: string, caret?: number): void;
 }
 
 interface Props extends Omit<TextInputProps, 'onChangeText' | 'value' | 'selection' | 'defaultValue'> {
   value: string;
   onChangeText(text: string): void;
-  /** What exactly changed, and where: browsers tell an app only the whole new text. */
+  /** Called with the exact change. Browsers only report the new text. */
   onEdit?(edit: TextEdit, caret: number): void;
   onCaret?(caret: number): void;
   ref?: Ref<TextEntryControls>;
 }
 
-/** A text box that also tells what was typed and where, for "#" and "@" while writing. */
+/** A text field that reports what was typed and where, for "#" and "@" suggestions. */
 export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionChange, ref, ...rest }: Props) {
   const input = useRef<TextInput>(null);
   const now = useRef({ text: value, caret: value.length });
-  /** Only until the user does something, or the caret could not move any more. */
+  /** Set only until the next user input. Otherwise the caret couldn't move. */
   const [selection, setSelection] = useState<{ start: number; end: number }>();
 
   useEffect(() => {
@@ -52,7 +52,7 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
       value={value}
       selection={selection}
       onChangeText={(text) => {
-        // The caret is told after the text; until then it stands as far behind as before.
+        // The caret is reported after the text. Until then, its distance from the end is assumed to be unchanged.
         const behind = now.current.text.length - now.current.caret;
         setSelection(undefined);
         change(text, Math.max(0, text.length - behind));

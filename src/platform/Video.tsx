@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface VideoProgress {
   currentTime: number;
-  /** How far the clip can be played, in seconds; 0 until that is known. */
+  /** How far the clip has loaded in seconds. 0 while unknown. */
   playableDuration: number;
   seekableDuration: number;
 }
@@ -15,21 +15,21 @@ export interface VideoControls {
 }
 
 export interface VideoProps {
-  /** An address, or a packaged clip. */
+  /** A URL or a packaged clip. */
   source: string | number;
   paused?: boolean;
   muted?: boolean;
   loop?: boolean;
   fit?: 'cover' | 'contain';
   controls?: boolean;
-  /** Other apps' sound is lowered while it plays; otherwise both are heard. */
+  /** Whether it lowers the sound of other apps while playing. */
   lowersOthers?: boolean;
   style?: StyleProp<ViewStyle>;
   onLoad?(clip: { duration: number }): void;
   onProgress?(progress: VideoProgress): void;
   onEnd?(): void;
   onError?(message: string): void;
-  /** The clip stands still although `paused` is off: the browser wants a click first. Phones always play. */
+  /** Called if the browser requires a click before playing. Phones always play. */
   onRefused?(): void;
   onFullscreenClosed?(): void;
   ref?: Ref<VideoControls>;
@@ -38,10 +38,10 @@ export interface VideoProps {
 const sourceOf = (source: string | number): VideoSource =>
   typeof source === 'string' ? { uri: source, useCaching: true } : source;
 
-/** In seconds. Most clips are left after a few; nobody should pay for the rest. */
+/** In seconds. Short, because most clips are left early. */
 const BUFFER = { preferredForwardBufferDuration: 5, minBufferForPlayback: 0.5 };
 
-/** Plays a clip, beside whatever other apps play. */
+/** Plays a clip without interrupting other apps. */
 export function Video(props: VideoProps) {
   const { source, paused = false, muted = false, loop = false, fit = 'cover', controls = false, style, ref } = props;
   const { lowersOthers = false } = props;
@@ -81,7 +81,7 @@ export function Video(props: VideoProps) {
   useImperativeHandle(ref, () => ({
     seek(seconds) {
       player.currentTime = seconds;
-      if (!newest.current.paused) player.play(); // at its end an iPhone has paused it
+      if (!newest.current.paused) player.play(); // iOS pauses the clip at its end.
     },
     fullscreen: () => void view.current?.enterFullscreen().catch(() => {}),
   }));
@@ -93,7 +93,7 @@ export function Video(props: VideoProps) {
       style={style}
       contentFit={fit}
       nativeControls={controls}
-      // Android's other surface lies beneath the window, where two clips over each other show one.
+      // Android's default surface lies below the window, where only one of two overlapping clips is visible.
       surfaceType="textureView"
       onFullscreenExit={() => newest.current.onFullscreenClosed?.()}
     />

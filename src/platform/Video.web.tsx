@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, type CSSProperties } from 'reac
 import { Image, StyleSheet, View } from 'react-native';
 import type { VideoProps } from './Video';
 
-/** A packaged clip is a number in the bundle and an address in the page. */
+/** A packaged clip is a number on phones and a URL in browsers. */
 const addressOf = (source: string | number) =>
   typeof source === 'string' ? source : (Image.resolveAssetSource?.(source)?.uri ?? String(source));
 
@@ -14,7 +14,7 @@ export function Video(props: VideoProps) {
 
   const play = () =>
     element.current?.play().catch((error: Error) => {
-      if (error.name !== 'AbortError') props.onRefused?.(); // "abort": paused or replaced meanwhile
+      if (error.name !== 'AbortError') props.onRefused?.(); // "AbortError": paused or replaced in the meantime.
     });
 
   useEffect(() => {
@@ -23,7 +23,7 @@ export function Video(props: VideoProps) {
     // oxlint-disable-next-line react/exhaustive-deps -- `play` only reports with the newest properties
   }, [paused, source]);
 
-  // A clip that was at hand has loaded before the page knew of its element, so that its event reached nobody.
+  // A cached clip may have loaded before React attached its listeners.
   useEffect(() => {
     const video = element.current;
     if (video && video.readyState >= video.HAVE_METADATA) props.onLoad?.({ duration: finite(video.duration) });
@@ -41,7 +41,7 @@ export function Video(props: VideoProps) {
     seek(seconds) {
       if (!element.current) return;
       element.current.currentTime = seconds;
-      if (!paused) void play(); // at its end the element has paused itself
+      if (!paused) void play(); // The element pauses itself at the end.
     },
     fullscreen: () => void element.current?.requestFullscreen?.().catch(() => {}),
   }));

@@ -14,8 +14,8 @@ const ARROW = 8;
 const FOLLOW_MS = 200;
 
 /**
- * Where the bubble stands: below its element in the upper half of the window, else above, and never off the screen. With
- * "center" it lies on its element, without an arrow: the tip is about the whole of it, a card say.
+ * Places the bubble below its element in the upper half of the window, otherwise above it, and always inside the
+ * window. With "center" it covers the element without an arrow, for tips about the whole element, such as a card.
  */
 export function placeBubble(
   anchor: Box,
@@ -38,12 +38,12 @@ export function placeBubble(
     isBelow,
     left: Math.max(EDGE, Math.min(left, window.width - bubble.width - EDGE)),
     top: Math.max(EDGE, Math.min(top, window.height - bubble.height - EDGE)),
-    // Its coloured half lies at the bubble's edge.
+    // The colored half of the arrow touches the bubble.
     arrow: isOver ? null : { left: middle - ARROW, top: isBelow ? top - 2 * ARROW : top + bubble.height },
   };
 }
 
-/** Four dark fields round an element leave it bright. */
+/** Four dark boxes around the element. */
 const around = ({ x, y, width, height }: Box) => [
   { top: 0, left: 0, right: 0, height: y },
   { top: y + height, left: 0, right: 0, bottom: 0 },
@@ -51,7 +51,7 @@ const around = ({ x, y, width, height }: Box) => [
   { top: y, left: x + width, right: 0, height },
 ];
 
-/** Draws the current bubble of the walkthrough. Stands once, at the root of the app. */
+/** Renders the current step of a walkthrough. Mounted once, at the root of the app. */
 export function WalkthroughHost() {
   const shown = useShownStep();
   return shown && <Bubble key={shown.step.id} {...shown} />;
@@ -70,7 +70,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
         }),
       );
     measure();
-    // The element moves with its card, and when pictures above it arrive.
+    // The element moves with its card, and when images above it load.
     const timer = setInterval(measure, FOLLOW_MS);
     return () => clearInterval(timer);
   }, [anchor, window]);
@@ -84,7 +84,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
 
   return (
     <Modal transparent visible onRequestClose={walkthrough.dismiss} aria-label="Tip">
-      {/* Before what lies beneath it: the keyboard comes to the first thing. */}
+      {/* First in the code, so that it gets the focus first. */}
       {arrow ? (
         <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: colour } : { borderTopColor: colour }]} />
       ) : null}

@@ -19,19 +19,19 @@ test.each([
   ['javascript:alert(1)', true, false],
   ['about:blank', false, true],
   ['korvanta://settings', false, false],
-  // Android doesn't say.
+  // Android doesn't report the frame.
   ['data:text/html,x', undefined, true],
   ['korvanta://settings', undefined, false],
-])('a page that goes to %s (itself: %p) may: %p', (url, isTopFrame, may) => {
+])('may open %s (top frame: %p): %p', (url, isTopFrame, may) => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { originWhitelist, onShouldStartLoadWithRequest } = pageOf({});
-  // What the list leaves out, the library itself hands to the system.
+  // The library would pass any other scheme to the system.
   expect(originWhitelist).toEqual(['*']);
   expect(onShouldStartLoadWithRequest({ url, isTopFrame } as never)).toBe(may);
   expect(open).not.toHaveBeenCalled();
 });
 
-test.each([true, undefined])('a page that was opened with headers can lead nowhere else (itself: %p)', (isTopFrame) => {
+test.each([true, undefined])('blocks navigation from a page with headers (top frame: %p)', (isTopFrame) => {
   const { onShouldStartLoadWithRequest: may } = pageOf({ headers: { extPrAC: 'token' } });
   const asks = [HOME, 'https://a.example.evil.example', 'https://b.example'];
   expect(asks.map((url) => may({ url, isTopFrame } as never))).toEqual([true, false, false]);
@@ -43,13 +43,13 @@ test.each([true, undefined])('opens the mail app for a link to an email address 
   expect(open).toHaveBeenCalledWith('mailto:us@a.example');
 });
 
-test('a trial build opens the pages of its own service over http', () => {
+test('opens pages of its own service over http in a trial build', () => {
   jest.replaceProperty(settings, 'HOST', 'http://192.168.0.7:8081');
   const opens = (uri: string) => !!pageOf({ uri }).source;
   expect(['http://192.168.0.7:8081/games', 'http://192.168.0.8:8081/games'].map(opens)).toEqual([true, false]);
 });
 
-test('an unsafe page is reported, not loaded', () => {
+test('reports an unsafe page instead of loading it', () => {
   const onError = jest.fn();
   expect(pageOf({ uri: 'http://a.example', onError }).source).toBeUndefined();
   expect(onError).toHaveBeenCalledTimes(1);

@@ -5,35 +5,35 @@ import { otherApps } from './otherApps';
 import { isSafePage, sameOrigin } from './webAddress';
 
 export interface WebPageProps {
-  /** Pages open over https only, and over http from this machine and the app's own service. */
+  /** Must be https, unless it is on this device or the app's own service. */
   uri: string;
-  /** Sent to the page's own origin only. */
+  /** Sent only to the page's own origin. */
   headers?: Record<string, string>;
-  /** Runs in the page when it has loaded. Browsers allow that only for pages opened with `headers`. */
+  /** Runs in the page after it has loaded. In browsers only for pages with `headers`. */
   script?: string;
-  /** Whether the page may go to an address. Browsers don't ask. */
+  /** Whether the page may navigate to a URL. Never called in browsers. */
   allow?(url: string): boolean;
-  /** The text that the page has posted to the app. */
+  /** Called with the text that the page posts to the app. */
   onMessage?(text: string): void;
   onLoad?(): void;
   onError?(): void;
-  /** The user has done something in the page. */
+  /** Called when the user interacts with the page. */
   onTouch?(): void;
   title?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Whatever isn't on this list the library would hand to the system, which opens any app. */
+/** The library would pass all other URLs to the system, which opens any app. */
 const ALL = ['*'];
-/** What a player or advert within the page may show. */
+/** URLs allowed in frames, such as players and adverts. */
 const INNER = /^(https:|about:|blob:|data:)/i;
-/** Android asks about pages within the page only when they have such an address, and doesn't say which kind it asks about. */
+/** URLs allowed in frames on Android, which reports only these and doesn't tell frames from pages. */
 const INNER_ON_ANDROID = /^(about:|blob:|data:)/i;
 const WRITING = /^(mailto|sms|tel):/i;
 
-/** A web page within the app. */
+/** A web page inside the app. */
 export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onError, onTouch, style }: WebPageProps) {
-  /** iOS asks for the page itself too, before it loads; Android only for what follows. */
+  /** iOS also asks about the initial page. Android only asks about later ones. */
   const first = useRef(Platform.OS === 'ios');
   const isSafe = isSafePage(uri);
 
@@ -48,7 +48,7 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
     if (!isSafePage(url)) return false;
     const isFirst = first.current;
     first.current = false;
-    // A page opened with headers stays where it is: another one would get them too.
+    // A page with headers can't navigate elsewhere, because other pages would receive them too.
     return (!headers || sameOrigin(url, uri)) && (isFirst || (allow?.(url) ?? true));
   }
 
@@ -61,7 +61,7 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
       originWhitelist={ALL}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
-      // A sign-out can't clear the cookies of pages on iOS, so none are kept there.
+      // Incognito on iOS, because a sign-out can't clear the cookies of web pages there.
       incognito={Platform.OS === 'ios' || !!headers}
       onShouldStartLoadWithRequest={mayGo}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}

@@ -7,14 +7,14 @@ import type { WebPageProps } from './WebPage';
 const BRIDGE = `window.ReactNativeWebView={postMessage:function(text){parent.postMessage(String(text),"*")}};`;
 const asText = (script: string) => script.replace(/<\/(script)/gi, '<\\/$1');
 
-/** A frame can't send headers, so the page is fetched with them and its text put into the frame. */
+/** Fetches a page with headers, because a frame can't send any. Its text is then put into the frame. */
 function useFetchedPage(uri: string, headers: Record<string, string> | undefined, script = '', onError?: () => void) {
   const [page, setPage] = useState<string>();
   const key = headers && JSON.stringify(headers);
   useEffect(() => {
     if (!key || !isSafePage(uri)) return undefined;
     const stop = new AbortController();
-    // Following a redirect would hand the headers to whoever it names.
+    // Doesn't follow redirects, which would send the headers to other sites.
     http
       .send(uri, { headers: JSON.parse(key) as Record<string, string>, redirect: 'error', signal: stop.signal })
       .then(async (response) => {
@@ -43,7 +43,7 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
     const receive = ({ source, data }: MessageEvent) => {
       if (source === frame.current?.contentWindow) onMessage?.(typeof data === 'string' ? data : JSON.stringify(data));
     };
-    // A page from elsewhere tells nothing, but the focus moves into its frame at the first click.
+    // Pages of other sites don't report clicks, but the first one moves the focus into the frame.
     const blur = () => setTimeout(() => document.activeElement === frame.current && onTouch?.());
     window.addEventListener('message', receive);
     window.addEventListener('blur', blur);
@@ -72,7 +72,7 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
   );
 }
 
-/** A page in a frame hears only what the system prefers, so one of the service's is told what the user has chosen. */
+/** Adds the app's color scheme to the URL of the service's own pages, because a frame only knows the system's. */
 function inTheme(uri: string) {
   const url = new URL(uri);
   if (url.origin !== location.origin) return uri;
@@ -80,10 +80,10 @@ function inTheme(uri: string) {
   return url.href;
 }
 
-/** Players need their own storage, which is harmless for other origins; a page of our own origin must not get ours. */
+/** Players of other origins need their own storage. Pages of our own origin must not access ours. */
 const sandboxFor = (uri: string) =>
   `allow-scripts allow-forms allow-popups${new URL(uri).origin === location.origin ? '' : ' allow-same-origin'}`;
 
 const FILL: CSSProperties = { border: 0, flex: 1, width: '100%', height: '100%' };
-/** Our own pages are light ones: in a dark app their frame would be white, not see-through. */
+/** Our own pages are light. In a dark app, their frame would be white instead of transparent. */
 const OWN: CSSProperties = { ...FILL, colorScheme: 'light' };

@@ -5,12 +5,12 @@ export interface WheelProps {
   rows: string[];
   index: number;
   onChange(index: number): void;
-  /** What is chosen here, for screen readers. */
+  /** Label for screen readers. */
   label: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** One choice among many. */
+/** A picker for one of many options. */
 export const Wheel = ({ rows, index, onChange, label, style }: WheelProps) => (
   <Picker selectedValue={index} onValueChange={onChange} accessibilityLabel={label} style={style} itemStyle={style}>
     {rows.map((row, n) => (

@@ -4,10 +4,10 @@ import type { WheelProps } from './Wheel';
 
 const HEIGHT = 264;
 const ROW = 44;
-/** Letters that follow each other sooner belong to one word. */
+/** Letters typed within this time form one word. */
 const TYPING_MS = 800;
 
-/** A list of its own, in which the keyboard moves the choice as in the browser's. */
+/** A list whose selection the keyboard can change, as in native selects. */
 export function Wheel({ rows, index, onChange, label, style }: WheelProps) {
   const { color = 'inherit', fontSize = 17 } = (StyleSheet.flatten(style) ?? {}) as TextStyle;
   const id = useId();

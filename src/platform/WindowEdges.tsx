@@ -3,8 +3,8 @@ import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { initialEdges } from './initialEdges';
 
 /**
- * How far the system's own bars reach into the window: status bar, notch, navigation buttons. Measured before the first
- * screen is drawn, so also style sheets can use them. What must follow a turn of the device takes `useSafeAreaInsets`.
+ * Insets of the system's bars: status bar, notch, navigation buttons. Measured before the first render, so that style
+ * sheets can use them. Use `useSafeAreaInsets` for content that must adapt to a rotation.
  */
 export const windowEdges = { top: 0, right: 0, bottom: 0, left: 0, ...initialEdges?.insets };
 
@@ -13,7 +13,7 @@ function Measured({ children }: PropsWithChildren) {
   return children;
 }
 
-/** Draws nothing before the edges are known. */
+/** Renders nothing until the insets are known. */
 export const WindowEdges = ({ children }: PropsWithChildren) => (
   <SafeAreaProvider initialMetrics={initialEdges}>
     <Measured>{children}</Measured>

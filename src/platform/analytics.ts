@@ -9,7 +9,7 @@ type Props = Record<string, unknown>;
 
 const IDENTITY_KEY = `${OWN_KEYS}analytics`;
 
-/** Who the events are about, and the properties that go with each of them. Outlives the process. */
+/** The user of the events and their common properties. Persists across restarts. */
 let identity: { id: string; superProps: Props } = { id: '', superProps: {} };
 
 function keepIdentity(next: Partial<typeof identity>) {
@@ -22,17 +22,17 @@ async function readIdentity() {
     const stored = JSON.parse((await keyValueStore.getItem(IDENTITY_KEY)) ?? '{}') as Partial<typeof identity>;
     identity = { id: identity.id || stored.id || '', superProps: { ...stored.superProps, ...identity.superProps } };
   } catch {
-    // unreadable: as on a new device
+    // Unreadable: starts as on a new device.
   }
   if (!identity.id) keepIdentity({ id: randomId() });
 }
 
-/** These services follow people across apps, so they hear only of those who allow it. Until that is known events wait. */
+/** Services that track users across apps. Their events wait until the user has allowed it. */
 const FOLLOWING = ['attribution', 'appEvents'];
 let mayFollow: boolean | undefined;
 const unanswered: (() => void)[] = [];
 
-/** Notes a call for tests and hands it to the channel's collector. */
+/** Records a call for tests and sends it to the channel's collector. */
 function send(channel: string, call: string, ...args: unknown[]) {
   record(channel, call, ...args);
   const event = { call, args, id: identity.id, at: Date.now() };
@@ -60,13 +60,13 @@ export const product = {
     set: (props: object) => send('product', 'people.set', props),
     union: (name: string, values: unknown[]) => send('product', 'people.union', name, values),
   },
-  /** Ties the events of the unknown person so far to a new user. */
+  /** Links the anonymous events so far to a new user. */
   alias: (userId: string) => send('product', 'alias', userId),
   identify(userId: string) {
     send('product', 'identify', userId);
     keepIdentity({ id: userId });
   },
-  /** Forgets who it was, at a sign-out. */
+  /** Call at a sign-out. */
   reset() {
     record('product', 'reset');
     keepIdentity({ id: randomId(), superProps: {} });
@@ -75,7 +75,7 @@ export const product = {
   flush: () => void flushEvents(),
 };
 
-/** Screen views and the few events that go with them. */
+/** Screen views and related events. */
 export const screens = {
   setUserId: (id: string) => send('screens', 'setUserId', id),
   screenView: (screenClass: string, name: string) => send('screens', 'screenView', screenClass, name),
@@ -88,7 +88,7 @@ export interface Trace {
   stop(): void;
 }
 
-/** How long things take. */
+/** Performance traces. */
 export const traces = {
   async start(name: string): Promise<Trace> {
     const begin = Date.now();
@@ -105,10 +105,10 @@ export const traces = {
 
 type Answered = (error?: unknown) => void;
 
-/** The marketing service: the user's profile there and events that start its campaigns. */
+/** The marketing service: user profiles and events that start campaigns. */
 export const marketing = {
   setUser: (id: string) => send('marketing', 'setUser', id),
-  /** Sets a field that every profile has: email, firstName, lastName, phoneNumber, dateOfBirth, gender, homeCity. */
+  /** Sets a standard field: email, firstName, lastName, phoneNumber, dateOfBirth, gender, homeCity. */
   setProfile: (field: string, value: unknown) => send('marketing', 'setProfile', field, value),
   setEmail: (email: string) => marketing.setProfile('email', email),
   attribute(name: string, value: unknown, done?: Answered) {
@@ -135,11 +135,11 @@ export const marketing = {
 interface AttributionOptions {
   devKey: string;
   isDebug: boolean;
-  /** The app's number in its store, where the system has one. */
+  /** The app's id in the store, where the system has one. */
   appId?: string;
 }
 
-/** Which campaign or invitation brought the user here. */
+/** The campaign or invitation that led to the app. */
 export const attribution = {
   async init(trackingAllowed: boolean, options: AttributionOptions) {
     mayFollow = trackingAllowed;
@@ -150,18 +150,18 @@ export const attribution = {
   setUserId: (id: string) => send('attribution', 'setUserId', id),
   uninstallToken: (token: string) => send('attribution', 'uninstallToken', token),
   event: (name: string, values?: object) => send('attribution', 'event', name, values),
-  /** What the address tells that opened the page: a browser has nobody else who could. */
+  /** In browsers, the page's URL is the only source. */
   opening: readOpening,
   onInstall: (listener: (answer: Props) => void) => onInjected('install', listener),
   onAppOpen: (listener: (answer: Props) => void) => onInjected('appOpen', listener),
 };
 
-/** Events for the social network's advertising. */
+/** Events for the social network's adverts. */
 export const appEvents = {
   event: (name: string, props?: object) => send('appEvents', 'event', name, props),
 };
 
-/** Failures in the field. */
+/** Crash reports. */
 export const crashes = {
   setUser: async (id: string) => send('crashes', 'setUser', id),
   setAttributes: async (attributes: Record<string, string>) => send('crashes', 'setAttributes', attributes),

@@ -1,4 +1,4 @@
-// The real one can't be loaded a second time.
+// The real module can't be loaded twice.
 jest.mock('./randomId', () => ({ randomId: () => String(Math.random()) }));
 
 type Batch = { url: string; events: { name?: string; call?: string; props?: object; eventId?: string }[] };
@@ -6,7 +6,7 @@ type Batch = { url: string; events: { name?: string; call?: string; props?: obje
 const sent: Batch[] = [];
 let online = true;
 
-/** The app as it starts: storage stays, everything else is new. */
+/** Restarts the app with the same storage. */
 function start() {
   jest.resetModules();
   return require('./analytics') as typeof import('./analytics');
@@ -26,7 +26,7 @@ afterEach(() => {
   delete process.env.EXPO_PUBLIC_COLLECTOR_URL;
 });
 
-test('events wait for the connection and then arrive in order, once, each kind at its own address', async () => {
+test('queues events while offline, then sends them once and in order to their own endpoints', async () => {
   const { product, marketing } = start();
   online = false;
   product.track('One');
@@ -43,7 +43,7 @@ test('events wait for the connection and then arrive in order, once, each kind a
   ]);
 });
 
-test('super properties ride on later events, after a restart too, until the person has signed out', async () => {
+test('adds super properties to later events, also after a restart, until the sign-out', async () => {
   start().product.registerSuper({ 'User Type': 'expert' });
   const { product } = start();
   await product.init('token');
@@ -55,7 +55,7 @@ test('super properties ride on later events, after a restart too, until the pers
   expect(sent[0]?.events.map(({ props }) => props)).toEqual([{ 'User Type': 'expert', Tab: 'Books' }, {}]);
 });
 
-test('a campaign hears of its event in a moment, and a press does not wait for that', async () => {
+test("sends a campaign's event soon, without delaying the press", async () => {
   const { product, marketing } = start();
   sent.length = 0;
   product.track('Saved');
@@ -69,7 +69,7 @@ test('a campaign hears of its event in a moment, and a press does not wait for t
 test.each([
   [true, ['attribution', 'appEvents', 'product']],
   [false, ['product']],
-])('services that follow people across apps hear of them only when they may: %s', async (allowed, channels) => {
+])('sends events to tracking services only if allowed: %s', async (allowed, channels) => {
   const { appEvents, attribution, product } = start();
   sent.length = 0;
   attribution.setUserId('ann');
@@ -83,7 +83,7 @@ test.each([
   expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(channels);
 });
 
-test('what can’t be sent holds up nothing else: only that part of it is lost', async () => {
+test("drops only the part of an event that can't be serialized", async () => {
   const { product } = start();
   const loop: Record<string, unknown> = { title: 'Dune', pages: 10n };
   loop.self = loop;
@@ -105,7 +105,7 @@ test('what can’t be sent holds up nothing else: only that part of it is lost',
   ]);
 });
 
-test('what waits when the page closes goes first the next time, under the same ids', async () => {
+test('resends events that were pending when the page closed, with the same ids', async () => {
   const hidden = jest.spyOn(document, 'visibilityState', 'get');
   const { product } = start();
   online = false;

@@ -1,7 +1,7 @@
 import * as StoreReview from 'expo-store-review';
 import { settle } from './settle';
 
-/** The store's own question for a rating. Tells whether it could be asked; the store keeps the answer to itself. */
+/** The store's own rating prompt. Returns whether it could be requested. The store doesn't return the rating. */
 export const appRating = {
   ask: () =>
     settle(async () => {

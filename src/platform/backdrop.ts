@@ -1,7 +1,7 @@
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { startPicture } from './startPicture';
 
-/** What the system draws where the app draws nothing: behind a turning or growing window, a keyboard, an overscrolled page. */
+/** The color behind the app: visible during rotations, behind keyboards and when overscrolling. */
 export interface Backdrop {
   set(colour: string, dark: boolean): void;
 }

@@ -4,7 +4,7 @@ export const backdrop: Backdrop = {
   set(colour, dark) {
     const { style } = document.documentElement;
     style.backgroundColor = colour;
-    // Scroll bars, pickers and filled-in fields follow this.
+    // Applies to scroll bars, pickers and autofilled fields.
     style.colorScheme = dark ? 'dark' : 'light';
   },
 };

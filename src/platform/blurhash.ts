@@ -11,7 +11,7 @@ const toByte = (value: number) => {
 };
 const signedSquare = (value: number) => Math.sign(value) * value * value;
 
-/** The waves of colour that a blurhash describes: the first is the average of the picture. */
+/** Decodes the color components of a blurhash. The first one is the average. */
 function wavesOf(hash: string, count: number): number[][] {
   const average = number(hash.slice(2, 6));
   const strongest = (number(hash[1]!) + 1) / 166;
@@ -24,13 +24,13 @@ function wavesOf(hash: string, count: number): number[][] {
   return waves;
 }
 
-/** For each place on a side, how much of each wave arrives there. */
+/** The weight of each component at each position along a side. */
 const shares = (waves: number) =>
   Array.from({ length: SIDE }, (_, at) =>
     Array.from({ length: waves }, (_wave, n) => Math.cos((Math.PI * at * n) / SIDE)),
   );
 
-/** The system gives a picture's colours as a blurhash only. This draws it, very small. */
+/** Decodes a blurhash to a very small image, because the system provides the colors of images only in this format. */
 export function blurhashPixels(hash: string): Pixel[] {
   const size = number(hash[0] ?? '0');
   const columns = (size % 9) + 1;

@@ -1,24 +1,24 @@
 type Move = 'app' | 'restore';
 
-/** At an end of the history a move brings no event. */
+/** At the end of the history, no event follows. */
 const LONGEST_MOVE_MS = 500;
 
-/** Marks the entry below the first one of the app: without it Back would leave the page before anybody could answer. */
+/** Marks the entry below the app's first one. Without it, Back would leave the page before the app could react. */
 const THRESHOLD = { threshold: true };
 const isOnThreshold = () => !!(history.state as Partial<typeof THRESHOLD> | null)?.threshold;
 
 /**
- * Lets a browser's Back button close what is open instead of leaving the screen: when `goBack` has used the step, the
- * history is moved forward again, unseen by the navigator. The navigator's own moves pass.
+ * Lets the browser's Back button close overlays. If `goBack` returns true, the history moves forward again, unnoticed
+ * by the navigator. The navigator's own moves are passed on.
  */
 export function watchBrowserBack(goBack: () => boolean) {
-  // One after another: a browser that is asked for two moves at once may make one of them, or none.
+  // Queued, because browsers may drop one of two simultaneous moves.
   const moves: { kind: Move; by?: number }[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
   const move = history.go.bind(history);
 
-  // A screen that answers Back by closing changes the address at once. Until the history is restored, that would be the
-  // address of the entry below.
+  // A screen that closes on Back changes the URL immediately. Queued until the history is restored, because it would
+  // replace the entry below.
   const changes: (() => void)[] = [];
   let isAnswering = false;
   const isBelow = () => isAnswering || moves.some(({ kind }) => kind === 'restore');
@@ -65,12 +65,12 @@ export function watchBrowserBack(goBack: () => boolean) {
     if (isUsed) go(1, 'restore');
     else if (isLeaving) go(-1, 'restore');
   };
-  window.addEventListener('popstate', onMove, true); // before the navigator hears of it
+  window.addEventListener('popstate', onMove, true); // In the capture phase, before the navigator's listener.
 
-  /** Steps over the threshold, also when the browser's Forward leads to it from another site. */
+  /** Skips the marked entry, also when the browser's Forward leads to it from another site. */
   const enter = () => isOnThreshold() && go(1, 'restore');
   window.addEventListener('pageshow', enter);
-  // The navigator marks its entries: this one is new.
+  // The navigator marks its entries. This one is new.
   if (history.state) return;
   history.replaceState(THRESHOLD, '');
   history.pushState(null, '');

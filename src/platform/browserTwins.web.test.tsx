@@ -25,13 +25,13 @@ test.each([
   expect([Object.values(result.from), Object.values(result.to)]).toEqual([from, to]);
 });
 
-test('a chosen day or time is that of the place where the user is', () => {
+test('uses the local time zone for a chosen day or time', () => {
   const date = withField(new Date(2024, 0, 31, 9, 30), 'date', '2023-02-03');
   expect([date.getFullYear(), date.getMonth(), date.getDate(), date.getHours()]).toEqual([2023, 1, 3, 9]);
   expect(withField(date, 'time', '17:45').toTimeString().slice(0, 8)).toBe('17:45:00');
 });
 
-test('an event’s texts can’t add lines of their own to the calendar file', () => {
+test('escapes line breaks in calendar files', () => {
   const start = new Date(Date.UTC(2024, 4, 31, 18, 0));
   const file = calendarFile({ title: 'Film; talk', start, end: start, notes: 'a\nEND:VEVENT' });
   expect(file).toContain('DTSTART:20240531T180000Z\r\n');
@@ -40,11 +40,11 @@ test('an event’s texts can’t add lines of their own to the calendar file', (
 
 test.each([
   ['https://videos.example/embed/1', 'allow-scripts allow-forms allow-popups allow-same-origin'],
-  [`${location.origin}/page`, 'allow-scripts allow-forms allow-popups'], // else it could read the session
+  [`${location.origin}/page`, 'allow-scripts allow-forms allow-popups'], // Otherwise the page could read the session.
   // oxlint-disable-next-line no-script-url
   ['javascript:alert(1)//embed', undefined],
   ['http://videos.example/embed/1', undefined],
-])('a web page is framed safely: %s', (uri, sandbox) => {
+])('sandboxes a web page: %s', (uri, sandbox) => {
   const onError = jest.fn();
   const { container } = render(<WebPage uri={uri} onError={onError} />);
   expect(container.querySelector('iframe')?.getAttribute('sandbox')).toBe(sandbox);

@@ -10,12 +10,14 @@ export interface CalendarEvent {
   location?: string;
 }
 
-/** Offers an event for the device's calendar. Tells whether the user kept it; rejects when there is no calendar. */
+/**
+ * Offers to add an event to the device's calendar. Returns whether the user saved it. Rejects if there is no calendar.
+ */
 export interface Calendar {
   add(event: CalendarEvent): Promise<boolean>;
 }
 
-/** Its own sheet needs no permission; only iOS before 17 wants one. */
+/** Only iOS before 17 requires permission for the system's own sheet. */
 const needsPermission = () => Platform.OS === 'ios' && parseInt(String(Platform.Version), 10) < 17;
 
 export const calendar: Calendar = {
@@ -23,6 +25,6 @@ export const calendar: Calendar = {
     if (needsPermission()) await within(requestCalendarPermissionsAsync(), 10 * 60_000);
     const event = { title, startDate: start, endDate: end, notes, location };
     const { action } = await within(createEventInCalendarAsync(event), 10 * 60_000);
-    return action === 'saved' || action === 'done'; // Android says "done" for either
+    return action === 'saved' || action === 'done'; // Android returns "done" in either case.
   },
 };

@@ -2,7 +2,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import BackgroundService from 'react-native-background-actions';
 import { callNotice } from './callNotice';
 
-test('a call that comes back in the background keeps its notice, since Android allows no new one there', async () => {
+test('keeps the notification of a call that reconnects in the background, because Android allows no new one there', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const mayRecord = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   let isRunning = false;
@@ -13,7 +13,7 @@ test('a call that comes back in the background keeps its notice, since Android a
   await callNotice.start(words);
   await callNotice.start(words);
   expect(start).toHaveBeenCalledTimes(1);
-  // Whoever may speak since then needs another one, and so does another event.
+  // A new notification is needed when the user may speak, and for another event.
   mayRecord.mockResolvedValue(true);
   await callNotice.start(words);
   await callNotice.start({ ...words, text: 'Soup' });

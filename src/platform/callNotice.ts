@@ -3,21 +3,24 @@ import BackgroundService from 'react-native-background-actions';
 import { settle } from './settle';
 
 /**
- * Lets a call go on while the user is in another app. Android does that only for an app that shows a notification
- * meanwhile; elsewhere the call itself is enough.
+ * Keeps a call running while the user is in another app. Android requires a notification for that. Elsewhere the call
+ * itself is enough.
  */
 export interface CallNotice {
-  /** Shows it, or changes its words. Again once the user may speak: the system asks beforehand who uses the microphone. */
+  /**
+   * Shows or updates the notification. Call it again when the user may speak, because the system has to know in advance
+   * that the microphone will be used.
+   */
   start(words: { title: string; text: string }): Promise<void>;
   stop(): Promise<void>;
 }
 
 const untilStopped = () => new Promise<void>(() => {});
 
-/** What the notice says, and whether the user may speak. */
+/** The current text, and whether the user may speak. */
 let shown = '';
 
-/** Starts and stops follow each other, however long the system takes. */
+/** Runs starts and stops one after another. */
 let last = Promise.resolve();
 const inTurn = (work: () => Promise<unknown>) => {
   if (Platform.OS === 'android') last = last.then(() => settle(work, undefined)).then(() => {});
@@ -30,7 +33,8 @@ export const callNotice: CallNotice = {
       const speaks = await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.RECORD_AUDIO);
       const wanted = [title, text, speaks].join('\n');
       if (BackgroundService.isRunning()) {
-        // A call that comes back while the app is in the background keeps its notice: the system allows no new one there.
+        // Keeps the notification of a call that reconnects in the background, because the system allows no new one
+        // there.
         if (wanted === shown) return;
         await BackgroundService.stop();
       }

@@ -3,7 +3,7 @@ import { download } from './download';
 import { record } from './probe';
 import { settle, within } from './settle';
 
-/** A poster that takes longer than this is left out. */
+/** Images that take longer are omitted. */
 const PATIENCE_MS = 10_000;
 const LOOK_MS = 500;
 
@@ -13,15 +13,15 @@ const isWaiting = (element: HTMLElement) =>
   !!element.querySelector('[role=progressbar]') ||
   [...element.querySelectorAll('img')].some(({ complete }) => !complete);
 
-/** Waits until the pictures in an element have come and faded in, and no spinner stands in for one. */
+/** Waits until all images in an element have loaded and faded in, and no spinner is left. */
 async function arrived(element: HTMLElement) {
   const end = Date.now() + PATIENCE_MS;
   do {
     const pictures = [...element.querySelectorAll('img')];
-    for (const picture of pictures) picture.loading = 'eager'; // outside the window a lazy one never comes
-    // One that never comes may be taken out meanwhile, so this looks again.
+    for (const picture of pictures) picture.loading = 'eager'; // Lazy images outside the window would never load.
+    // With a timeout, because an image that never loads may be removed in the meantime.
     await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], LOOK_MS);
-    await settle(nextFrame, undefined, 1000); // what is drawn when they are there
+    await settle(nextFrame, undefined, 1000); // Waits for content that depends on the images.
     const fading = element.getAnimations({ subtree: true }).filter((one) => one instanceof CSSTransition);
     await settle(() => Promise.allSettled(fading.map(({ finished }) => finished)), [], end - Date.now());
   } while (isWaiting(element) && Date.now() < end);
@@ -33,7 +33,7 @@ export const capture: Capture = {
     if (!element?.offsetWidth) throw new Error('There is nothing to draw.');
     await arrived(element);
     const { snapdom } = await import('@zumer/snapdom');
-    // Styles are added while the app runs, and lines are to break where they do on the screen.
+    // Includes styles that were added at runtime, and keeps the line breaks of the screen.
     const options = { width, dpr: 1, invalidate: true, reconcile: true };
     const canvas = await within(snapdom.toCanvas(element, options), 30_000);
     return canvas.toDataURL('image/png');
@@ -48,7 +48,7 @@ export const capture: Capture = {
         (reason: Error) => reason,
       );
       if (!error) return true;
-      if (error.name === 'AbortError') return false; // closed without sharing
+      if (error.name === 'AbortError') return false; // The user closed the sheet.
     }
     download(content, 'korvanta.png');
     return true;

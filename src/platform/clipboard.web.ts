@@ -1,7 +1,7 @@
 import { record } from './probe';
 import { settle } from './settle';
 
-/** For pages without a safe connection, and for browsers that refuse the newer way. */
+/** For pages without https and browsers that refuse the clipboard API. */
 function copyBySelection(text: string) {
   const box = document.createElement('textarea');
   box.value = text;

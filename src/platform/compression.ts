@@ -1,10 +1,10 @@
-/** Fetched beside the first screen, which does without it. */
+/** Loaded separately, because the first screen doesn't need it. */
 const pako = () => import('pako');
 
-/** `String.fromCharCode` takes no more arguments than this on every engine. */
+/** `String.fromCharCode` accepts only this many arguments in all engines. */
 const CHUNK = 0x8000;
 
-/** Bytes as base64 text. */
+/** Encodes bytes as base64. */
 export function toBase64(bytes: Uint8Array): string {
   const parts: string[] = [];
   for (let at = 0; at < bytes.length; at += CHUNK) {
@@ -13,7 +13,7 @@ export function toBase64(bytes: Uint8Array): string {
   return btoa(parts.join(''));
 }
 
-/** The bytes of a base64 text. Throws when it is none. */
+/** Decodes base64. Throws if the text is invalid. */
 export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   const binary = atob(text);
   const bytes = new Uint8Array(binary.length);
@@ -21,12 +21,12 @@ export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   return bytes;
 }
 
-/** Packs text into base64 text and back. Both reject what they can't read. */
+/** Compresses text to base64 and back. Both functions reject invalid input. */
 export const compression = {
   deflate: async (text: string) => toBase64((await pako()).deflate(text)),
   inflate: async (base64: string) => (await compression.loadInflate())(base64),
 
-  /** Resolves to an `inflate` that returns its text at once, and throws when it can't read it. */
+  /** Resolves to a synchronous `inflate`, which throws on invalid input. */
   async loadInflate() {
     const { inflate } = await pako();
     return (base64: string): string => inflate(fromBase64(base64), { toText: true });

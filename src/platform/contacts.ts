@@ -1,18 +1,18 @@
 import * as ExpoContacts from 'expo-contacts/legacy';
 import { within } from './settle';
 
-/** Somebody in the device's address book. */
+/** A person in the device's address book. */
 export interface Contact {
   id: string;
   firstName: string;
   lastName: string;
   emails: string[];
   phones: string[];
-  /** A file on the device. */
+  /** URL of a local file. */
   picture?: string;
 }
 
-/** The device's address book. Ask `permissions` for "contacts" before. */
+/** The device's address book. Requires the permission "contacts". */
 export interface Contacts {
   all(): Promise<Contact[]>;
 }

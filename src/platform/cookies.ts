@@ -5,7 +5,7 @@ interface Networking extends TurboModule {
   clearCookies(done: (cleared: boolean) => void): void;
 }
 
-/** The cookies that the service and web pages have left. */
+/** Cookies of the service and of web pages. */
 export interface Cookies {
   clearAll(webViewsToo?: boolean): Promise<void>;
 }

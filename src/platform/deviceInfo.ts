@@ -10,15 +10,15 @@ interface DeviceLocale {
   countryCode: string;
 }
 
-/** What the device tells about itself. */
+/** Information about the device and the app. */
 export interface DeviceInfo {
   readonly os: 'ios' | 'android' | 'web';
   osName(): string;
   osVersion(): string;
   bundleId(): string;
-  /** The app's version alone: "1.0.0". */
+  /** The app's version: "1.0.0". */
   version(): string;
-  /** The app's version and build, as people read it: "1.0.0.12". */
+  /** The app's version with the build number: "1.0.0.12". */
   readableVersion(): string;
   uniqueId(): Promise<string>;
   locales(): DeviceLocale[];

@@ -15,34 +15,37 @@ export interface SheetOptions {
   destructiveButtonIndex?: number;
 }
 
-/** What the host component has to show. `closable` is how Escape and Back answer it; without it they do nothing. */
+/** A dialog for the host component. `closable` is called on Escape and Back, which do nothing without it. */
 export interface DialogRequest {
-  /** Tells the drawing apart from that of the dialog before, so that a press never reaches the next one. */
+  /** Remounts the component for each dialog, so that a press can't reach the next one. */
   key: number;
   kind: 'alert' | 'sheet';
   title?: string;
   message?: string;
   buttons: DialogButton[];
   closable?(): void;
-  /** Stays open when its user signs out. */
+  /** Whether the dialog stays open after a sign-out. */
   isLasting?: boolean;
 }
 
 /**
- * Wraps what a dialog's buttons do. Set at start-up: a phone's own dialogs stay open when their user signs out, and must
- * not act for the next one.
+ * Wraps the buttons' callbacks. Assigned at start-up, because a phone's own dialogs stay open after a sign-out and must
+ * not act for the next user.
  */
 export const dialogAnswers = {
   bind: <Args extends unknown[]>(answer: (...args: Args) => void): ((...args: Args) => void) => answer,
 };
 
-/** The buttons of an alert; one that was given none has "OK". */
+/** The buttons of an alert. "OK" if there are none. */
 export const buttonsOf = (given: DialogButton[] = []): DialogButton[] =>
   given.length
     ? given.map(({ onPress, ...button }) => ({ ...button, ...(onPress && { onPress: dialogAnswers.bind(onPress) }) }))
     : [{ text: 'OK' }];
 
-/** What Back, Escape or a tap beside an alert does: as its cancel button, or its only one, so that each question ends. */
+/**
+ * Returns what Back, Escape or a tap outside the alert does: the same as its cancel button or only button, so that
+ * every dialog can be closed.
+ */
 export function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
   if (cancelable === false) return undefined;
   const button = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
@@ -63,14 +66,14 @@ export const isDialogOpen = () => requests.length > 0;
 let shown = 0;
 export const showDialog = (request: Omit<DialogRequest, 'key'>) => change([...requests, { ...request, key: ++shown }]);
 
-/** Keeps the newest dialog open when its user signs out: it tells why. */
+/** Keeps the top dialog open after the sign-out, because it contains the reason. */
 export const keepTopDialog = () =>
   change(requests.map((one, at) => ({ ...one, isLasting: at === requests.length - 1 })));
 
-/** Closes the dialogs of a user who has signed out. */
+/** Closes the dialogs of the previous user. */
 export const closeDialogs = () => change(requests.filter(({ isLasting }) => isLasting));
 
-/** Shows a list of options where the system has no such sheet. `pick` gets the index of the chosen one. */
+/** Shows a list of options where the system has no such sheet. Calls `pick` with the selected index. */
 export function showSheet(sheet: SheetOptions, pick: (index: number) => void) {
   const { title, message, options, cancelButtonIndex: cancel, destructiveButtonIndex: destructive } = sheet;
   const buttons = options.map((text, index): DialogButton => ({
@@ -87,7 +90,7 @@ export function showSheet(sheet: SheetOptions, pick: (index: number) => void) {
   });
 }
 
-/** Closes a dialog with its answer, once: later answers to the same dialog do nothing. */
+/** Closes a dialog and runs its answer once. Later calls for the same dialog do nothing. */
 export function answerDialog(request: DialogRequest, answer?: () => void) {
   if (!requests.includes(request)) return;
   change(requests.filter((other) => other !== request));
@@ -99,5 +102,5 @@ const subscribe = (watcher: () => void) => {
   return () => void watchers.delete(watcher);
 };
 
-/** The newest open dialog, drawn above the others. */
+/** The top dialog, which covers the others. */
 export const useTopDialog = () => useSyncExternalStore(subscribe, () => requests.at(-1));

@@ -2,9 +2,9 @@ import { ActionSheetIOS, Alert, Platform, Share } from 'react-native';
 import { buttonsOf, closeWith, dialogAnswers, showSheet, type DialogButton, type SheetOptions } from './dialogRequests';
 
 export interface AlertOptions {
-  /** Whether a tap beside the alert, Back or Escape closes it. */
+  /** Whether Back, Escape or a tap outside closes the alert. */
   cancelable?: boolean;
-  /** Called when it was closed that way. */
+  /** Called after the alert was closed that way. */
   onDismiss?(): void;
 }
 
@@ -14,13 +14,13 @@ export interface ShareContent {
   subject?: string;
 }
 
-/** The system's questions and its way to share. */
+/** The system's alerts, option sheets and share sheet. */
 export interface Dialogs {
   alert(title: string, message?: string, buttons?: DialogButton[], options?: AlertOptions): void;
   actionSheet(sheet: SheetOptions, pick: (index: number) => void): void;
   /**
-   * Tells whether something was shared; rejects when the system can't share.
-   * Where it can only copy, that counts too, and `onCopied` has to say so.
+   * Returns whether something was shared. Rejects if the system can't share. If it can only copy, `onCopied` is called
+   * and must tell the user.
    */
   share(content: ShareContent, onCopied?: () => void): Promise<boolean>;
 }

@@ -19,7 +19,7 @@ export const dialogs: Dialogs = {
         await navigator.share({ text: message, url, title: subject });
         return true;
       } catch (error) {
-        if ((error as Error).name === 'AbortError') return false; // closed without sharing
+        if ((error as Error).name === 'AbortError') return false; // The user closed the sheet.
       }
     }
     const text = url && !message.includes(url) ? `${message} ${url}` : message;

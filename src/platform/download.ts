@@ -1,4 +1,4 @@
-/** Saves something in the browser's folder for downloads. */
+/** Downloads a file in the browser. */
 export function download(content: Blob, name: string) {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);

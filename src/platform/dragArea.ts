@@ -1,14 +1,15 @@
 import type { GestureResponderEvent, ViewStyle } from 'react-native';
 
 /**
- * What an area needs that follows the finger itself. On phones nothing: a list inside takes the finger when it scrolls.
+ * Props for an area that can be dragged. Phones need none, because a list inside takes over the gesture when it
+ * scrolls.
  */
 export const dragArea = {
   style: {} as ViewStyle,
-  /** For what the area moves in: it cuts off what lies outside. */
+  /** For the parent of the area. Clips what is outside. */
   frame: { overflow: 'hidden' } as ViewStyle,
-  /** Whether the finger lies on something of its own movement: a list that scrolls, a text that is being marked. */
+  /** Whether something else handles the drag: a list that scrolls, or a text that is being selected. */
   isTaken: (_event: GestureResponderEvent): boolean => false,
-  /** Call it when a drag has ended: what lies under the mouse then was not clicked. */
+  /** Call it after a drag. Prevents a click on the element below the mouse. */
   swallowClick() {},
 };

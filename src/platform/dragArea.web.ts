@@ -5,9 +5,9 @@ const scrolls = (element: Element) =>
   element.scrollHeight > element.clientHeight && ['auto', 'scroll'].includes(getComputedStyle(element).overflowY);
 
 export const dragArea: typeof phones = {
-  // Else the browser scrolls the page with the finger, and tells the app no more about it.
+  // Otherwise the browser would scroll the page, and send no more events.
   style: { touchAction: 'none', userSelect: 'none' } as ViewStyle,
-  // A frame that only hides its rest is scrolled by the browser to a field outside it that gets the focus.
+  // With `hidden`, the browser would scroll the frame to a focused field outside it.
   frame: { overflow: 'clip' } as unknown as ViewStyle,
   isTaken(event: GestureResponderEvent) {
     const area = event.currentTarget as unknown as Element | null;

@@ -1,4 +1,4 @@
 import type { FlatList } from 'react-native';
 
-/** For a list that has been mounted. Phones scroll beside what the app draws. */
+/** Call it with a mounted list. Phones scroll independently of rendering. */
 export const drawInSteps: ((list: FlatList | null) => void) | undefined = undefined;

@@ -2,9 +2,9 @@ import { startTransition, type Component } from 'react';
 import type { FlatList } from 'react-native';
 
 /**
- * For a list that has been mounted. Once the user scrolls, further rows are drawn a few milliseconds at a time between the
- * frames, however tall they are, and show when they are whole. The list's own way draws them at a stretch, which is quicker
- * at first, but holds up the scrolling.
+ * Call it with a mounted list. Once the user scrolls, further rows render in slices of a few milliseconds between
+ * frames, and appear when they are complete. The list would render them in one go, which is faster at first but blocks
+ * scrolling.
  */
 export function drawInSteps(list: FlatList | null) {
   const inner = (list as { _listRef?: Component } | null)?._listRef;
@@ -12,13 +12,13 @@ export function drawInSteps(list: FlatList | null) {
   if (!inner || !view) return;
   const { setState } = inner;
   let isDrawing = false;
-  // Each asks for the rows that are due by then, so of those that wait for a step to end the last one does.
+  // Each update includes the previous ones, so only the last one has to run.
   let next: Parameters<typeof setState> | undefined;
   const draw = ([change, done]: Parameters<typeof setState>) => {
     isDrawing = true;
     const end = () => {
       done?.();
-      // The browser shows these rows before more come: together they would hold it up.
+      // Lets the browser paint these rows before it renders more.
       requestAnimationFrame(() => {
         isDrawing = false;
         if (next) draw(next);

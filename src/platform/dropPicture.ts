@@ -1,4 +1,4 @@
 import { files } from './files';
 
-/** Deletes a picture that was made for the moment. */
+/** Deletes a temporary image. */
 export const dropPicture = (path: string): unknown => files.remove(path);

@@ -2,15 +2,15 @@ import { nameOf } from './pageName';
 
 export const DIALOG = '[role="dialog"], [role="alertdialog"]';
 
-/** To focus something while a screen is being drawn, the browser would have to lay it out at once, and soon again. */
+/** Focusing an element while a screen renders would force an additional layout. */
 export const afterLayout = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
 
-/** The screen on top: the last that nothing covers. */
+/** Returns the top screen, which is the last one that isn't covered. */
 export const inFront = () => Array.from(document.querySelectorAll<HTMLElement>('[data-screen]:not([inert])')).at(-1);
 
 const isList = (element: HTMLElement) => /auto|scroll/.test(getComputedStyle(element).overflowY);
 
-/** Brings what the Tab key has come to out from under a header or a bar, of which the browser knows nothing. */
+/** Scrolls a focused element out from under headers and bars, which the browser doesn't take into account. */
 export function showFocused(control: HTMLElement) {
   if (!control.matches(':focus-visible')) return;
   afterLayout(() => {
@@ -27,15 +27,14 @@ export function showFocused(control: HTMLElement) {
 }
 
 /**
- * Moves the keyboard to the start of what has just opened in a browser, so that a screen reader says what has come up:
- * screens and dialogs have their names, other parts get one. A text field that has the keyboard already keeps it: then
- * the page `isEntered`.
+ * Moves the focus to the start of a page that has just opened, so that screen readers announce it. Screens and dialogs
+ * have names, and other parts get one. Pass `isEntered` if a text field on the page already has the focus.
  */
 export function enterPage(page: HTMLElement, isEntered = false) {
   const dialog = page.matches(DIALOG) ? page : page.querySelector<HTMLElement>(DIALOG);
   const start = dialog ?? page;
   if (!start.role) start.role = 'group';
-  // It can show something else the next time.
+  // Updated each time, because the element may show something else by then.
   const name = start.role === 'group' && nameOf(start);
   if (name) start.setAttribute('aria-label', name);
 

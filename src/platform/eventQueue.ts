@@ -7,24 +7,24 @@ import { settings } from './settings';
 
 interface Entry {
   channel: string;
-  /** By which the collector knows an event that it has already, since its answer may have been lost. */
+  /** Lets the collector recognize an event that is sent again because its response was lost. */
   id: string;
   event: object;
-  /** The event as it is sent, once it has been written. */
+  /** The serialized event. */
   text?: string;
 }
 
 const BATCH = 100;
-/** Browsers send little after the page has closed, and what the user did needs some of it. */
+/** Browsers limit what is sent after the page has closed, and the user's changes need some of that. */
 const BATCH_LETTERS = 30_000;
 const SOON_MS = 10_000;
 const HURRIED_MS = 1000;
 const LATEST_MS = 5 * 60_000;
-/** Without a connection the oldest events are given up first. */
+/** While offline, the oldest events are discarded first. */
 const MOST_KEPT = 5000;
 
 const KEPT_KEY = `${OWN_KEYS}events`;
-/** The store has other things to hold. */
+/** Leaves space for other data in the storage. */
 const KEPT_LETTERS = 500_000;
 
 let waiting: Entry[] = [];
@@ -33,7 +33,9 @@ let due = 0;
 let sending: Promise<void> | undefined;
 let pause = SOON_MS;
 
-/** Leaves out what can't be written: the second mention of a record that contains itself, numbers beyond JSON. */
+/**
+ * Returns a replacer that omits what can't be serialized: circular references and numbers that JSON doesn't support.
+ */
 function writable() {
   const around: unknown[] = [];
   return function (this: unknown, _name: string, value: unknown) {
@@ -46,14 +48,14 @@ function writable() {
   };
 }
 
-/** An event that nothing can be made of is an empty text: it must not hold up the others. */
+/** Returns an empty text if an event can't be serialized, so that it doesn't block the others. */
 function write({ event, id }: Entry) {
   const whole = { ...event, eventId: id };
   for (const replacer of [undefined, writable()]) {
     try {
       return JSON.stringify(whole, replacer);
     } catch {
-      // tried again without what is in the way
+      // Retried without the invalid parts.
     }
   }
   return '';
@@ -61,17 +63,17 @@ function write({ event, id }: Entry) {
 
 const textOf = (entry: Entry) => (entry.text ??= write(entry));
 
-/** Nobody who presses a button waits for its events to be packed. */
+/** Delayed, so that serializing the events doesn't slow down the press. */
 function sendWithin(ms: number) {
   const at = Date.now() + ms;
   if (timer && due <= at) return;
   clearTimeout(timer);
   due = at;
   timer = setTimeout(() => void flushEvents(), ms);
-  (timer as unknown as { unref?(): void }).unref?.(); // must not keep a test's process alive
+  (timer as unknown as { unref?(): void }).unref?.(); // Must not keep a test's process alive.
 }
 
-/** The next events of one channel, as many as go on their way together. */
+/** Returns the next events of a channel that fit in one request. */
 function nextBatch() {
   const batch: Entry[] = [];
   let letters = 0;
@@ -102,7 +104,7 @@ async function sendAll() {
   }
 }
 
-/** Sends what waits. What the collector did not take stays and is sent later. Never rejects. */
+/** Sends all pending events. Events that the collector hasn't accepted are sent later. Never rejects. */
 export function flushEvents(): Promise<void> {
   clearTimeout(timer);
   timer = undefined;
@@ -121,12 +123,12 @@ export function flushEvents(): Promise<void> {
   return sending;
 }
 
-/** Sends what waits in a moment, for events that start something at the other end. */
+/** Sends pending events soon, for events that start something on the server. */
 export function hurryEvents() {
   if (waiting.length) sendWithin(HURRIED_MS);
 }
 
-/** Which of the kept events are known here. Another window may have left some too. */
+/** Ids of the stored events that this window knows. Other windows may have stored some too. */
 let keptIds = new Set<string>();
 
 async function readKept(): Promise<Entry[]> {
@@ -140,13 +142,13 @@ async function readKept(): Promise<Entry[]> {
   }
 }
 
-/** Keeps what waits on the device, since the app may never come back from the background. */
+/** Stores pending events, because the app may be closed while it is in the background. */
 async function keep() {
   if (!waiting.length && !keptIds.size) return;
   const others = (await readKept()).filter(({ id }) => !keptIds.has(id));
   const own: Pick<Entry, 'channel' | 'id' | 'text'>[] = [];
   let letters = 0;
-  // The newest ones, where there is no room for all.
+  // The latest events, if not all fit.
   for (const entry of Array.from(waiting).reverse()) {
     const [{ channel, id }, text] = [entry, textOf(entry)];
     letters += text.length;
@@ -158,10 +160,11 @@ async function keep() {
   await keyValueStore.setItem(KEPT_KEY, JSON.stringify([...others, ...own]));
 }
 
-/** What an earlier run could not send goes first. */
+/** Adds events that an earlier run couldn't send, in front of the others. */
 async function takeKept() {
   const kept = await readKept();
-  // A browser looks for a missing list in its database, and a page that closes has no time left for that.
+  // Creates an empty list, because a browser would look for a missing one in its database, for which a closing page has
+  // no time.
   if (!kept.length) void keyValueStore.setItem(KEPT_KEY, '[]').catch(() => {});
   kept.forEach(({ id }) => keptIds.add(id));
   waiting = [...kept.map((entry) => ({ ...entry, event: {} })), ...waiting];
@@ -177,12 +180,12 @@ function begin() {
     void flushEvents();
     void keep().catch(() => {});
   });
-  // Only browsers have it, and only they know the moment.
+  // Only browsers have this event.
   globalThis.addEventListener?.('online', () => void flushEvents());
   void takeKept();
 }
 
-/** Keeps an event for the next batch to its channel. Without a collector in the settings nothing is kept or sent. */
+/** Adds an event to the next batch of its channel. Does nothing if no collector is configured. */
 export function queueEvent(channel: string, event: object) {
   if (!settings.COLLECTOR_URL) return;
   if (!run) begin();

@@ -3,7 +3,7 @@ import { within } from './settle';
 
 export type Encoding = 'utf8' | 'base64';
 
-/** Files of the app, by path. */
+/** Local files of the app, by path. */
 export interface Files {
   readonly documentsDir: string;
   readonly cachesDir: string;
@@ -12,10 +12,10 @@ export interface Files {
   read(path: string, encoding: Encoding): Promise<string>;
   write(path: string, data: string, encoding: Encoding): Promise<true>;
   size(path: string): Promise<number>;
-  /** The names in a folder, without their path. */
+  /** Returns the names in a folder, without the path. */
   list(folder: string): Promise<string[]>;
   remove(path: string): Promise<void>;
-  /** Fetches an address into a file. */
+  /** Downloads a URL to a file. */
   download(url: string, path: string): Promise<void>;
 }
 

@@ -4,7 +4,7 @@ import { http } from './http';
 import { webTable } from './webTable';
 
 const table = webTable<Uint8Array>('files');
-/** A folder is an entry with a slash at its end. */
+/** Folders are entries that end in a slash. */
 const folderOf = (path: string) => `${path.replace(/\/$/, '')}/`;
 
 async function bytesOf(path: string) {

@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { fixPictures } from './fixPictures';
 
-test('screen readers stop at a picture that says something, and at no other', () => {
+test('makes only images with an `alt` accessible', () => {
   const { getSize } = Image;
   fixPictures();
   render(

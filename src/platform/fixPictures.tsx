@@ -1,6 +1,6 @@
 import type { ImageProps } from 'react-native';
 
-/** From here on screen readers pass by a picture whose `alt` is empty; React Native would have them stop at it. */
+/** Makes screen readers skip images with an empty `alt`. React Native doesn't. */
 export function fixPictures() {
   const components = require('react-native') as { Image: React.ComponentType<ImageProps> };
   const { Image } = components;
@@ -8,6 +8,6 @@ export function fixPictures() {
   Object.defineProperty(components, 'Image', {
     configurable: true,
     enumerable: true,
-    value: Object.assign(FixedImage, Image), // with `getSize` and its like
+    value: Object.assign(FixedImage, Image), // Keeps static functions such as `getSize`.
   });
 }

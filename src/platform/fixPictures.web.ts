@@ -1,2 +1,2 @@
-/** Browsers pass by such pictures themselves. */
+/** Browsers skip such images by themselves. */
 export function fixPictures() {}

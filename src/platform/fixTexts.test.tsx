@@ -4,7 +4,7 @@ import { fixTexts } from './fixTexts';
 
 const propsOf = (text: string) => screen.getByText(text).props;
 
-test('texts keep their size unless they ask for another', () => {
+test('keeps the size of texts unless they allow scaling', () => {
   fixTexts();
   render(
     <>
@@ -19,7 +19,7 @@ test.each([
   [{ fontSize: 14, lineHeight: 14 }, undefined],
   [{ fontSize: 42, lineHeight: 44 }, 50.4],
   [{ fontSize: 14, lineHeight: 20 }, 20],
-])('Android draws a text with %j in lines of %p, which hold a "g"', (style, lineHeight) => {
+])('renders a text with %j in lines of %p on Android, which fit a "g"', (style, lineHeight) => {
   jest.replaceProperty(Platform, 'OS', 'android');
   fixTexts();
   render(<Text style={style}>gap</Text>);

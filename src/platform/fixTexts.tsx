@@ -1,9 +1,9 @@
 import { Platform, StyleSheet, type TextProps } from 'react-native';
 
-/** So much of its size a line needs for the lower parts of g, j and y, in each of the app's faces. */
+/** The minimum line height for descenders such as in "g", relative to the font size, for all fonts of the app. */
 const LEAST_LINE = 1.2;
 
-/** Android cuts off what reaches out of a text's last line. A line as high as its letters are large has no height of its own. */
+/** Android clips descenders in the last line. Removes or increases line heights that are too small. */
 function uncut(style: TextProps['style']): TextProps['style'] {
   const { fontSize = 0, lineHeight } = StyleSheet.flatten(style) ?? {};
   if (!lineHeight || lineHeight >= fontSize * LEAST_LINE) return style;
@@ -11,8 +11,8 @@ function uncut(style: TextProps['style']): TextProps['style'] {
 }
 
 /**
- * From here on texts keep their size when the user enlarges the system's, unless a component says otherwise, and Android
- * shows their letters whole.
+ * Stops texts from scaling with the system's font size, unless a component allows it, and stops Android from clipping
+ * letters.
  */
 export function fixTexts() {
   const components = require('react-native') as { Text: React.ComponentType<TextProps> };
@@ -21,6 +21,6 @@ export function fixTexts() {
   const FixedText = ({ style, ...props }: TextProps) => (
     <Text allowFontScaling={false} {...props} style={fixed(style)} />
   );
-  // React reads no default properties of functions any more, so the component itself is replaced.
+  // React ignores `defaultProps` of functions, so the component itself is replaced.
   Object.defineProperty(components, 'Text', { configurable: true, enumerable: true, value: FixedText });
 }

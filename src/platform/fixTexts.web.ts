@@ -1,2 +1,2 @@
-/** Browsers enlarge the whole page, which is theirs to do, and draw letters beyond their line. */
+/** Browsers zoom the whole page and don't clip letters. */
 export function fixTexts() {}

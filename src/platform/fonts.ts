@@ -1,6 +1,6 @@
 import { loadAsync } from 'expo-font';
 
-/** The names under which the app asks for its serif type. */
+/** Names of the app's serif font. */
 interface SerifNames {
   MILLER_HEADLINE: string;
   MILLER_HEADLINE_BOLD: string;
@@ -9,11 +9,11 @@ interface SerifNames {
 }
 
 export interface Fonts {
-  /** Makes the app's type faces known. Text that is drawn before then takes the system's. */
+  /** Loads the app's fonts. Until then, texts use the system's font. */
   load(serif: SerifNames): void;
 }
 
-// Inter is built into the apps with all its weights (tools/native/withFonts.js): a family loaded here has one only.
+// Inter is built into the apps with all weights (tools/native/withFonts.js), because a font loaded here has only one.
 export const fonts: Fonts = {
   load(serif) {
     const regular = require('@expo-google-fonts/source-serif-4/400Regular/SourceSerif4_400Regular.ttf');

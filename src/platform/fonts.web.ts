@@ -5,7 +5,7 @@ interface Face {
   weight?: number;
   italic?: boolean;
   latin: number;
-  /** Letters of names and titles from other parts of Europe; fetched when the first one shows. */
+  /** File for letters of other European languages. Loaded when the first one is rendered. */
   extended?: number;
 }
 
@@ -54,14 +54,16 @@ const MONO: Face = { latin: require('@fontsource/roboto-mono/files/roboto-mono-l
 
 const EXTENDED_LETTERS = 'U+0100-02AF,U+1E00-1EFF,U+20A0-20AB,U+20AD-20C0';
 
-/** A browser fetches a face only when a text needs it. Until then the text waits instead of jumping from face to face. */
+/**
+ * Browsers load a font file when a text needs it. The text stays invisible until then, instead of changing its font.
+ */
 function rule(family: string, { weight = 400, italic }: Face, file: number, letters?: string) {
   return `@font-face{font-family:"${family}";font-weight:${weight};font-style:${italic ? 'italic' : 'normal'};
     font-display:block;src:url("${Asset.fromModule(file).uri}") format("woff2"),local("Helvetica Neue"),local("Arial");
     ${letters ? `unicode-range:${letters}` : ''}}`;
 }
 
-// The later rule wins for the letters that both have.
+// For letters in both files, the later rule wins.
 const rules = (family: string, face: Face) =>
   rule(family, face, face.latin) + (face.extended ? rule(family, face, face.extended, EXTENDED_LETTERS) : '');
 

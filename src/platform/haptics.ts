@@ -6,7 +6,7 @@ const STYLES = {
   heavy: ImpactFeedbackStyle.Heavy,
 };
 
-/** Taps that the user feels. */
+/** Vibrations as feedback. */
 export interface Haptics {
   impact(strength: 'light' | 'medium' | 'heavy'): void;
 }

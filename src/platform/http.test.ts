@@ -6,7 +6,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-/** A server that takes the request and says nothing; it notes whether the request was given up. */
+/** A server that never responds. Records whether the request was aborted. */
 function silentServer() {
   const state: { signal?: AbortSignal | null } = {};
   jest.spyOn(globalThis, 'fetch').mockImplementation((_url, init) => {
@@ -19,7 +19,7 @@ function silentServer() {
 test.each([
   ['a request', '{}', 30_000],
   ['an upload', new FormData(), 120_000],
-])('%s that nobody answers ends by itself', async (_name, body, ms) => {
+])('aborts %s without a response', async (_name, body, ms) => {
   const server = silentServer();
   const failed = jest.fn();
   http.send('/x', { method: 'POST', body }).catch(failed);
@@ -30,7 +30,7 @@ test.each([
   expect(server.signal?.aborted).toBe(true);
 });
 
-test('a body that stops half-way is given up too', async () => {
+test('aborts a response whose body stops midway', async () => {
   let signal: AbortSignal | null | undefined;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (_url, init) => {
     signal = init?.signal;
@@ -41,7 +41,7 @@ test('a body that stops half-way is given up too', async () => {
   expect(signal?.aborted).toBe(true);
 });
 
-test('the caller can give up', () => {
+test('lets the caller abort', () => {
   const server = silentServer();
   const mine = new AbortController();
   void http.send('/x', { signal: mine.signal });
@@ -49,7 +49,7 @@ test('the caller can give up', () => {
   expect(server.signal?.aborted).toBe(true);
 });
 
-test('what the user does outlives the page as long as the browser has room for it', async () => {
+test('lets writes outlive the page as long as the browser has room for them', async () => {
   const sent = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
   const long = 'x'.repeat(15_000);
   for (const body of ['{}', long, long, new FormData(), undefined])

@@ -7,11 +7,11 @@ const isUpload = ({ body }: RequestInit) =>
   (typeof FormData !== 'undefined' && body instanceof FormData) ||
   (typeof Blob !== 'undefined' && body instanceof Blob);
 
-/** A browser lets 64 KB at once outlive their page and refuses what is beyond. The reports of use take half of it. */
+/** Browsers allow 64 KB of pending `keepalive` requests and reject more. Analytics takes half of it. */
 const MOST_LETTERS = 20_000;
 let outliving = 0;
 
-/** Sends what the user has just done so that it arrives though they close the page at once. */
+/** Sends a write so that it arrives even if the page is closed immediately. */
 async function send(url: string, init: RequestInit) {
   const { method = 'GET', body = '' } = init;
   const letters = typeof body === 'string' ? body.length : Infinity;
@@ -25,17 +25,14 @@ async function send(url: string, init: RequestInit) {
 }
 
 /**
- * For answers that are never kept. A browser otherwise lets a request wait up to 20 s for an earlier one to the same
- * address that hangs, in case its answer serves for both. On phones this would change the address.
+ * For responses that are never cached. Otherwise browsers delay a request for up to 20 s while an earlier one to the
+ * same URL hangs, in case its response can be shared. On phones this would change the URL.
  */
 export const unkept: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
 
-/**
- * The one way to the network. A request ends after 30 s, an upload after 120 s; the time covers the reading of the
- * answer's body too.
- */
+/** All requests go through this module. They time out after 30 s, uploads after 120 s, including the response body. */
 export const http = {
-  /** Whether the device itself knows that nothing can be reached. Phones don't say. */
+  /** Whether the device knows that it is offline. Phones never do. */
   isOffline: () => (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false,
 
   send(url: string, init: RequestInit = {}, ms = isUpload(init) ? UPLOAD_MS : REQUEST_MS): Promise<Response> {
@@ -48,7 +45,7 @@ export const http = {
         stop();
         reject(Object.assign(new Error('The server did not answer in time.'), { name: 'TimeoutError' }));
       }, ms);
-      // The timer goes on while the body is read; it must not keep a test's process alive.
+      // Also covers the response body. Must not keep a test's process alive.
       (timer as unknown as { unref?(): void }).unref?.();
       send(url, { ...init, signal: controller.signal }).then(resolve, (error) => {
         clearTimeout(timer);

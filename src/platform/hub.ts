@@ -1,13 +1,13 @@
 import { within } from './settle';
 
-/** A line over which the service tells what happens. */
+/** A connection over which the service pushes messages. */
 export interface Hub {
-  /** Says something to the service. What is said while the line is broken is lost. */
+  /** Sends a message to the service. It is lost while disconnected. */
   send(name: string, message?: object): void;
   stop(): void;
 }
 
-/** The ticket that is there already, then a new one each time. */
+/** Returns the existing ticket first, then a new one for each call. */
 export function ticketsFrom(first: string, again: () => Promise<string | undefined>) {
   let next: string | undefined = first;
   return async () => {
@@ -18,28 +18,28 @@ export function ticketsFrom(first: string, again: () => Promise<string | undefin
 }
 
 interface LineOptions {
-  /** The line is broken, and tries to come back. */
+  /** Called when the connection is lost. It then reconnects by itself. */
   onBreak?(): void;
-  /** It is back: the time to catch up with what was missed. */
+  /** Called after a reconnect, so that missed messages can be fetched. */
   onReturn?(): void;
 }
 
-/** What is done with each kind of message, by its name. */
+/** Listeners by message name. */
 export type HubListeners = Record<string, (message: never) => void>;
 
-/** Most breaks are short; after a minute it is the service that is away, and need not be asked so often. */
+/** Most interruptions are short. After a minute, the service itself is probably down, so retries are less frequent. */
 const SHORT_MS = 60_000;
 const PAUSE_MS = 3000;
 const LONGEST_PAUSE_MS = 30_000;
-/** The service says something every 5 s; a line that is silent for longer than this has broken without a word. */
+/** The service sends something every 5 s. After this time without messages, the connection counts as lost. */
 const SILENT_MS = 12_000;
 
-/** Most starts of the app need no line, so what opens one is fetched late: already while its address is asked for. */
+/** Loads the client only when a connection is needed. Call it while the URL is still being requested. */
 export const fetchClient = () => import('@microsoft/signalr');
 
 /**
- * Opens a line, or rejects. One that breaks later comes back by itself, however long that takes. It asks for its ticket
- * each time, since a service that was started anew knows none of the old ones.
+ * Opens a connection, or rejects. If it is lost later, it reconnects by itself without a time limit. Each attempt
+ * requests a new ticket, because a restarted service doesn't know the old ones.
  */
 export async function openHub(
   url: string,
@@ -56,14 +56,14 @@ export async function openHub(
     })
     .configureLogging(LogLevel.None)
     .withServerTimeout(SILENT_MS)
-    // Left to itself the client gives up after 42 s.
+    // By default, the client gives up after 42 s.
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds: ({ previousRetryCount, elapsedMilliseconds }) =>
         Math.min(1000 * 2 ** previousRetryCount, elapsedMilliseconds < SHORT_MS ? PAUSE_MS : LONGEST_PAUSE_MS),
     })
     .build();
   for (const [name, listener] of Object.entries(listeners)) {
-    // The client takes what a handler returns for an answer.
+    // `void`, because the client would send a returned value as a response.
     connection.on(name, (message: unknown) => void listener(message as never));
   }
   if (onBreak) connection.onreconnecting(onBreak);

@@ -1,6 +1,6 @@
 import { fromBase64 } from './compression';
 
-/** Somebody who signed in elsewhere. The service believes only the token, not the other fields. */
+/** A user who signed in with a provider. The service only trusts the token, not the other fields. */
 export interface Person {
   id: string;
   idToken: string;
@@ -13,7 +13,7 @@ export interface Person {
 
 const textOf = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
-/** Reads an ID token that answers this very request; null for any other. The service checks its signature. */
+/** Parses an ID token. Returns null if it doesn't belong to this request. The service verifies its signature. */
 export function readIdToken(idToken: string, nonce: string): Person | null {
   try {
     const body = idToken.split('.')[1]!.replace(/-/g, '+').replace(/_/g, '/');

@@ -7,7 +7,7 @@ jest.mock('./settings', () => ({
 
 const encode = (claims: object) => Buffer.from(JSON.stringify(claims)).toString('base64url');
 
-/** A provider that knows the user; `state` is what it sends back in place of the request's. */
+/** A provider that signs the user in. `state` replaces the request's state in the response. */
 const provider = (state?: string) =>
   jest.spyOn(WebBrowser, 'openAuthSessionAsync').mockImplementation(async (url, back) => {
     const asked = new URL(url).searchParams;
@@ -15,7 +15,7 @@ const provider = (state?: string) =>
     return { type: 'success', url: `${back}#state=${state ?? asked.get('state')}&id_token=${token}` };
   });
 
-test('on a phone the provider answers to a web address, and the sheet closes at the app’s own', async () => {
+test('redirects to a web page on phones, and closes the sheet at the app’s own URL', async () => {
   const opened = provider();
   expect(await identity.signIn('google')).toMatchObject({ id: 'ann' });
   const [url, back] = opened.mock.calls[0]!;
@@ -23,7 +23,7 @@ test('on a phone the provider answers to a web address, and the sheet closes at 
   expect(back).toMatch(/:\/\/.*signed-in$/);
 });
 
-test('an answer to another request is refused', async () => {
+test('rejects the response to another request', async () => {
   provider('another');
   await expect(identity.signIn('google')).rejects.toThrow(NoPersonError);
 });

@@ -16,12 +16,12 @@ interface Entry {
   scopes: string[];
 }
 
-/** The provider has answered, but not with who the user is. */
+/** The provider has responded, but without a valid user. */
 export class NoPersonError extends Error {}
 
 const MINUTES_10 = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
-/** The local provider knows the app under this id. */
+/** The app's id at the local provider. */
 const LOCAL_CLIENT = 'korvanta';
 
 const PROVIDERS: Record<Provider, Entry> = {
@@ -35,7 +35,7 @@ const PROVIDERS: Record<Provider, Entry> = {
     clientId: settings.FACEBOOK_APP_ID,
     scopes: ['openid', 'public_profile', 'email', 'user_friends'],
   },
-  // With further scopes this provider answers by a form only, which no app can receive.
+  // With more scopes, this provider responds with a form post, which apps can't receive.
   apple: {
     authorize: 'https://appleid.apple.com/auth/authorize',
     clientId: settings.APPLE_CLIENT_ID,
@@ -43,10 +43,10 @@ const PROVIDERS: Record<Provider, Entry> = {
   },
 };
 
-/** Providers answer to web addresses only: on a phone this page of the service hands the answer on to the app. */
+/** Providers only redirect to web pages. On phones, this page of the service redirects to the app. */
 const HANDOVER = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
 
-/** The service's own provider may be named without a host. */
+/** The URL of the service's own provider may lack the host. */
 const local = settings.IDENTITY_URL.replace(/^\//, `${settings.HOST}/`);
 const graphUrl = local ? `${local}/facebook/graph` : 'https://graph.facebook.com/v21.0';
 
@@ -56,17 +56,17 @@ const entryOf = (provider: Provider): Entry =>
     : PROVIDERS[provider];
 
 /**
- * Signs in with an account elsewhere, by OpenID Connect, in the system's own browser sheet or a second window. Call
- * `signIn` from a press, or browsers block that window.
+ * Signs in with an account of another provider, using OpenID Connect in the system's browser sheet or a second window.
+ * Call `signIn` from a press, because browsers would block the window otherwise.
  */
 export const identity = {
-  /** Whether this build knows the provider; without that its button is left out. */
+  /** Whether the provider is configured. Otherwise its button is hidden. */
   isSupported: (provider: Provider) => !!entryOf(provider).clientId,
 
-  /** Fetches what `signIn` needs. A browser lets it open a window only shortly after the press. */
+  /** Preloads the code for `signIn`, because browsers allow a new window only shortly after the press. */
   prepare: () => void import('expo-auth-session').catch(() => {}),
 
-  /** The person, proved by `idToken`; null when the user changed their mind. Rejects when it failed. */
+  /** Returns the user with an `idToken` as proof, or null if they canceled. Rejects on failure. */
   async signIn(provider: Provider): Promise<Person | null> {
     record('identity', 'signIn', provider);
     const { authorize, clientId, scopes } = entryOf(provider);
@@ -80,12 +80,12 @@ export const identity = {
       scopes,
       redirectUri: isWeb ? back : HANDOVER,
       responseType: provider === 'facebook' ? 'id_token token' : 'id_token',
-      usePKCE: false, // there is no code to protect
+      usePKCE: false, // Not needed without an authorization code.
       extraParams: { nonce },
     });
     const endpoint = { authorizationEndpoint: authorize };
     const url = await request.makeAuthUrlAsync(endpoint);
-    Object.assign(request, { redirectUri: back }); // where the sheet closes
+    Object.assign(request, { redirectUri: back }); // The URL at which the sheet closes.
     const result = await within(request.promptAsync(endpoint, { url }), MINUTES_10);
     if (result.type === 'cancel' || result.type === 'dismiss') return null;
     if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');
@@ -99,13 +99,13 @@ export const identity = {
     return person;
   },
 
-  /** Forgets the account on this device. */
+  /** Removes the provider's account from this device. */
   signOut: () => secretStore.remove(GRAPH_TOKEN),
 
-  /** Whether the social network can be asked for friends. */
+  /** Whether the social network can be queried. */
   hasGraph: async () => !!(await secretStore.get(GRAPH_TOKEN)),
 
-  /** Asks the social network, as the person who signed in there: "me/friends". */
+  /** Queries the social network as the signed-in user: "me/friends". */
   async graph<T>(path: string, params: Record<string, string> = {}): Promise<T> {
     const token = await secretStore.get(GRAPH_TOKEN);
     if (!token) throw new Error('Nobody is signed in to the social network.');
@@ -114,7 +114,7 @@ export const identity = {
       headers: { Authorization: `Bearer ${token}` },
     });
     const answer = (await response.json()) as T & { error?: { message?: string } };
-    if (response.status === 401) await secretStore.remove(GRAPH_TOKEN); // run out: sign in again
+    if (response.status === 401) await secretStore.remove(GRAPH_TOKEN); // The token has expired. The user has to sign in again.
     if (answer.error) throw new Error(answer.error.message ?? 'The social network did not answer.');
     return answer;
   },

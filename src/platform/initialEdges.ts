@@ -1,4 +1,4 @@
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 
-/** The window's edges as they are when the app starts; unknown while it has no window yet. */
+/** The window's insets when the app starts. Unknown until it has a window. */
 export const initialEdges = initialWindowMetrics;

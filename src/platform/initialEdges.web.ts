@@ -15,5 +15,5 @@ function measure(): Metrics {
   return { insets: { top, right, bottom, left }, frame: { x: 0, y: 0, width, height } };
 }
 
-/** The library learns them a moment later, when the first style sheets are made already. */
+/** Measured here, because the library knows them only after the first style sheets have been created. */
 export const initialEdges: Metrics | null = measure();

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { isAppKey } from './ownKeys';
 import { within } from './settle';
 
-/** Texts by name that outlive the app's process. */
+/** Persistent text values by key. */
 export interface KeyValueStore {
   getItem(key: string): Promise<string | null>;
   setItem(key: string, value: string): Promise<void>;

@@ -2,17 +2,17 @@ import type { KeyValueStore } from './keyValueStore';
 import { isAppKey } from './ownKeys';
 import { hasDatabase, webTable } from './webTable';
 
-/** Takes what the small store has no room for. */
+/** For values that don't fit in `localStorage`. */
 const large = webTable<string>('values');
 
 let found: Promise<Set<string>> | undefined;
 
-/** The keys of the large store, asked for once: a write of the small store must not wait for the database each time. */
+/** Keys in the database. Cached, so that writes to `localStorage` don't have to wait for it. */
 const largeKeys = () =>
   (found ??= large.keys().then(
     (keys) => new Set(keys),
     () => {
-      found = undefined; // a database that doesn't answer is asked again next time
+      found = undefined; // Retry next time if the database doesn't respond.
       return new Set<string>();
     },
   ));
@@ -37,7 +37,7 @@ export const keyValueStore: KeyValueStore = {
       if (!hasDatabase()) throw full;
       await large.set(key, value);
       (await largeKeys()).add(key);
-      localStorage.removeItem(key); // only now: until then the old value stands
+      localStorage.removeItem(key); // Only after the write, so that the old value remains until then.
       return;
     }
     await removeLarge(key);

@@ -4,51 +4,51 @@ import UdpSockets from 'react-native-udp';
 import Zeroconf from 'react-native-zeroconf';
 import { http } from './http';
 
-/** A service that somebody in the same network offers. */
+/** A service offered by a device in the same network. */
 export interface LanService {
   name: string;
   host: string;
   port: number;
 }
 
-/** The local network, for televisions and players in the same house. */
+/** The local network, for televisions and streaming players. */
 export interface Lan {
-  /** Browsers reach it only through a door of the service, which opens for the session of this token. */
+  /** Call it first in browsers, which reach the network only through the service. The token identifies the session. */
   enter(token: string): void;
   leave(): void;
-  /** Finds services of a type, also those that it has found before; gives a function that ends the search. */
+  /** Finds services of a type, including those found earlier. Returns a function that stops the search. */
   browse(type: string, listener: { found(service: LanService): void; lost(name: string): void }): () => void;
-  /** Offers a service of a type to others; gives a function that withdraws it. */
+  /** Offers a service of a type. Returns a function that withdraws it. */
   publish(type: string, service: { name: string; port: number }): () => void;
   connect(host: string, port: number): Promise<LanSocket>;
-  /** Waits for others to connect. A port that is taken rejects. */
+  /** Accepts connections. Rejects if the port is in use. */
   listen(port: number, connected: (socket: LanSocket) => void): Promise<{ close(): void }>;
-  /** Opens a socket for single messages. */
+  /** Opens a UDP socket. */
   openUdp(port: number): Promise<UdpSocket>;
-  /** Asks a device that speaks HTTP. */
+  /** Sends an HTTP request to a device. */
   request(method: 'GET' | 'POST', url: string): Promise<{ status: number; text: string }>;
-  /** Tells which network the device is in, now and after each change. */
+  /** Calls back with the current network and after each change. */
   onNetwork(listener: (network: LanNetwork) => void): () => void;
 }
 
 export interface LanNetwork {
   connected: boolean;
   type: 'wifi' | 'other';
-  /** The device's own address in it. */
+  /** The device's own address in the network. */
   address?: string;
 }
 
 export interface LanSocket {
-  /** Answers once the text is on its way, and rejects when it can't be sent. */
+  /** Resolves when the text has been sent, and rejects if that fails. */
   write(text: string): Promise<void>;
   onData(listener: (data: Uint8Array) => void): void;
-  /** Runs once, whichever side has ended it; with an error when neither did. */
+  /** Called once when either side closes the connection, with an error if it was lost. */
   onClose(listener: (error?: Error) => void): void;
   close(): void;
 }
 
 export interface UdpSocket {
-  /** Each letter is one byte. */
+  /** Each character is one byte. */
   send(text: string, host: string, port: number): Promise<void>;
   onMessage(listener: (text: string, from: { host: string; port: number }) => void): void;
   close(): void;
@@ -59,7 +59,7 @@ type Tcp = InstanceType<typeof TcpSocket.Socket>;
 const CONNECT_MS = 10_000;
 const REQUEST_MS = 5000;
 
-/** The native side reports errors as texts. */
+/** The native side reports errors as text. */
 const asError = (problem: unknown) => (problem instanceof Error ? problem : new Error(String(problem)));
 
 function lanSocket(socket: Tcp): LanSocket {
@@ -104,7 +104,7 @@ export const lan: Lan = {
     };
   },
 
-  // Bound to the Wi-Fi, Android would tie the whole app to it.
+  // Not bound to Wi-Fi, because Android would then route the whole app through it.
   connect: (host, port) =>
     new Promise((resolve, reject) => {
       const socket = TcpSocket.createConnection({ host, port, reuseAddress: true, connectTimeout: CONNECT_MS }, () => {
@@ -126,9 +126,9 @@ export const lan: Lan = {
   openUdp: (port) =>
     new Promise((resolve, reject) => {
       const socket = UdpSockets.createSocket({ type: 'udp4', reusePort: true });
-      // Without a listener a later error would be thrown.
+      // Without a listener, later errors would be thrown.
       socket.on('error', reject);
-      // `bind` runs its callback also when it fails.
+      // `bind` also calls back on failure.
       socket.once('listening', () =>
         resolve({
           send: (text, host, to) =>

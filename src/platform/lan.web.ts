@@ -1,7 +1,7 @@
 import type { Lan, LanService, LanSocket, UdpSocket } from './lan';
 import { settings } from './settings';
 
-/** What the service's door says. Each line is one connection or question. */
+/** Messages of the service's proxy. Each connection or request has an id. */
 type Said =
   | { say: 'found'; service: LanService }
   | { say: 'lost'; name: string }
@@ -19,7 +19,7 @@ let token = '';
 let door: WebSocket | null = null;
 let pause = FIRST_PAUSE_MS;
 let nextLine = 1;
-/** What is asked again when the door has been shut meanwhile. */
+/** Pending searches, which are repeated after a reconnect. */
 const searches = new Map<'browse' | 'search', object>();
 const lines = new Map<number, (said: Said) => void>();
 let onService: Parameters<Lan['browse']>[1] | null = null;
@@ -60,7 +60,7 @@ function shut() {
   for (const [line, tell] of Array.from(lines)) tell({ say: 'closed', line, error: 'The service has gone.' });
 }
 
-/** Asks now, and again each time the door opens anew, until the function that it gives is called. */
+/** Starts a search, and repeats it after each reconnect until the returned function is called. */
 function search(name: 'browse' | 'search', frame: object, end: object) {
   searches.set(name, frame);
   if (door) say(frame);
@@ -100,7 +100,7 @@ function connect(host: string, port: number) {
       else if (said.say === 'closed') {
         lines.delete(line);
         const error = new Error(said.error ?? 'The connection has ended.');
-        reject(error); // nothing, once it was open
+        reject(error); // Does nothing if the connection was open.
         for (const one of written.splice(0)) one.reject(error);
         onClose(said.error ? error : undefined);
       }
@@ -131,7 +131,7 @@ export const lan: Lan = {
   async openUdp() {
     let end = () => {};
     return {
-      // The door knows where players listen.
+      // The proxy knows the players' port.
       async send(text) {
         end = search('search', { do: 'search', text }, { do: 'stopSearching' });
       },

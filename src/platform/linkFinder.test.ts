@@ -1,6 +1,6 @@
 import { linkFinder } from './linkFinder';
 
-test('addresses, phone numbers and given phrases are found in the order of the text', () => {
+test('finds URLs, phone numbers and given phrases in the order of the text', () => {
   const text = 'Write to vesk@korvanta.example,\nor Text Vesk at (202) 555-0143, or chat at\n www.korvanta.example';
   const found = linkFinder.findAll(text, ['Text Vesk', '']);
   expect(found.map((part) => [part.type, part.text, 'url' in part && part.url])).toEqual([
@@ -16,7 +16,7 @@ test.each([
   ['See “https://a.example/b”, or www.b.example…', ['https://a.example/b', 'www.b.example']],
   ['https://ann:secret@a.example/b', ['https://ann:secret@a.example/b']],
   ['Go to //a.example or ftp://b.example, see Node.js 1.2.3.4', []],
-])('web addresses in “%s”', (text, addresses) => {
+])('finds web addresses in “%s”', (text, addresses) => {
   expect(linkFinder.find(text).map((part) => part.text)).toEqual(addresses);
 });
 
@@ -28,11 +28,11 @@ test.each([
   ['From 2024-01-31 to 2025-12-24, 1999 2001 2010', []],
   ['Card 4012 8888 8888 1881, order 202-555-0143-7', []],
   ['It made 2,025,550,143 dollars', []],
-])('phone numbers in “%s”', (text, numbers) => {
+])('finds phone numbers in “%s”', (text, numbers) => {
   expect(linkFinder.findAll(text).map((part) => part.text)).toEqual(numbers);
 });
 
-test('digits in an address are no phone number, and a phrase wins over the address in it', () => {
+test('ignores digits in a URL, and prefers a phrase to the URL in it', () => {
   const found = linkFinder.findAll('https://a.example/?id=2025550143 See b.example now', ['See b.example']);
   expect(found.map(({ type, text }) => [type, text])).toEqual([
     ['url', 'https://a.example/?id=2025550143'],

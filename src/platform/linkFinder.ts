@@ -1,7 +1,7 @@
 import { LinkifyIt } from 'linkify-it';
 
 interface Place {
-  /** The words in the text, and where they stand. */
+  /** The matched text and its position. */
   text: string;
   start: number;
   end: number;
@@ -9,21 +9,21 @@ interface Place {
 
 interface FoundLink extends Place {
   type: 'url' | 'email';
-  /** The address to open, with its scheme. */
+  /** The URL to open, with its scheme. */
   url: string;
 }
 
-/** What a text offers to press: addresses, phone numbers, and phrases that the caller has named. */
+/** A part of a text that can be pressed: a URL, a phone number or a phrase named by the caller. */
 export type Pressable = FoundLink | (Place & { type: 'phone'; url: string }) | (Place & { type: 'phrase' });
 
-// Web addresses and e-mail only: others would lead out of the app's control.
-// The app's own addresses end in ".example" where no others are set.
+// Only web and email addresses, because other schemes could open any app. The app's own domains end in ".example"
+// unless others are configured.
 const finder = new LinkifyIt({ fuzzyLink: true, urlAuth: true })
   .add('ftp:', null)
   .add('//', null)
   .tlds('example', true);
 
-/** With a country's code, or as people write them in North America; never a part of a longer number. */
+/** With a country code or in North American notation, and never a part of a longer number. */
 const PHONE =
   /(?<![\w+.,/-]|\d[ (])(?:\+[1-9](?:[ .()-]{0,2}\d){7,14}|(?:1[ .-]?)?(?:\([2-9]\d\d\) ?|[2-9]\d\d[ .-]?)[2-9]\d\d[ .-]?\d{4})(?![\w/-]|[ .,]\d)/g;
 
@@ -53,11 +53,11 @@ function findPhrase(text: string, phrase: string) {
   return found;
 }
 
-/** Finds in a text what leads somewhere. */
+/** Finds links in text. */
 export const linkFinder = {
-  /** Web and e-mail addresses. */
+  /** Finds web and email addresses. */
   find,
-  /** Phone numbers and the given phrases too, in the order of the text. Where two overlap, a phrase comes first. */
+  /** Also finds phone numbers and the given phrases, in the order of the text. If two overlap, a phrase wins. */
   findAll(text: string, phrases: string[] = []) {
     const all = [...phrases.flatMap((phrase) => findPhrase(text, phrase)), ...find(text), ...findPhones(text)];
     const apart = all.filter(

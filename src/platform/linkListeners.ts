@@ -9,7 +9,7 @@ export function addLinkListener(who: LinkReceiver, listener: (url: string) => vo
   return () => void listeners[who].delete(listener);
 }
 
-/** The manager closes what is open before the navigator opens the new screen; the other order closes the new one. */
+/** The manager must come first, because it closes other screens before the navigator opens the new one. */
 export function deliverLink(url: string) {
   if (isSignInReturn(url)) return;
   for (const who of ['manager', 'navigator'] as const) {

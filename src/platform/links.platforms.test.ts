@@ -24,7 +24,7 @@ test.each([
   open.mockRestore();
 });
 
-test('a link that arrives reaches the manager before the navigator', () => {
+test('passes a link to the manager before the navigator', () => {
   const heard: string[] = [];
   const stop = links.subscribe('navigator', () => heard.push('navigator'));
   links.subscribe('manager', () => heard.push('manager'));
@@ -34,7 +34,7 @@ test('a link that arrives reaches the manager before the navigator', () => {
   expect(heard).toEqual(['manager', 'navigator', 'manager']);
 });
 
-test('addresses are found in what people write, and nothing that runs', () => {
+test('finds addresses in text, but no scripts', () => {
   const found = linkFinder.find('See example.com/a, mail ann@example.com or javascript:alert(1) ftp://x.org');
   expect(found.map(({ type, url, text }) => [type, url, text])).toEqual([
     ['url', 'http://example.com/a', 'example.com/a'],
@@ -42,7 +42,7 @@ test('addresses are found in what people write, and nothing that runs', () => {
   ]);
 });
 
-test('pages in the app come over a safe connection, or from this machine', () => {
+test('loads pages only over https or from this device', () => {
   const pages = [
     'https://a.example',
     'http://127.0.0.1:80/x',

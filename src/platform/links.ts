@@ -5,27 +5,32 @@ import { addLinkListener, deliverLink, type LinkReceiver } from './linkListeners
 import { isOwnLink, isSignInReturn, isWebLink } from './schemes';
 import { settle, within } from './settle';
 
-/** Links into the app and out of it. */
+/** Links into and out of the app. */
 export interface Links {
-  /** The link that started the app. */
+  /** Returns the link that started the app. */
   getInitialURL(): Promise<string | null>;
-  /** The address at which a browser opened the app, unless that is "/". If it is accepted, it is "/" from now on. */
+  /**
+   * Returns the URL with which a browser opened the app, unless it is "/". If `accept` returns true, the URL changes to
+   * "/".
+   */
   takeAddress(accept: (url: string, isReload: boolean) => boolean): string | null;
-  /** Links that arrive while the app runs; the manager always hears of them before the navigator. */
+  /**
+   * Subscribes to links that arrive while the app is running. The manager always receives them before the navigator.
+   */
   subscribe(who: LinkReceiver, listener: (url: string) => void): () => void;
-  /** Opens http, https and the app's own links, nothing else. Tells whether it opened. */
+  /** Opens http, https and the app's own links, but no others. Returns whether it succeeded. */
   open(url: string): Promise<boolean>;
   /**
-   * The same for an address that is still being asked for. Call it from the press itself: later a browser takes the new
-   * window for an advert and keeps it shut.
+   * Opens a URL that is still being requested. Call it from the press itself, because browsers block windows that open
+   * later.
    */
   openLater(url: Promise<string>): Promise<boolean>;
   /**
-   * Opens a page in the browser that `open` has handed to the system before: Android gives pages of the app's own site
-   * back to the app. Other systems don't, so nothing happens there.
+   * Opens a page in the browser after Android has returned it to the app, which happens for the app's own site. Does
+   * nothing on other systems.
    */
   openReturned(url: string): Promise<void>;
-  /** Opens a web link in a named Android app; rejects when it isn't there. */
+  /** Opens a web link in an Android app. Rejects if the app isn't installed. */
   openInApp(packageName: string, activity: string, url: string): Promise<void>;
   openSettings(): Promise<void>;
 }
@@ -61,7 +66,7 @@ export const links: Links = {
   async openInApp(packageName, className, url) {
     if (!isWebLink(url)) throw new Error('Only web links can be opened in another app.');
     if (Platform.OS !== 'android') return void (await open(url));
-    // The launcher answers when the user comes back, or at once when there is no such app.
+    // The launcher responds when the user returns, or immediately if the app isn't installed.
     const opened = IntentLauncher.startActivityAsync('android.intent.action.VIEW', {
       data: url,
       packageName,

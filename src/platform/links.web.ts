@@ -9,7 +9,7 @@ onInjected('link', deliverLink);
 async function open(url: string) {
   record('links', 'open', url);
   if (isOwnLink(url)) {
-    // Not at once: on a phone the link comes back through the system, after the caller has finished.
+    // Asynchronous, as on phones, where the link returns through the system.
     setTimeout(() => deliverLink(url));
     return true;
   }
@@ -19,11 +19,11 @@ async function open(url: string) {
 }
 
 export const links: Links = {
-  // The page's own address is no link into the app, or every start would count as started by a link.
+  // Only a link in the query, because the page's own URL would make every start count as opened by a link.
   getInitialURL: async () => new URLSearchParams(location.search).get('link'),
   takeAddress(accept) {
     const { href, pathname } = location;
-    // The navigator leaves a mark on every address that it has written.
+    // The navigator sets a state for each URL that it has written.
     if (pathname === '/' || !accept(href, !!history.state)) return null;
     history.replaceState(null, '', '/');
     return href;

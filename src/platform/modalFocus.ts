@@ -1,21 +1,22 @@
 import { Keyboard, TextInput, type View } from 'react-native';
 
-/** Where the keyboard acts while a sheet covers the screens. A phone's readers keep to it by its role. */
+/** Focus while a sheet covers the screens. On phones, screen readers stay in the sheet because of its role. */
 export interface ModalFocus {
   /**
-   * Moves into the sheet until the returned function is called, which leads back. What stands before `layer` on the
-   * page can't be reached meanwhile; a sheet that is a screen has no need of it, since the navigator sees to that.
+   * Moves the focus into the sheet until the returned function is called, which restores it. Elements before `layer`
+   * can't be focused in the meantime. A sheet that is a screen doesn't need it, because the navigator takes care of
+   * that.
    */
   hold(sheet: View, layer?: View | null): () => void;
-  /** Notes what has the keyboard. The returned function gives it back, unless something else has taken it. */
+  /** Remembers the focused element. The returned function restores the focus, unless something else has it by then. */
   mark(): () => void;
-  /** Whether the user writes: what nobody asked for has to wait, or it would take the keyboard. */
+  /** Whether the user is typing. Optional prompts wait, because they would take the focus. */
   isInField(): boolean;
 }
 
 export const modalFocus: ModalFocus = {
   hold: () => () => {},
   mark: () => () => {},
-  // A field that is focused again while its page closes stays the focused one for good, but has no keyboard.
+  // A field that is focused while its page closes stays the focused one forever, but has no keyboard.
   isInField: () => Keyboard.isVisible() && !!TextInput.State.currentlyFocusedInput(),
 };

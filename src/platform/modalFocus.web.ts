@@ -2,7 +2,7 @@ import { afterLayout, enterPage, inFront } from './enterPage';
 import type { ModalFocus } from './modalFocus';
 import { followName } from './pageName';
 
-/** What stands beneath a layer. A banner above the screens stays within reach. */
+/** Returns everything below a layer. Banners above the screens stay focusable. */
 function beneath(layer: HTMLElement) {
   const found: HTMLElement[] = [];
   for (let at = layer.previousElementSibling; at; at = at.previousElementSibling) {
@@ -38,10 +38,11 @@ export const modalFocus: ModalFocus = {
       for (const element of covered) element.inert = false;
       const isLost = () => whole.contains(document.activeElement) || document.activeElement === document.body;
       if (!isLost()) return;
-      // On a page that is covered by now nothing takes the focus, but the browser would lay everything out to find that.
+      // An element on a covered page can't be focused. Skipped, because the browser would have to compute the layout to
+      // find out.
       if (before?.isConnected && !before.closest('[inert]')) before.focus({ preventScroll: true });
       else {
-        // A choice in the sheet has opened a screen over where the user was.
+        // The user's choice in the sheet has opened a screen.
         afterLayout(() => {
           const next = isLost() && inFront();
           if (next) enterPage(next);

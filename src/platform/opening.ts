@@ -1,5 +1,5 @@
-/** What is known of the link by which somebody came, field by field. */
+/** Attribution fields of the link that opened the app. */
 export type Opening = Record<string, string>;
 
-/** On a phone the attribution service tells by itself. */
+/** On phones, the attribution service provides them. */
 export const readOpening = (): Opening | null => null;

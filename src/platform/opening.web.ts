@@ -1,8 +1,8 @@
 import type { Opening } from './opening';
 
-/** Links by which somebody is invited: by a person, to a group, or by their own television. */
+/** Invitations by a person, to a group or from the user's own television. */
 const INVITATION = /\/(invitedby|personalinvite|club\/all)\/[^/?#]|tvAuth/;
-/** What advertisers write into their links, and the names under which the app knows it. */
+/** Parameter names in adverts, and their names in the app. */
 const CAMPAIGN: Record<string, string> = {
   pid: 'media_source',
   utm_source: 'media_source',
@@ -14,8 +14,8 @@ const OTHERS =
   /^(media_source|campaign|af_\w+|deep_link_\w+|deferred_deeplink|group_code|run_cat|tvCode|tvDeviceName)$/;
 
 /**
- * The campaign parameters of the page's address, with the address as the link that was followed. Null where it names
- * neither a campaign nor an invitation, and after a reload: the navigator leaves a mark on what it has written.
+ * Returns the campaign parameters of the page's URL, and the URL itself as the link. Null if it contains neither a
+ * campaign nor an invitation, and after a reload, which the navigator's history state reveals.
  */
 export function readOpening(): Opening | null {
   const { href, search } = location;

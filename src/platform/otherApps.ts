@@ -3,15 +3,15 @@ import { Linking, Platform } from 'react-native';
 import { networks, system } from './otherApps.json';
 import { settle } from './settle';
 
-/** What the app may hand to other apps: messages, mail, calls and the social networks' own links. */
+/** Schemes that the app may open in other apps: text messages, email, calls and social networks. */
 const SCHEMES = new Set(['https', ...system, ...networks]);
 
-/** Other apps on the device. Other schemes than those listed are refused. */
+/** Other apps on the device. Only the listed schemes are allowed. */
 export interface OtherApps {
   canOpen(url: string): Promise<boolean>;
-  /** Whether Android has an app under this name. */
+  /** Whether an Android app with this package name is installed. */
   isInstalled(packageName: string): Promise<boolean>;
-  /** Tells whether it opened. */
+  /** Returns whether it opened. */
   open(url: string): Promise<boolean>;
 }
 
@@ -20,7 +20,7 @@ const mayLeave = (url: string) => SCHEMES.has(url.slice(0, Math.max(0, url.index
 export const otherApps: OtherApps = {
   canOpen: async (url) => mayLeave(url) && settle(() => Linking.canOpenURL(url), false),
   isInstalled: async (packageName) =>
-    // An app that is there has an icon.
+    // Every installed app has an icon.
     Platform.OS === 'android' && !!(await settle(() => getApplicationIconAsync(packageName), '')),
   open: async (url) => mayLeave(url) && settle(() => Linking.openURL(url).then(() => true), false),
 };

@@ -1,7 +1,7 @@
 import type { OtherApps } from './otherApps';
 import { probe, record } from './probe';
 
-/** A browser can't tell which apps are there; mail, text messages and calls are worth a try. */
+/** Browsers can't check for installed apps. Email, text messages and calls are always tried. */
 const ALWAYS = /^(mailto|sms|tel):/i;
 const isThere = (url: string) =>
   ALWAYS.test(url) ||
@@ -13,7 +13,7 @@ export const otherApps: OtherApps = {
   async open(url) {
     record('otherApps', 'open', url);
     if (!isThere(url)) return false;
-    location.href = url; // the page stays: the browser hands the address to the other app
+    location.href = url; // The page stays open, because the browser passes the URL to the other app.
     return true;
   },
 };

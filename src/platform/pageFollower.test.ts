@@ -1,6 +1,6 @@
 import { pageFollower } from './pageFollower';
 
-test('a page is in view from the middle on, and at rest when it stands still in its place', () => {
+test('changes the page in the middle between two, and rests when it stops in place', () => {
   jest.useFakeTimers();
   const log: string[] = [];
   const listener = { onIndex: (at: number) => log.push(`sees ${at}`), onRest: (at: number) => log.push(`rests ${at}`) };
@@ -8,17 +8,17 @@ test('a page is in view from the middle on, and at rest when it stands still in 
 
   moved(0.4);
   jest.runAllTimers();
-  expect(log).toEqual([]); // a finger holds it there
+  expect(log).toEqual([]); // A finger holds the page there.
   moved(0.6);
   moved(1.001);
   moved(1);
   jest.runAllTimers();
   moved(1.2);
-  moved(1); // back to where it was: nothing new
+  moved(1); // Back on the same page: no events.
   jest.runAllTimers();
   expect(log).toEqual(['sees 1', 'rests 1']);
 
-  shift(3); // others have come above
+  shift(3); // Three pages were added above.
   moved(4);
   jest.runAllTimers();
   expect(log).toHaveLength(2);

@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 
 interface Listener {
-  /** Another page has come to fill most of the view. */
+  /** Called when another page fills most of the view. */
   onIndex(index: number): void;
-  /** The pages have come to rest on another one than before. */
+  /** Called when the pager has stopped on another page. */
   onRest(index: number): void;
 }
 
-/** Without movement for this long, pages that stand in place are at rest. No platform tells it reliably. */
+/** After this time without movement, a page in place counts as resting. No platform reports it reliably. */
 const STILL_MS = 100;
-/** Screens round positions to their own pixels. */
+/** Tolerance, because positions are rounded to pixels. */
 const IN_PLACE = 0.01;
 
-/** Works out from scroll positions, counted in pages, which page is in view and when it has come to rest. */
+/** Determines the current page from scroll positions in pages, and when it has come to rest. */
 export function pageFollower(newest: { listener: Listener }, index = 0) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let rested = index;
@@ -33,7 +33,7 @@ export function pageFollower(newest: { listener: Listener }, index = 0) {
         newest.listener.onRest(rested);
       }, STILL_MS);
     },
-    /** So many pages have come above the one in view, or gone: nobody has turned one. */
+    /** Call it when pages were added or removed above the current one. It doesn't count as a page change. */
     shift(pages: number) {
       rested += pages;
       follower.index += pages;
@@ -44,7 +44,7 @@ export function pageFollower(newest: { listener: Listener }, index = 0) {
   return follower;
 }
 
-/** The same for a component that begins at this page. */
+/** Returns the same for a component, starting at `index`. */
 export function usePageFollower({ onIndex, onRest }: Listener, index = 0) {
   const [{ newest, follower }] = useState(() => {
     const holder = { listener: { onIndex, onRest } };

@@ -1,4 +1,4 @@
-/** Calls when scrolling has ended. Browsers that don't tell are asked after a pause. */
+/** Calls back when scrolling has ended. Some browsers don't report it, so they need a timer. */
 function onScrollEnd(view: HTMLElement, ended: () => void) {
   if ('onscrollend' in view) {
     view.addEventListener('scrollend', ended);
@@ -17,21 +17,21 @@ function onScrollEnd(view: HTMLElement, ended: () => void) {
 }
 
 /**
- * Moves a view with pages as high as itself. The browser may come to rest on the page in view and its neighbours only:
- * that way a fling turns one page, however hard it is.
+ * Scrolls a view with full-height pages. The browser may only snap to the current page and its neighbors, so that a
+ * fling turns one page, however fast it is.
  */
 export function pageMover(view: HTMLElement, holder: HTMLElement) {
   const stops = new Map<number, HTMLElement>();
-  /** Where the app itself is moving the pages. */
+  /** The page to which the app is scrolling. */
   let target: number | null = null;
   let pulled = false;
   const last = () => Math.round(view.scrollHeight / view.clientHeight) - 1;
   const current = () => Math.round(view.scrollTop / view.clientHeight);
   const snap = (on: boolean) => void (view.style.scrollSnapType = on ? 'y mandatory' : 'none');
 
-  /** Lets the pages rest on this one and its neighbours too. */
+  /** Adds snap points for a page and its neighbors. */
   function allow(page: number) {
-    // Asked for once: after each change the browser would lay out the page anew to answer.
+    // Read once, because the browser would compute the layout after each change.
     const end = last();
     for (const index of [page - 1, page, page + 1]) {
       if (index < 0 || index > end || stops.has(index)) continue;
@@ -42,7 +42,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
     }
   }
 
-  /** Lets them rest nowhere else. */
+  /** Removes all other snap points. */
   function hold(page = current()) {
     const end = last();
     allow(page);
@@ -58,7 +58,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
     hold();
     snap(true);
   }
-  /** Also told of each step while a mouse pulls, and when a newer move takes the place of one. */
+  /** Also called for each step of a drag, and when a newer movement replaces one. */
   function arrived() {
     const isUnderWay = target !== null && Math.abs(view.scrollTop - target * view.clientHeight) > 1;
     if (!pulled && !isUnderWay) settle();
@@ -68,9 +68,9 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
 
   const mover = {
     current,
-    /** How many pages have come above the one in view, less those that have gone. */
+    /** Number of pages added above the current one, minus those removed. */
     added: 0,
-    /** Puts the pages here, counted in pages, after some have come or gone above. What moves goes on moving. */
+    /** Sets the position in pages after pages were added or removed above. Continues a running animation. */
     shift(pages: number, position: number) {
       mover.added += pages;
       const goal = target === null ? null : target + pages;
@@ -80,7 +80,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
       else if (!pulled) settle();
     },
     hold,
-    /** Lets a mouse put the pages anywhere, until the next `goTo`. */
+    /** Removes the snap points for dragging, until the next `goTo`. */
     free() {
       pulled = true;
       snap(false);
@@ -98,7 +98,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
         settle();
       }
     },
-    /** Quick turns add up. */
+    /** Relative to the target, so that fast turns add up. */
     turn: (pages: number) => mover.goTo((target ?? current()) + pages, true),
     close() {
       stopListening();

@@ -1,22 +1,25 @@
-/** What the window is called until a screen names it. */
+/** The window's initial title. */
 const APP = globalThis.document?.title;
 const CHANGES = { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-selected'] };
 const SOON_MS = 100;
 
-/** Main tabs that were visited stay in the page, hidden. */
+/** Visited main tabs stay in the page, but hidden. */
 const firstShown = (part: HTMLElement, selector: string) =>
   Array.from(part.querySelectorAll(selector)).find((one) => {
     const hidden = one.closest('[aria-hidden="true"]');
     return !hidden || hidden.contains(part);
   });
 
-/** Its own heading, not that of a card which opens something; else what it is called otherwise, or its chosen tab. */
+/**
+ * Returns the text of its own heading, excluding those of cards. Falls back to `otherwise`, or else to the selected
+ * tab.
+ */
 export const nameOf = (part: HTMLElement, otherwise?: string) =>
   firstShown(part, 'h1:not([role="button"] *)')?.textContent ||
   otherwise ||
   firstShown(part, '[aria-selected="true"], h1')?.textContent;
 
-/** Calls a part of the page by its name, also when that comes later or changes, until the returned function is called. */
+/** Keeps the label of an element up to date until the returned function is called. */
 export function followName(part: HTMLElement, read: () => string | null | undefined, tell?: (name: string) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const call = () => {
@@ -35,5 +38,5 @@ export function followName(part: HTMLElement, read: () => string | null | undefi
   };
 }
 
-/** Calls the window as the screen in front. */
+/** Sets the window's title to the name of the current screen. */
 export const nameWindow = (name: string) => void (document.title = `${name} · ${APP}`);

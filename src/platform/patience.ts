@@ -1,15 +1,15 @@
 import { AccessibilityInfo, type View } from 'react-native';
 
-/** Gives whoever needs longer the time to reach what goes by itself. */
+/** Delays content that disappears by itself while a keyboard or screen reader is in use. */
 export interface Patience {
   /**
-   * Calls `go` once `ms` have passed in which the user is neither at the view nor on the way there, unless the returned
-   * function has ended it. In a browser the Tab key comes to the view next, and goes on from where it was.
+   * Calls `go` after `ms`, but not while the user is at the view or moving there. The returned function cancels it. In
+   * browsers, Tab moves to the view next, and then continues from the previous element.
    */
   wait(view: View, ms: number, go: () => void): () => void;
 }
 
-/** So long it takes to hear what has come, and to find its button by swiping. */
+/** The time to hear the content and to reach its button by swiping. */
 const LISTENING_MS = 20_000;
 
 export const patience: Patience = {

@@ -11,7 +11,7 @@ export const patience: Patience = {
     const { signal } = listening;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isPointedAt = false;
-    /** The user has been led there, or does not want to go. */
+    /** Whether the user has reached the view, or moved past it. */
     let isPassed = false;
     let back = left;
 
@@ -30,10 +30,10 @@ export const patience: Patience = {
     const pressInside = (event: KeyboardEvent, controls: HTMLElement[]) => {
       if (event.key === 'Escape') {
         event.preventDefault();
-        event.stopImmediatePropagation(); // what lies beneath stays open
+        event.stopImmediatePropagation(); // Keeps the content below open.
         go();
       } else if (event.key === 'Tab' && document.activeElement === controls.at(event.shiftKey ? 0 : -1)) {
-        // From where the user was the browser itself goes on to what comes next.
+        // Lets the browser continue from the previous element.
         if (event.shiftKey) event.preventDefault();
         back?.focus({ preventScroll: true });
       }
@@ -56,13 +56,13 @@ export const patience: Patience = {
 
     document.addEventListener('keydown', press, { capture: true, signal });
     document.addEventListener('pointerdown', pass, { capture: true, signal });
-    // Not "pointerenter": a mouse that rests where the view appears has come for something else.
+    // Not "pointerenter", because the mouse may already be where the view appears.
     box.addEventListener('pointermove', point(true), { signal });
     box.addEventListener('pointerleave', point(false), { signal });
     box.addEventListener('focusin', hold, { signal });
     box.addEventListener('focusout', () => setTimeout(() => !signal.aborted && run()), { signal });
 
-    // Whoever came by keyboard needs another key to get there, and has all the time for it.
+    // With a keyboard, the user needs another key press to reach the view, so it waits.
     if (!box.querySelector(CONTROLS) || !left?.matches(':focus-visible')) run();
 
     return () => {

@@ -9,13 +9,13 @@ import { settle } from './settle';
 
 export type Permission = 'notifications' | 'microphone' | 'contacts' | 'camera' | 'photos' | 'calendar';
 
-/** "denied" can still be asked for; "blocked" only the user can change, in the system's settings. */
+/** "denied" can be requested again. "blocked" can only be changed in the system's settings. */
 export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
 export interface Permissions {
   check(permission: Permission): Promise<PermissionStatus>;
   request(permission: Permission): Promise<PermissionStatus>;
-  /** Asks for Android's own notification permission; elsewhere the push door asks. */
+  /** Requests Android's permission for notifications. Other platforms use `push.requestPermissions`. */
   requestPostNotifications(): Promise<void>;
   trackingStatus(): Promise<PermissionStatus>;
   requestTracking(): Promise<PermissionStatus>;
@@ -27,7 +27,7 @@ interface Answer {
   accessPrivileges?: string;
 }
 
-/** People take their time over a question of the system. */
+/** Timeout for the system's dialogs, which users may leave open. */
 const QUESTION_MS = 10 * 60_000;
 
 const statusOf = ({ granted, canAskAgain, accessPrivileges }: Answer): PermissionStatus => {
@@ -35,7 +35,7 @@ const statusOf = ({ granted, canAskAgain, accessPrivileges }: Answer): Permissio
   return canAskAgain ? 'denied' : 'blocked';
 };
 
-/** Whoever allows some of their contacts has allowed what the app needs: it reads those. */
+/** Access to some contacts is enough, because the app reads only those. */
 const withSome = (ask: () => Promise<Answer>) => async () => {
   const { granted, canAskAgain } = await ask();
   return { granted, canAskAgain };
@@ -51,14 +51,14 @@ const microphone = {
   async request(): Promise<Answer> {
     if (Platform.OS !== 'android') {
       const granted = await calls.request({ name: 'microphone' });
-      return { granted, canAskAgain: granted }; // iOS asks once
+      return { granted, canAskAgain: granted }; // iOS asks only once.
     }
     const answer = await PermissionsAndroid.request(MICROPHONE);
     return { granted: answer === 'granted', canAskAgain: answer !== 'never_ask_again' };
   },
 };
 
-/** In functions, so that a start which asks for one of them doesn't set up the packages of all. */
+/** Functions, so that using one permission doesn't set up the packages of all. */
 const doors: Record<Permission, { check(): Promise<Answer>; request(): Promise<Answer> }> = {
   notifications: {
     check: () => Notifications.getPermissionsAsync(),

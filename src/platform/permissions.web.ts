@@ -4,7 +4,7 @@ import { settle } from './settle';
 
 const QUESTION_MS = 10 * 60_000;
 
-/** A test sets an answer in `__platform.answers.permissions`, by name. */
+/** Tests can set a result in `__platform.answers.permissions`. */
 const set = (permission: Permission) =>
   (probe.answers.permissions as Partial<Record<Permission, PermissionStatus>> | undefined)?.[permission];
 
@@ -27,7 +27,7 @@ const doors: Record<Permission, { check(): Promise<PermissionStatus>; request():
     check: async () => fromBrowser((await navigator.permissions.query({ name: 'microphone' })).state),
     request: requestMicrophone,
   },
-  // The browser's own pickers ask for themselves, each time.
+  // The browser's own file picker asks each time.
   camera: { check: async () => 'granted', request: async () => 'granted' },
   photos: { check: async () => 'granted', request: async () => 'granted' },
   calendar: { check: async () => 'granted', request: async () => 'granted' },

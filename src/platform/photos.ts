@@ -5,29 +5,29 @@ import { within } from './settle';
 import { temporaryPictures } from './temporaryPictures';
 
 export interface PhotoOptions {
-  /** Lets the user cut the picture to this width and height, in pixels. */
+  /** Lets the user crop the photo to this size in pixels. */
   crop?: Size;
-  /** A larger picture is made smaller until it fits in here. */
+  /** Larger photos are scaled down to this size. */
   largest?: Size;
   /** From 0 to 1. */
   quality?: number;
-  /** The camera that looks at the user. */
+  /** Whether to use the front camera. */
   front?: boolean;
 }
 
 export interface Photo {
-  /** An address that `formFile` and picture views read. */
+  /** A URL for `formFile` and image views. */
   path: string;
   width: number;
   height: number;
   mime: string;
 }
 
-/** A picture from the user. Both answer null when they changed their mind, and "denied" without permission. */
+/** Photos from the camera and the library. Returns null if the user cancels, and "denied" without permission. */
 export interface Photos {
   camera(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
   library(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
-  /** Deletes what was taken and chosen so far. */
+  /** Deletes all temporary photos. */
   clean(): Promise<void>;
 }
 
@@ -36,7 +36,7 @@ type Launch = (options: ImagePicker.ImagePickerOptions) => Promise<ImagePicker.I
 async function pick(launch: Launch, { crop, largest, quality = 0.8, front }: PhotoOptions = {}): Promise<Photo | null> {
   const aspect: [number, number] | undefined = crop && [crop.width, crop.height];
   const cameraType = front ? ImagePicker.CameraType.front : ImagePicker.CameraType.back;
-  // What is made smaller afterwards is compressed then.
+  // Photos that are scaled down are compressed in that step.
   const options = { quality: largest ? 1 : quality, allowsEditing: !!crop, aspect, cameraType };
   const result = await within(launch({ mediaTypes: 'images', ...options }), 30 * 60_000);
   const [asset] = result.assets ?? [];

@@ -4,10 +4,10 @@ import type { Photo, PhotoOptions, Photos } from './photos';
 import type { Size } from './pictureEditor';
 import { temporaryPictures } from './temporaryPictures';
 
-/** Larger pictures help nobody and take long to send. */
+/** Larger photos would only take longer to upload. */
 const LARGEST: Size = { width: 1600, height: 1600 };
 
-/** Lets the user choose a picture file; on a phone's browser `capture` opens the camera. */
+/** Opens a file picker. With `capture`, phones open the camera. */
 function chooseFile(capture?: 'user' | 'environment'): Promise<File | null> {
   return new Promise((resolve) => {
     const input = document.createElement('input');
@@ -21,12 +21,12 @@ function chooseFile(capture?: 'user' | 'environment'): Promise<File | null> {
     };
     input.addEventListener('change', () => answer(input.files?.[0] ?? null));
     input.addEventListener('cancel', () => answer(null));
-    document.body.append(input); // some browsers report nothing for an element outside the page
+    document.body.append(input); // Some browsers send no events for an element outside the page.
     input.click();
   });
 }
 
-/** The part of a picture that is kept, from its middle, and the size at which. */
+/** Returns the centered part of a photo to keep, and its final size. */
 export function fit(picture: Size, crop?: Size, largest = LARGEST) {
   const shape = crop ? crop.width / crop.height : picture.width / picture.height;
   const width = Math.min(picture.width, picture.height * shape);
@@ -44,7 +44,7 @@ async function pick(
 ): Promise<Photo | null> {
   const file = await chooseFile(capture);
   if (!file) return null;
-  const picture = await createImageBitmap(file); // rejects what is no picture
+  const picture = await createImageBitmap(file); // Rejects if the file isn't an image.
   const { from, to } = fit(picture, crop, largest);
   const mime = file.type === 'image/png' ? 'image/png' : 'image/jpeg';
   return { path: await drawPicture(picture, { from, to, quality, mime }), ...to, mime };

@@ -2,7 +2,7 @@ import { blurhashPixels } from './blurhash';
 import { mainColours } from './pictureColours';
 import type { Pixel } from './pictures';
 
-test('the most frequent colour leads, and a white ground can be left out', () => {
+test('returns the most frequent color first, and can exclude a white background', () => {
   const many = (count: number, pixel: Pixel) => Array.from({ length: count }, () => pixel);
   const cover = [
     ...many(9, [255, 255, 255]),
@@ -18,8 +18,8 @@ test('the most frequent colour leads, and a white ground can be left out', () =>
   expect(mainColours([], { count: 3 })).toEqual([]);
 });
 
-test('a blurhash is drawn in the colours of its picture', () => {
-  // The colours that the format's own decoder gives.
+test('decodes a blurhash', () => {
+  // Expected values from the format's own decoder.
   const pixels = blurhashPixels('LEHV6nWB2yk8pyo0adR*.7kCMdnj');
   expect(pixels).toHaveLength(144);
   expect([pixels[0], pixels[70], pixels[143]]).toEqual([

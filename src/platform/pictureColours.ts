@@ -3,24 +3,24 @@ import { within } from './settle';
 
 interface Options {
   count?: number;
-  /** Leaves out white and what is nearly white: the ground of many covers. */
+  /** Excludes white and nearly white pixels, the background of many covers. */
   noWhite?: boolean;
-  /** Waits as long as the reading takes: on a slow line a picture comes late. */
+  /** Disables the timeout, for slow connections. */
   isPatient?: boolean;
 }
 
-/** So long people wait for colours; then others will do. */
+/** After this time, other colors are used. */
 export const LONGEST_MS = 2000;
 const known = new Map<string, Promise<Pixel[]>>();
 
-/** Colours that look alike fall into one group. */
+/** Groups similar colors. */
 const groupOf = (pixel: Pixel) => pixel.map((value) => value >> 5).join();
 const average = (pixels: Pixel[]) =>
   [0, 1, 2].map((channel) =>
     Math.round(pixels.reduce((sum, pixel) => sum + pixel[channel]!, 0) / pixels.length),
   ) as Pixel;
 
-/** The main colours among pixels, the most frequent first. */
+/** Returns the main colors of the pixels, the most frequent first. */
 export function mainColours(pixels: Pixel[], { count = 1, noWhite = false }: Options = {}): Pixel[] {
   const groups = new Map<string, Pixel[]>();
   for (const pixel of pixels) {
@@ -34,7 +34,7 @@ export function mainColours(pixels: Pixel[], { count = 1, noWhite = false }: Opt
     .map(average);
 }
 
-/** The main colours of a picture. Rejects when it can't be read, or not within 2 s; each picture is read once. */
+/** Returns the main colors of an image. Rejects if it can't be read within 2 s. Results are cached. */
 export async function pictureColours(url: string, options?: Options) {
   const reading = known.get(url) ?? pictures.pixels(url);
   known.set(url, reading);

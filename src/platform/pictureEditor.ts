@@ -12,15 +12,15 @@ export interface Part extends Size {
 }
 
 interface Change {
-  /** What is kept, in pixels. */
+  /** The part to keep, in pixels. */
   part?: Part;
-  /** The size that the picture gets. */
+  /** The new size. */
   size?: Size;
   /** From 0 to 1. */
   quality?: number;
 }
 
-/** Makes a new picture out of one on the device. */
+/** Creates edited copies of local images. */
 export interface PictureEditor {
   change(path: string, change: Change): Promise<Size & { path: string }>;
 }

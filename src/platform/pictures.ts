@@ -6,10 +6,10 @@ import { within } from './settle';
 /** Red, green and blue, from 0 to 255. */
 export type Pixel = [number, number, number];
 
-/** What can be known of a picture on the web. Both reject when it can't be read, or not in time. */
+/** Data about images on the web. Both functions reject on failure or after a timeout. */
 export interface Pictures {
   size(url: string): Promise<{ width: number; height: number }>;
-  /** Some pixels from all over the picture. */
+  /** Returns a sample of pixels from the whole image. */
   pixels(url: string): Promise<Pixel[]>;
 }
 

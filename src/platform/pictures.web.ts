@@ -3,10 +3,10 @@ import { within } from './settle';
 
 const SIDE = 24;
 
-/** React Native's own size look-up never answers here for a picture without a size. */
+/** React Native's `Image.getSize` never responds for images without a size. */
 function load(url: string): Promise<HTMLImageElement> {
   const picture = new Image();
-  picture.crossOrigin = 'anonymous'; // else its pixels can't be read
+  picture.crossOrigin = 'anonymous'; // Required to read its pixels.
   picture.src = url;
   return within(
     new Promise((resolve, reject) => {
@@ -17,7 +17,7 @@ function load(url: string): Promise<HTMLImageElement> {
   );
 }
 
-/** Decodes and shrinks a picture beside the page's own thread: a poster that is decoded there holds up the scrolling. */
+/** Decodes and scales down an image asynchronously, because decoding on the main thread would block scrolling. */
 async function shrink(url: string) {
   const answer = await within(fetch(url), 5000);
   return createImageBitmap(await answer.blob(), { resizeWidth: SIDE, resizeHeight: SIDE });
@@ -30,7 +30,7 @@ export const pictures: Pictures = {
     return { width, height };
   },
   async pixels(url) {
-    // Browsers shrink no drawing in SVG.
+    // Browsers can't scale down SVG images this way.
     const picture = await shrink(url).catch(() => load(url));
     const canvas = Object.assign(document.createElement('canvas'), { width: SIDE, height: SIDE });
     const context = canvas.getContext('2d', { willReadFrequently: true })!;

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { settings } from './settings';
 
-/** One call that went to an outside service or to the device. */
+/** A recorded call to an external service or the device. */
 export interface Call {
   door: string;
   call: string;
@@ -10,16 +10,15 @@ export interface Call {
 
 type Receiver = (value: never) => void;
 
-/** A day of scrolling sends thousands of events, some with whole records. */
+/** Limits memory, because a day of use creates thousands of events. */
 const MOST_CALLS = 20_000;
-/** Only where the app is built and tested: what goes out names people, and would outlive their sign-out. */
+/** Only in tests and development, because calls contain personal data and would outlive a sign-out. */
 const watched = process.env.NODE_ENV === 'test' || (Platform.OS === 'web' && !!settings.BUILDERS);
 const receivers = new Map<string, Set<Receiver>>();
 
 /**
- * How tests look through the doors of this folder, as `globalThis.__platform`: `log` holds what went out, in order,
- * `answers` what a device would answer (contacts, permissions …), and `inject` delivers what comes from outside
- * ('push', 'link', 'appState', 'keyboard', 'shake').
+ * Lets tests observe and control the platform as `globalThis.__platform`: `log` contains the calls in order, `answers`
+ * the results of device APIs, and `inject` simulates events ('push', 'link', 'appState', 'keyboard', 'shake').
  */
 export const probe = {
   log: [] as Call[],
@@ -31,14 +30,14 @@ export const probe = {
 
 if (watched) Object.assign(globalThis, { __platform: probe });
 
-/** Notes a call for tests to read. For users nothing is kept. */
+/** Records a call for tests. Does nothing in production. */
 export function record(door: string, call: string, ...args: unknown[]) {
   if (!watched) return;
   probe.log.push({ door, call, args });
   if (probe.log.length > MOST_CALLS * 1.1) probe.log.splice(0, probe.log.length - MOST_CALLS);
 }
 
-/** Receives what a test injects under this name. */
+/** Subscribes to simulated events of a kind. */
 export function onInjected<T>(kind: string, receive: (value: T) => void) {
   const all = receivers.get(kind) ?? new Set<Receiver>();
   receivers.set(kind, all.add(receive as Receiver));

@@ -8,7 +8,7 @@ const notes: PushNote[] = [];
 const define = jest.spyOn(TaskManager, 'defineTask').mockImplementation(() => {});
 push.configure({ onNotification: async (note) => void notes.push(note) });
 
-/** What the system tells of one notification: a listener hears it in front only, the background task always. */
+/** Delivers a notification. The listener is only called in the foreground, the background task always. */
 async function arrive(state: 'active' | 'background', words: { title: string } | null) {
   notes.length = 0;
   AppState.currentState = state;
@@ -28,11 +28,11 @@ test.each([
   ['active', { title: 'Ben' }],
   ['background', null],
   ['background', { title: 'Ben' }],
-] as const)('a notification comes once: %s, %p', async (state, words) => {
+] as const)('handles a notification once: %s, %p', async (state, words) => {
   expect(await arrive(state, words)).toEqual([[words?.title, state === 'active', '{}']]);
 });
 
-test('the tap that starts the app is told as such, and only once', async () => {
+test('reports the tap that starts the app only once', async () => {
   notes.length = 0;
   const [tapped] = jest.mocked(Notifications.addNotificationResponseReceivedListener).mock.calls[0]!;
   const answer = (identifier: string) =>

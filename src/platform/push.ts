@@ -5,20 +5,20 @@ import { noteOf, type PushNote, type Reminder } from './pushNote';
 import { settle, within } from './settle';
 
 export interface PushOptions {
-  /** What it returns ends when the app is done with the notification. */
+  /** The returned promise resolves when the app has handled the notification. */
   onNotification(note: PushNote): Promise<void>;
 }
 
-/** Notifications: those that the service pushes and the app's own reminders. */
+/** Push notifications and local reminders. */
 export interface Push {
   configure(options: PushOptions): void;
-  /** Who hears of the device's token. After each request or registration exactly one of the two is called. */
+  /** Sets the callbacks for the device's token. Each request or registration calls exactly one of them. */
   setHandlers(onRegister: (result: { token: string }) => void, onError: (error: unknown) => void): void;
   requestPermissions(): Promise<void>;
   register(): void;
   getLaunchNotification(): Promise<PushNote | null>;
   schedule(reminder: Reminder): void;
-  /** Cancels the reminders whose `userInfo.id` this is, else all. */
+  /** Cancels reminders with this `userInfo.id`, or all. */
   cancel(id?: string): void;
   getBadge(): Promise<number>;
   setBadge(count: number): void;
@@ -28,18 +28,18 @@ type Delivered = Notifications.Notification;
 
 let onRegister: (result: { token: string }) => void = () => {};
 let onError: (error: unknown) => void = () => {};
-/** The notification that started the app, once that is known; the system may deliver it once more. */
+/** Id of the notification that started the app, once known, because the system may deliver it again. */
 let launchedBy: string | null | undefined;
 
-/** Named in app.json too, for what comes from the service. */
+/** Also declared in app.json, for notifications from the server. */
 const CHANNEL = 'default';
 const BACKGROUND_TASK = 'silent-notifications';
-/** The system lets an app work for half a minute behind others. */
+/** The system allows half a minute of work in the background. */
 const BACKGROUND_MS = 25_000;
 
 const isRemote = ({ request }: Delivered) => (request.trigger as { type?: string } | null)?.type === 'push';
 
-/** The fields of a push stand beside the system's own, which the library passes on with the trigger only. */
+/** In a push, custom fields are next to the system's own. The library returns those only as part of the trigger. */
 function dataOf({ request }: Delivered) {
   const trigger = request.trigger as {
     payload?: Record<string, unknown>;
@@ -54,11 +54,14 @@ const read = (delivered: Delivered, tapped: boolean) =>
     { tapped, foreground: AppState.currentState === 'active' && !tapped, remote: isRemote(delivered) },
   );
 
-/** What the system wakes the app for. In front it also tells of notifications that show, which have come already. */
+/**
+ * Handles notifications in the background task. Visible ones are ignored in the foreground, where the listener has
+ * already received them.
+ */
 function readBehind(payload: Notifications.NotificationTaskPayload) {
   if ('actionIdentifier' in payload) return null;
   const { notification, data } = payload;
-  // iOS may give a bare text; Android's senders may put the words among their own fields.
+  // iOS may return plain text. On Android, the text may be among the custom fields.
   const words =
     typeof notification === 'string'
       ? { body: notification }
@@ -69,7 +72,7 @@ function readBehind(payload: Notifications.NotificationTaskPayload) {
   return foreground && !note.contentAvailable ? null : note;
 }
 
-/** Android shows nothing outside a channel; without one it may neither ask the user nor give a token. */
+/** Android requires a channel to show notifications, to request permission and to return a token. */
 async function openChannel() {
   if (Platform.OS !== 'android') return;
   const open = () =>
@@ -89,7 +92,7 @@ const register = () => getToken().then(({ data }) => onRegister({ token: String(
 
 export const push: Push = {
   configure({ onNotification }) {
-    // The app draws its own banner while it is in front.
+    // The app shows its own banner in the foreground.
     Notifications.setNotificationHandler({
       handleNotification: async () => ({
         shouldShowBanner: false,
@@ -103,11 +106,11 @@ export const push: Push = {
       if (!note.contentAvailable) void onNotification(note);
     });
     Notifications.addNotificationResponseReceivedListener(({ notification }) => {
-      // Until the launch notification has been read, the newest tap is the one that counts as such.
+      // Until the launch notification has been read, the latest tap counts as the launch.
       const isLaunch = launchedBy === undefined || notification.request.identifier === launchedBy;
       if (!isLaunch) void onNotification(read(notification, true));
     });
-    // The listeners above hear nothing of silent notifications, nor of any while the app is behind others.
+    // The listeners above don't receive silent notifications, nor any in the background.
     TaskManager.defineTask<Notifications.NotificationTaskPayload>(BACKGROUND_TASK, async ({ data }) => {
       const note = readBehind(data);
       if (note) await settle(() => onNotification(note), undefined, BACKGROUND_MS);

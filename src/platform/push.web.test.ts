@@ -4,7 +4,7 @@ import type { PushNote } from './pushNote';
 const WEEK = 7 * 24 * 3600_000;
 const notes: PushNote[] = [];
 
-/** The page as it is opened: the same storage, everything else new. */
+/** Opens the page again with the same storage. */
 function openPage(): Push {
   jest.resetModules();
   jest.clearAllTimers();
@@ -28,7 +28,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a reminder comes once, also when the page was closed meanwhile', async () => {
+test('shows a reminder once, even if the page was closed when it was due', async () => {
   openPage().schedule(reminder('book', 60_000));
   await jest.advanceTimersByTimeAsync(10_000);
   openPage();
@@ -38,7 +38,7 @@ test('a reminder comes once, also when the page was closed meanwhile', async () 
   expect(notes).toMatchObject([{ title: 'book', foreground: true, data: { app_link: 'saves/Books', remote: false } }]);
 });
 
-test('a weekly one goes on, and a cancelled one never comes, whatever was stored before', async () => {
+test('repeats a weekly reminder, and never shows a canceled one', async () => {
   const first = openPage();
   first.schedule(reminder('weekly', 1000, 'week'));
   first.schedule(reminder('gone', 1000));
@@ -46,12 +46,12 @@ test('a weekly one goes on, and a cancelled one never comes, whatever was stored
   await jest.advanceTimersByTimeAsync(2 * WEEK + 2000);
   expect(notes.map(({ title }) => title)).toEqual(['weekly', 'weekly', 'weekly']);
 
-  openPage().cancel(); // before the stored ones have been read
+  openPage().cancel(); // Before the stored reminders have been read.
   await jest.advanceTimersByTimeAsync(2 * WEEK);
   expect(notes).toHaveLength(3);
 });
 
-test('asking for permission answers also when the user refuses', async () => {
+test('calls back when the user refuses permission', async () => {
   const push = openPage();
   const failed = jest.fn();
   push.setHandlers(jest.fn(), failed);
@@ -59,7 +59,7 @@ test('asking for permission answers also when the user refuses', async () => {
   expect(failed).toHaveBeenCalledTimes(1);
 });
 
-test('a question that the browser never answers ends all the same', async () => {
+test("calls back when the browser doesn't respond", async () => {
   const silent = { permission: 'default', requestPermission: () => new Promise(() => {}) };
   Object.defineProperty(window, 'Notification', { value: silent, configurable: true });
   const push = openPage();

@@ -12,7 +12,9 @@ let badge = 0;
 
 onInjected<PushNote>('push', (note) => void options?.onNotification(note));
 
-/** In front the app draws its own banner; behind, the browser shows the notification, and a click brings the app up. */
+/**
+ * In the foreground, the app shows a banner. In the background, the browser shows a notification that opens the app.
+ */
 function deliver(content: { title: string; body: string; data: Record<string, unknown> }) {
   const foreground = document.visibilityState === 'visible';
   void options?.onNotification(noteOf(content, { tapped: false, foreground, remote: false }));
@@ -59,6 +61,6 @@ export const push: Push = {
     badge = Math.max(0, count);
     record('push', 'setBadge', badge);
     const shown = badge ? navigator.setAppBadge?.(badge) : navigator.clearAppBadge?.();
-    shown?.catch(() => {}); // only installed apps have one
+    shown?.catch(() => {}); // Only installed apps have a badge.
   },
 };

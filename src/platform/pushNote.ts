@@ -1,8 +1,8 @@
-/** A delivered notification, remote or local, with the fields that the app reads. */
+/** A received notification, remote or local. */
 export interface PushNote {
-  /** The user tapped it. */
+  /** Whether the user has tapped it. */
   userInteraction?: boolean;
-  /** It came while the app was in front. */
+  /** Whether it arrived while the app was in the foreground. */
   foreground?: boolean;
   title?: string;
   message?: string | { title?: string; body?: string };
@@ -11,11 +11,11 @@ export interface PushNote {
   contentAvailable?: boolean;
   userInfo?: Record<string, unknown>;
   data?: Record<string, unknown>;
-  /** Tells the system that the app is done with it (iOS). */
+  /** Tells iOS that the notification has been handled. */
   finish?(result?: string): void;
 }
 
-/** A notification of the app's own, to be shown at a time. */
+/** A local notification and its time. */
 export interface Reminder {
   title: string;
   message: string;
@@ -30,7 +30,7 @@ interface Content {
   data?: Record<string, unknown> | null;
 }
 
-/** Puts what the system delivers into the one form that the app reads. */
+/** Converts a notification of the system to the app's format. */
 export function noteOf(content: Content, from: { tapped: boolean; foreground: boolean; remote: boolean }): PushNote {
   const data = content.data ?? {};
   return {

@@ -1,4 +1,4 @@
 import { getRandomBytes } from 'expo-crypto';
 
-/** An id that nobody else has. (`randomUUID` is missing in browsers on a page without a safe connection.) */
+/** Returns a unique id. (`randomUUID` is missing in browsers without https.) */
 export const randomId = () => Array.from(getRandomBytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('');

@@ -1,16 +1,18 @@
 import * as SecureStore from 'expo-secure-store';
 import { within } from './settle';
 
-/** Tokens and the like. A copy can lie in a group that the maker's other apps share. */
+/** Storage for tokens and other secrets. A copy can be shared with other apps of the same developer. */
 export interface SecretStore {
   get(key: string, sharedGroup?: string): Promise<string | null>;
   set(key: string, value: string, sharedGroup?: string): Promise<void>;
   remove(key: string, sharedGroup?: string): Promise<void>;
-  /** Tells when another window of the app changes a value. A phone has one window. Returns how to stop. */
+  /**
+   * Subscribes to changes by other windows of the app. Returns the unsubscribe function. Phones have only one window.
+   */
   onChangeElsewhere(key: string, listener: () => void): () => void;
 }
 
-/** The keychain takes letters, digits, ".", "-" and "_" only. */
+/** The keychain only accepts letters, digits, ".", "-" and "_". */
 const nameOf = (key: string) => key.replace(/[^\w.-]/g, '_');
 
 const place = (sharedGroup?: string): SecureStore.SecureStoreOptions => ({

@@ -2,7 +2,7 @@ import { keyValueStore } from './keyValueStore';
 import { OWN_KEYS } from './ownKeys';
 import type { SecretStore } from './secretStore';
 
-// A browser has no better place. There are no other apps to share with either: a shared copy is a key of its own.
+// Browsers have no safer storage and no apps to share with, so a shared copy is just another key.
 const nameOf = (key: string, group = '') => `${OWN_KEYS}secret:${group}:${key}`;
 
 export const secretStore: SecretStore = {

@@ -1,4 +1,4 @@
-/** Rejects when the platform has not answered in time. */
+/** Rejects if the platform doesn't respond in time. */
 export function within<T>(work: Promise<T>, ms = 10_000): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error(`No answer within ${ms / 1000} s`)), ms);
@@ -6,7 +6,7 @@ export function within<T>(work: Promise<T>, ms = 10_000): Promise<T> {
   });
 }
 
-/** Answers in any case: with the fallback when the platform fails, throws or says nothing. */
+/** Always resolves: with the fallback if the platform fails or doesn't respond. */
 export async function settle<T>(work: () => Promise<T> | T, fallback: T, ms = 5000): Promise<T> {
   try {
     return await within(Promise.resolve(work()), ms);

@@ -1,13 +1,13 @@
 import { Accelerometer } from 'expo-sensors';
 
-/** Tells when the user shakes the device, until the returned function is called. */
+/** Detects shaking of the device until the returned function is called. */
 export interface Shake {
   onShake(listener: () => void): () => void;
 }
 
-/** In g. A phone that lies still feels 1. */
+/** In g. A phone at rest measures 1. */
 const HARD = 2.2;
-/** One shaking is felt many times. */
+/** Minimum time between two shakes. */
 const PAUSE_MS = 1000;
 
 export const shake: Shake = {

@@ -1,5 +1,5 @@
 import { onInjected } from './probe';
 import type { Shake } from './shake';
 
-/** Nobody shakes a desk; tests inject it. */
+/** Only tests can simulate it in browsers. */
 export const shake: Shake = { onShake: (listener) => onInjected('shake', listener) };

@@ -5,27 +5,30 @@ import { settle } from './settle';
 import { windowEdges } from './WindowEdges';
 import { wrapRoot } from './wrapRoot';
 
-/** What asked to go back: the device's or browser's own Back, or the Escape key of a browser. */
+/** What the user pressed: Back on the device or in the browser, or Escape. */
 export type BackSource = 'back' | 'escape';
 
-/** The frame around the app. */
+/** The window around the app. */
 export interface Shell {
   lockPortrait(): void;
   lockLandscape(): void;
   /**
-   * Runs when the user wants to go back, until the returned function is called. The newest handler is asked first;
-   * the first one that returns true is the last one asked.
+   * Subscribes to Back until the returned function is called. The latest handler runs first. If it returns true, the
+   * others don't run.
    */
   onBack(handler: (source: BackSource) => boolean): () => void;
-  /** Runs when a browser closes or leaves the page. A phone's app goes on sending in the background. */
+  /**
+   * Called when the browser closes or leaves the page. Never called on phones, where the app keeps running in the
+   * background.
+   */
   onPageHide(listener: () => void): void;
-  /** Tells when the keyboard opens and closes, and how much of the window it covers. */
+  /** Called when the keyboard opens or closes, with the height that it covers. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
-  /** Wraps the root component in what gestures need. */
+  /** Wraps the root component for gestures. */
   wrapRoot: typeof wrapRoot;
-  /** Names the downloaded update that runs; null for the one that was installed. */
+  /** Returns the id of the running update, or null if there is none. */
   updateLabel(): Promise<string | null>;
-  /** Moves what the next drawing places anew instead of letting it jump. */
+  /** Animates the next layout change. */
   animateNextLayout(): void;
 }
 
@@ -44,7 +47,7 @@ export const shell: Shell = {
       Platform.OS === 'ios'
         ? (['keyboardWillShow', 'keyboardWillHide'] as const)
         : (['keyboardDidShow', 'keyboardDidHide'] as const);
-    // Android counts from the navigation bar, though the app draws beneath that.
+    // Android excludes the navigation bar, but the app also renders below it.
     const covered = (height: number) => height + (Platform.OS === 'ios' ? 0 : windowEdges.bottom);
     const subscriptions = [
       Keyboard.addListener(show, ({ endCoordinates }) => listener(true, covered(endCoordinates.height))),

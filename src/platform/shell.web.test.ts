@@ -1,13 +1,13 @@
 import { shell } from './shell';
 
-/** The browser goes back in its own time, and ours comes after it. */
+/** Waits until the browser has gone back, and for the app's reaction. */
 const arriveAt = async (path: string) => {
   for (let tries = 0; tries < 100 && location.pathname !== path; tries++)
     await new Promise((done) => setTimeout(done, 10));
   await new Promise((done) => setTimeout(done, 50));
 };
 
-test('only the topmost handler runs, and none after it was taken away', () => {
+test('runs only the top handler, and none after it was removed', () => {
   const ran: string[] = [];
   const stopLower = shell.onBack((from) => ran.push(`lower ${from}`) > 0);
   const stopUpper = shell.onBack(() => ran.push('upper') > 0);
@@ -23,7 +23,7 @@ test('only the topmost handler runs, and none after it was taken away', () => {
   expect(ran).toEqual(['upper', 'lower escape']);
 });
 
-test('the browser’s Back closes what is open and leaves the navigator where it was', async () => {
+test('closes overlays on the browser’s Back without changing the screen', async () => {
   const navigator = jest.fn();
   history.pushState({ id: 1 }, '', '/list');
   history.pushState({ id: 2 }, '', '/detail');
@@ -42,7 +42,7 @@ test('the browser’s Back closes what is open and leaves the navigator where it
   expect([location.pathname, navigator.mock.calls.length]).toEqual(['/detail', 0]);
 
   open = true;
-  history.go(-1); // the navigator itself: not for the handler
+  history.go(-1); // A move of the navigator itself, which handlers must not receive.
   await arriveAt('/list');
   expect([location.pathname, navigator.mock.calls.length, open]).toEqual(['/list', 1, true]);
   stop();

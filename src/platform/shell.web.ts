@@ -5,12 +5,12 @@ import type { BackSource, Shell } from './shell';
 
 type BackHandler = (source: BackSource) => boolean;
 
-/** What covers less than this is a browser's bar, not a keyboard. */
+/** Anything smaller is a browser's toolbar. */
 const SMALLEST_KEYBOARD = 120;
 
 /**
- * Lists draw their next rows when the browser has nothing else to do, and it always has while somebody scrolls on: they
- * would stand still at the end of what is drawn. With a deadline the rows come in their turn.
+ * Lists render further rows when the browser is idle, which never happens while the user keeps scrolling. The timeout
+ * makes the rows render anyway.
  */
 const MOST_AT_ONCE_MS = 16;
 InteractionManager.setDeadline(MOST_AT_ONCE_MS);
@@ -22,7 +22,7 @@ function goBack(source: BackSource) {
   return false;
 }
 
-// On "keyup", since an open dialog answers Escape then, and keeps it from us.
+// On "keyup", because open dialogs handle Escape then, and stop the event.
 const onEscape = (event: KeyboardEvent) => {
   if (event.key === 'Escape' && !event.defaultPrevented && goBack('escape')) event.preventDefault();
 };
@@ -39,8 +39,8 @@ onInjected<'active' | 'background'>('appState', (state) => {
 });
 
 /**
- * A window can stay in sight while nobody is there, or without a line. Who comes back to it on another day, and the line
- * that comes back, count like a return to the app, which then brings what is due.
+ * A window may stay visible while the user is away or offline. Returning on another day and reconnecting count as a
+ * return to the app, which then loads new data.
  */
 const today = () => new Date().toDateString();
 let lastDay = today();
@@ -81,7 +81,7 @@ export const shell: Shell = {
       stop();
     };
   },
-  wrapRoot: (Component) => Component, // only phones' gestures need a root view of their own
+  wrapRoot: (Component) => Component, // Only gestures on phones need a root view.
   updateLabel: async () => null,
   animateNextLayout() {},
 };

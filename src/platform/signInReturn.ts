@@ -1,2 +1,2 @@
-/** In a browser a sign-in elsewhere ends in a window of its own. Phones come back to the running app. */
+/** In browsers, a sign-in with a provider ends in a second window. On phones, it returns to the running app. */
 export const finishSignIn = () => false;

@@ -1,8 +1,8 @@
 import { maybeCompleteAuthSession } from 'expo-web-browser';
 
 /**
- * True when this page is the second window in which a sign-in elsewhere has just ended. It hands the answer to the
- * first one, which closes it; the app need not start here.
+ * Returns true if this page is the second window of a sign-in that has just ended. It passes the result to the first
+ * window, which closes it, so the app doesn't need to start here.
  */
 export const finishSignIn = () =>
   !!window.opener && /[#&?]state=/.test(location.href) && maybeCompleteAuthSession().type === 'success';

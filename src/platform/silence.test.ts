@@ -16,7 +16,7 @@ import { permissions } from './permissions';
 import { push } from './push';
 import { secretStore } from './secretStore';
 
-/** The module's call that gets no answer, the app's call that leads there, and what comes of it. */
+/** The native call that never responds, the app's function that uses it, and the expected result. */
 const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, () => Promise<unknown>, unknown][] = [
   ['a stored value', jest.spyOn(AsyncStorage, 'getItem'), () => keyValueStore.getItem('a'), Error],
   ['a secret', jest.spyOn(Secrets, 'getItemAsync'), () => secretStore.get('a'), Error],
@@ -50,7 +50,7 @@ afterEach(() => jest.useRealTimers());
 
 const VIEW = { measure: (done: (...frame: number[]) => void) => done(0, 0, 10, 10) };
 
-test.each(calls)('%s: a phone that says nothing keeps nobody waiting', async (_name, call, ask, outcome) => {
+test.each(calls)('%s: ends without a response from the phone', async (_name, call, ask, outcome) => {
   call.mockReturnValueOnce(new Promise(() => {}));
   const ended = jest.fn();
   ask().then(ended, (error: Error) => ended(error.constructor));

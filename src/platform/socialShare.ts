@@ -4,24 +4,24 @@ import { Platform } from 'react-native';
 import { capture } from './capture';
 import { settle } from './settle';
 
-/** A picture of the device for a story, and where the story leads. */
+/** A local image for a story, and the link that it contains. */
 export interface Story {
-  /** What Android calls a new story of this network. */
+  /** The Android intent for a new story. */
   action: string;
   picture: string;
-  /** What the network wants to know beside: the page that the story leads to, who sends it. */
+  /** Other parameters of the network, such as the link and the sender. */
   extra: Record<string, string>;
 }
 
-/** Hands pictures of the device to a social network's app. What the user does there stays unknown. */
+/** Passes local images to a social network's app. The app doesn't learn whether the user posts them. */
 export interface SocialShare {
-  /** Tells whether it was handed over. */
+  /** Returns whether the image was passed on. */
   picture(path: string, title: string): Promise<boolean>;
   story(story: Story): Promise<boolean>;
 }
 
 const LETS_READ = 1; // FLAG_GRANT_READ_URI_PERMISSION
-/** The launcher answers when the user comes back, or at once when there is no such app. */
+/** The launcher responds when the user returns, or immediately if the app isn't installed. */
 const OPENED_MS = 1000;
 
 async function open({ action, picture, extra }: Story) {
@@ -32,7 +32,8 @@ async function open({ action, picture, extra }: Story) {
 
 export const socialShare: SocialShare = {
   picture: (path, title) => capture.shareImage(path, title),
-  // iOS takes stories only from a clipboard that the app can't write to; there the system's sheet offers the network.
+  // iOS accepts stories only through a clipboard to which the app can't write, so the system's share sheet opens
+  // instead.
   story: (story) =>
     Platform.OS === 'android' ? settle(() => open(story), false) : capture.shareImage(story.picture, 'Story'),
 };

@@ -2,7 +2,7 @@ import { capture } from './capture';
 import { files } from './files';
 import type { SocialShare } from './socialShare';
 
-/** A page reaches into no other app: the browser's own sharing takes the picture, or it is saved. */
+/** Browsers can't open other apps with an image, so it is shared or downloaded. */
 const hand = async (path: string, title: string) =>
   capture.shareImage(`data:image/png;base64,${await files.read(path, 'base64')}`, title);
 

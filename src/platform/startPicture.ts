@@ -1,15 +1,15 @@
 import * as native from 'expo-splash-screen';
 
-/** The app's sign on its colour. It is there before any of the app's code, and covers the app until that has something to show. */
+/** The splash screen. It is visible before the app's code runs, and until the app has rendered something. */
 export interface StartPicture {
-  /** Called first of all: the system would take the picture away with the first thing that is drawn. */
+  /** Call it first, because the system would hide the splash screen with the first render. */
   keep(): void;
   isShown(): boolean;
-  /** For how many milliseconds the user has looked at it. */
+  /** How long it has been visible, in milliseconds. */
   age(): number;
-  /** Lays the app open: at once when what is below stands there already, else when there has been time to draw it. */
+  /** Hides the splash screen: immediately if the content below has been rendered, otherwise after the next frame. */
   leave(isDrawn?: boolean): void;
-  /** Settles when the app lies open. */
+  /** Resolves when the splash screen has been hidden. */
   hasLeft: Promise<void>;
 }
 
@@ -28,7 +28,8 @@ export const startPicture: StartPicture = {
     if (left) return;
     left = Date.now();
     native.hide();
-    // Whatever waits for this would hold up the first frame. In the background there is none.
+    // With a timeout, because there are no frames in the background, and everything that waits for this would be
+    // blocked.
     const timer = setTimeout(open, 500);
     requestAnimationFrame(() => {
       clearTimeout(timer);

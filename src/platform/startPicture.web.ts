@@ -1,11 +1,11 @@
 import type { StartPicture } from './startPicture';
 
 const FADE_MS = 300;
-/** What is to be seen next has only just been asked for. */
+/** Waits for the next render, which has only been requested. */
 const whenDrawn = (then: () => void) =>
   'requestIdleCallback' in globalThis ? requestIdleCallback(then, { timeout: 500 }) : setTimeout(then, 100);
 
-/** A page in the background has no next frame. */
+/** Pages in the background have no next frame. */
 function inNextFrame(then: () => void) {
   const timer = setTimeout(then, 500);
   requestAnimationFrame(() => {
@@ -18,7 +18,7 @@ let picture = document.getElementById('start');
 let left = 0;
 let open = () => {};
 
-/** Part of the page itself: `public/index.html`. */
+/** The splash screen is part of `public/index.html`. */
 export const startPicture: StartPicture = {
   keep() {},
   isShown: () => !!picture,

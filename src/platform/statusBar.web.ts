@@ -1,7 +1,7 @@
 import { record } from './probe';
 import type { StatusBarControl } from './statusBar';
 
-/** Colours the browser's own bar where it has one (phones, installed apps). */
+/** Sets the color of the browser's toolbar, on phones and in installed apps. */
 function setThemeColour(colour: string) {
   let meta = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
   if (!meta) {

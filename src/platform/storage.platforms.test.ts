@@ -4,7 +4,7 @@ import { keyValueStore } from './keyValueStore';
 import { OWN_KEYS } from './ownKeys';
 import { secretStore } from './secretStore';
 
-test('what a sign-out removes leaves the device’s own values and its secrets alone', async () => {
+test('keeps the device’s own values and secrets when a sign-out clears the store', async () => {
   await keyValueStore.setItem('lastTab', 'Books');
   await keyValueStore.setItem(`${OWN_KEYS}deviceId`, '1');
   await secretStore.set('authToken', 'secret');
@@ -15,7 +15,7 @@ test('what a sign-out removes leaves the device’s own values and its secrets a
   expect(await secretStore.get('authToken')).toBe('secret');
 });
 
-test('a secret and its shared copy are removed each by itself', async () => {
+test('removes a secret and its shared copy separately', async () => {
   await secretStore.set('authToken', 'own');
   await secretStore.set('authToken', 'shared', 'group');
   await secretStore.remove('authToken');
@@ -24,7 +24,7 @@ test('a secret and its shared copy are removed each by itself', async () => {
   expect(await secretStore.get('authToken', 'group')).toBeNull();
 });
 
-test('a packed text of any size and script comes back through a file', async () => {
+test('restores compressed text of any size and script from a file', async () => {
   const text = `${'Amélie 👏 '.repeat(50_000)}end`;
   const path = `${files.documentsDir}/appdata/items.txt`;
   await files.mkdir(`${files.documentsDir}/appdata`);

@@ -1,9 +1,9 @@
 interface Keys {
-  /** Down is 1, up is -1. */
+  /** Called with 1 for down and -1 for up. */
   move(step: 1 | -1): void;
-  /** Whether something was chosen, so that the return key does nothing else. */
+  /** Selects the current row. Returns false if there is none, so that Return keeps its function. */
   choose(): boolean;
 }
 
-/** Lets a keyboard choose among rows under a text box, which keeps the focus. Phones have fingers for that. */
+/** Lets the arrow keys select suggestions below a text field, which keeps the focus. Does nothing on phones. */
 export const watchSuggestionKeys = (_keys: Keys) => () => {};

@@ -11,7 +11,7 @@ export const watchSuggestionKeys: typeof watch = (keys) => {
     event.preventDefault();
     event.stopPropagation();
   };
-  // Before the text box takes the return key for itself.
+  // In the capture phase, before the text field handles Return.
   window.addEventListener('keydown', press, true);
   return () => window.removeEventListener('keydown', press, true);
 };

@@ -2,13 +2,13 @@ import { dropPicture } from './dropPicture';
 
 const made = new Set<string>();
 
-/** Pictures that were taken, chosen or cut and are only needed until they have been sent. */
+/** Photos that were taken, chosen or edited, and are only needed until they have been uploaded. */
 export const temporaryPictures = {
   add(path: string) {
     made.add(path);
     return path;
   },
-  /** Deletes them all; what can't be deleted the system clears away some day. */
+  /** Deletes all of them. The system eventually deletes those that fail. */
   async clean() {
     const paths = Array.from(made);
     made.clear();

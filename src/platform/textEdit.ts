@@ -1,4 +1,4 @@
-/** A change of a text: the characters from `start` to `end` of the old text gave way to `text`. */
+/** An edit of a text: replaces the characters from `start` to `end` with `text`. */
 export interface TextEdit {
   text: string;
   range: { start: number; end: number };
@@ -6,8 +6,8 @@ export interface TextEdit {
 }
 
 /**
- * Works out what was typed, deleted or pasted. The caret after the change settles where, when the texts alone allow
- * several places ("aa" typed into "aaa").
+ * Determines what was typed, deleted or pasted. If the texts allow several positions ("aa" typed into "aaa"), the new
+ * caret position decides.
  */
 export function editBetween(previousText: string, next: string, caret = next.length): TextEdit {
   const shorter = Math.min(previousText.length, next.length);

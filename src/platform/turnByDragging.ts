@@ -1,14 +1,14 @@
 import type { PageMover } from './pageMover';
 
-/** A press that moves less is a click. */
+/** Shorter movements count as a click. */
 const CLICK = 6;
-/** A page turns when it was dragged this far, as a share of its height, or let go at this speed, in points a ms. */
+/** A page turns after this share of its height, or if released at this speed in points per ms. */
 const FAR = 0.2;
 const FAST = 0.4;
-/** A mouse that has stood still for so long before it lets go throws nothing. */
+/** After this time without movement, releasing the mouse doesn't count as a fling. */
 const STILL_MS = 80;
 
-/** Lets a mouse pull pages as a finger does. Fingers and pens need no help: the browser scrolls with them. */
+/** Lets the mouse drag pages. Touch and pens scroll by themselves. */
 export function turnByDragging(view: HTMLElement, pages: PageMover) {
   let start: { y: number; top: number; page: number; added: number } | null = null;
   let last = { y: 0, at: 0, speed: 0 };
@@ -20,7 +20,7 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
     last = { y: event.clientY, at: event.timeStamp, speed: 0 };
   };
 
-  /** Pages that have come above since. */
+  /** Number of pages added above since the drag began. */
   const newPages = () => (start ? pages.added - start.added : 0);
 
   const move = (event: PointerEvent) => {
@@ -44,7 +44,7 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
       const speed = event.timeStamp - last.at < STILL_MS ? last.speed : 0;
       const turns = Math.abs(speed) > FAST ? Math.sign(speed) === Math.sign(moved) : Math.abs(moved) > FAR;
       pages.goTo(page + (turns ? Math.sign(moved) : 0), true);
-      // What lies under the mouse now was not clicked.
+      // Prevents a click on the element below the mouse.
       const noClick = (click: Event) => click.stopPropagation();
       view.addEventListener('click', noClick, { capture: true, once: true });
       setTimeout(() => view.removeEventListener('click', noClick, { capture: true }));
@@ -53,7 +53,7 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
     dragging = false;
   };
 
-  const noGhost = (event: Event) => event.preventDefault(); // the browser's own dragging of pictures and texts
+  const noGhost = (event: Event) => event.preventDefault(); // Prevents the browser from dragging images and text.
   const listeners: [EventTarget, string, (event: never) => void][] = [
     [view, 'pointerdown', down],
     [view, 'dragstart', noGhost],

@@ -2,11 +2,11 @@ import type { PageMover } from './pageMover';
 
 const STEPS: Record<string, number> = { ArrowDown: 1, PageDown: 1, ArrowUp: -1, PageUp: -1, Home: -Infinity };
 
-/** Whoever has the focus and wants these keys keeps them. */
+/** Whether the focused element uses these keys itself. */
 const wantsKeys = (target: EventTarget | null) =>
   target instanceof Element && !!target.closest('input, textarea, select, [contenteditable], [role=dialog]');
 
-/** Turns pages by the keys that scroll, wherever the focus is. */
+/** Turns pages with the scroll keys, regardless of the focus. */
 export function turnByKeys(pages: PageMover) {
   const press = (event: KeyboardEvent) => {
     const step = STEPS[event.key];

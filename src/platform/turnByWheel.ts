@@ -1,14 +1,14 @@
 import type { PageMover } from './pageMover';
 
-/** A page takes this long to come in, so that no two are turned at once. */
+/** The duration of a page turn. Prevents a second one in the meantime. */
 const TURN_MS = 350;
-/** After such a pause a new movement begins. */
+/** After a pause of this length, a new gesture begins. */
 const PAUSE_MS = 150;
 const SMALLEST = 4;
 
 /**
- * Turns one page for each notch of a wheel or stroke on a pad. By itself the browser would fall back to the same page
- * after a notch. What a pad sends after the fingers have left it grows weaker, and turns nothing more.
+ * Turns one page per notch of a wheel or swipe on a trackpad. By itself, the browser would snap back to the same page
+ * after a notch. Trackpads send decreasing values after a swipe, which are ignored.
  */
 export function turnByWheel(view: HTMLElement, pages: PageMover) {
   let last = { at: -Infinity, strength: 0 };

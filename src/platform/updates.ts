@@ -1,11 +1,11 @@
 import * as ExpoUpdates from 'expo-updates';
 import { settle, within } from './settle';
 
-/** New versions of the app's own code, without the store. */
+/** Updates of the app's code without the store. */
 export interface Updates {
-  /** Fetches a newer version if there is one, and tells so. */
+  /** Downloads a newer version. Returns whether there was one. */
   fetch(): Promise<boolean>;
-  /** Starts the app anew, with the newest version that has been fetched. */
+  /** Restarts the app with the latest downloaded version. */
   restart(): Promise<void>;
 }
 

@@ -1,11 +1,11 @@
 import { settle } from './settle';
 import type { Updates } from './updates';
 
-/** The scripts that this page was started from; each build gives its own other names. */
+/** Returns the scripts of this page. Their names differ in each build. */
 const ownScripts = () =>
   Array.from(document.querySelectorAll<HTMLScriptElement>('script[src][defer]'), ({ src }) => new URL(src).pathname);
 
-/** A browser gets the newest version with each visit. A page that stays open may outlive its own. */
+/** Browsers load the latest version on each visit, but a page that stays open may be outdated. */
 export const updates: Updates = {
   fetch: () =>
     settle(

@@ -8,11 +8,11 @@ test.each([
   ['a corner of it', { x: -100, y: -100, width: 200, height: 200 }, 0.25],
   ['far above', { x: 0, y: -900, width: 400, height: 200 }, 0],
   ['without a size', { x: 0, y: 0, width: 0, height: 0 }, 0],
-])('what shows of a box: %s', (_name, box, share) => {
+])('returns the visible share of a box: %s', (_name, box, share) => {
   expect(shareInWindow(box, WINDOW)).toBe(share);
 });
 
-test('it is seen once, and enters and leaves as often as it does', () => {
+test('reports the first view once, and every entry and exit', () => {
   const told: string[] = [];
   const listeners = {
     onSeen: () => void told.push('seen'),

@@ -6,9 +6,9 @@ interface Box {
 }
 
 export interface VisibilityListeners {
-  /** The first time that at least half of it shows; never again. */
+  /** Called the first time that at least half of it is visible. */
   onSeen?(): void;
-  /** Each time that at least half of it comes into view, and goes out of it. */
+  /** Called whenever at least half of it becomes visible. */
   onEnter?(): void;
   onLeave?(): void;
 }
@@ -16,11 +16,11 @@ export interface VisibilityListeners {
 const shared = (start: number, length: number, end: number) =>
   Math.max(0, Math.min(start + length, end) - Math.max(start, 0));
 
-/** How much of a box lies in the window, from 0 to 1. What has no size shows nothing. */
+/** Returns the visible share of a box, from 0 to 1. Always 0 for an empty box. */
 export const shareInWindow = ({ x, y, width, height }: Box, window: { width: number; height: number }) =>
   width > 0 && height > 0 ? (shared(x, width, window.width) * shared(y, height, window.height)) / (width * height) : 0;
 
-/** Turns what share of a view shows, told over and over, into the moments that matter. */
+/** Converts a series of visible shares to events. */
 export function watchShare(listeners: () => VisibilityListeners) {
   let [seen, inView] = [false, false];
   return (share: number) => {

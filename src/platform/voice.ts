@@ -3,21 +3,21 @@ import { record } from './probe';
 import { webrtc } from './webrtc';
 
 export interface Speaker {
-  /** 0 is the user. */
+  /** 0 for the user. */
   uid: number;
   /** From 0 to 1. */
   volume: number;
-  /** 1 while it is a voice that is heard. */
+  /** 1 if it is a voice. */
   vad: 0 | 1;
 }
 
-/** What the engine reports. People go by numbers in a channel; their account tells who they are. */
+/** Events of the engine. People are identified by numbers in a channel, and by their account. */
 interface VoiceEvents {
   onJoinChannelSuccess: { uid: number };
   onUserJoined: { uid: number };
   onUserInfoUpdated: { uid: number; userAccount: string };
   onUserOffline: { uid: number };
-  /** The user is reported by himself. */
+  /** The user's own volume is reported separately. */
   onAudioVolumeIndication: { speakers: Speaker[]; totalVolume: number };
   onLocalAudioStateChanged: { state: LocalAudio };
   onConnectionLost: undefined;
@@ -38,7 +38,7 @@ enum ConnectionState {
   Failed = 5,
 }
 
-/** Some of the reasons that have a number. */
+/** The reasons that are used. */
 enum ChangeReason {
   Connecting = 0,
   JoinSuccess = 1,
@@ -49,7 +49,7 @@ enum ChangeReason {
   SameUserElsewhere = 19,
 }
 
-/** Where the channel's line is, and a ticket for it, which is asked for again after each break. */
+/** Returns the URL of the channel's connection and a ticket. Called again after each interruption. */
 type Admission = () => Promise<{ url: string; token: string }>;
 
 type Listeners = { [Name in keyof VoiceEvents]?: (report: VoiceEvents[Name]) => void };
@@ -58,39 +58,39 @@ interface Named {
   account: string;
 }
 
-/** What the service says in a voice channel. */
+/** Messages of the service in a voice channel. */
 export interface VoicePushes {
   offer: { uid: number; sdp: string };
-  /** Who speaks on which track. */
+  /** The speaker of each track. */
   voices: Record<string, Named>;
   joined: Named;
   left: Named;
   failed: object;
-  /** The same person has come in with another device. */
+  /** The user has joined with another device. */
   replaced: object;
 }
 type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]) => void };
 
-/** Without a connection for so long, a new offer is asked for. */
+/** After this time without a connection, a new offer is requested. */
 const PATIENCE_MS = 5000;
-/** After so long a first connection counts as failed; it is still tried. */
+/** After this time, the first connection is reported as failed, but attempts continue. */
 const FAILED_MS = 12_000;
-/** Softer sound is the room, not somebody who talks. */
+/** Softer sounds are background noise. */
 const AUDIBLE = 0.01;
 
 /**
- * The voice channel of a live event. The service offers a connection over the channel's line and says who is heard on
- * which of its tracks; a line or connection that breaks is set up anew, with the microphone as it was.
+ * The voice channel of a live event. The service offers a WebRTC connection and reports who speaks on which track.
+ * After an interruption, everything is set up again with the same state of the microphone.
  */
 class VoiceEngine {
   private listeners: Listeners = {};
-  /** Changes with each join and leave, so that late answers are dropped. */
+  /** Changes whenever the user joins or leaves, so that late responses can be ignored. */
   private stay = 0;
   private line?: Hub;
   private connection?: RTCPeerConnection;
   private stopSounds: (() => void)[] = [];
   private uid = 0;
-  /** Who is heard, by the names of the tracks. */
+  /** The speakers by the names of their tracks. */
   private voices: Record<string, Named> = {};
   private readonly accounts = new Map<number, string>();
   private readonly silenced = new Set<number>();
@@ -103,14 +103,14 @@ class VoiceEngine {
   private volumes?: ReturnType<typeof setInterval>;
   private noticesUser = true;
 
-  /** Hears everything that the engine reports, for the rest of the process. */
+  /** Subscribes to all events of the engine for the rest of the process. */
   listen(listeners: Listeners) {
     this.listeners = listeners;
   }
 
-  /** Opens the channel's line, or rejects. Whether voices arrive is reported. */
+  /** Opens the channel's connection, or rejects. The events report whether voices arrive. */
   async join(admit: Admission) {
-    // Who tries again has not left.
+    // A retry doesn't count as leaving.
     this.depart(ChangeReason.Connecting, ConnectionState.Connecting);
     const stay = this.stay;
     const isHere = () => stay === this.stay;
@@ -151,7 +151,7 @@ class VoiceEngine {
     }, PATIENCE_MS);
   }
 
-  /** Nobody is heard from then on, the user first of all. */
+  /** Mutes everyone immediately, including the user. */
   leave(reason = ChangeReason.LeaveChannel) {
     void this.setMicrophone(false);
     this.depart(reason);
@@ -172,7 +172,7 @@ class VoiceEngine {
     this.change(state, reason);
   }
 
-  /** Takes effect at once when it goes off; on, it is once "Encoding" is reported. Tells whether it is as asked. */
+  /** Muting takes effect immediately. Unmuting takes effect with the event "Encoding". Returns whether it succeeded. */
   async setMicrophone(on: boolean): Promise<boolean> {
     this.wantsMicrophone = on;
     if (!on) {
@@ -188,7 +188,7 @@ class VoiceEngine {
       track?.stop();
       return Boolean(this.microphone);
     }
-    // Unplugged, or taken by another app.
+    // The microphone was unplugged or taken by another app.
     track?.addEventListener('ended', () => this.microphone === track && void this.setMicrophone(false));
     this.useMicrophone(track, track ? LocalAudio.Encoding : LocalAudio.Failed);
     return Boolean(track);
@@ -215,7 +215,7 @@ class VoiceEngine {
 
   setLoudspeaker = (on: boolean) => webrtc.setLoudspeaker(on);
 
-  /** Reports who is heard so often, and whether the user talks unless that is not wanted. */
+  /** Sets the interval at which speakers are reported, and whether the user is included. */
   reportVolumes(everyMs: number, noticesUser = true) {
     clearInterval(this.volumes);
     this.noticesUser = noticesUser;
@@ -251,14 +251,14 @@ class VoiceEngine {
     });
     try {
       await connection.setRemoteDescription({ type: 'offer', sdp });
-      // The first track is the user's; he can speak later without anything being set up anew.
+      // The first track is the user's, so that they can speak later without a new connection.
       const own = connection.getTransceivers()[0];
       if (own) own.direction = 'sendonly';
       this.sendMicrophone();
       await connection.setLocalDescription(await connection.createAnswer());
       if (this.connection === connection) this.line?.send('answer', { sdp: connection.localDescription?.sdp });
     } catch {
-      if (this.connection === connection) this.hangUp(); // a new offer is asked for in a moment
+      if (this.connection === connection) this.hangUp(); // A new offer will be requested soon.
     }
   }
 
@@ -317,7 +317,7 @@ class VoiceEngine {
 
   private async measure() {
     const { connection } = this;
-    // It can outlive the line by some seconds, in which nobody is heard any more.
+    // The connection may outlive the channel by a few seconds, without any sound.
     if (this.state !== ConnectionState.Connected || connection?.connectionState !== 'connected') return;
     const tracks = new Map(
       connection

@@ -2,36 +2,36 @@ import { useSyncExternalStore, type ReactElement } from 'react';
 import type { View, ViewStyle } from 'react-native';
 
 export interface TooltipSettings {
-  /** The bubble; `left` moves it sideways. */
+  /** Style of the bubble. `left` moves it horizontally. */
   contentStyle?: ViewStyle;
-  /** Room between the element and the bubble. */
+  /** Distance between the element and the bubble. */
   childContentSpacing?: number;
-  /** Leaves the element bright while the rest of the screen is dimmed. */
+  /** Keeps the element bright while the rest of the screen is dimmed. */
   showChildInTooltip?: boolean;
-  /** Dims the screen. */
+  /** Color of the dimmed screen. */
   backgroundColor?: string;
 }
 
 export interface WalkthroughStep {
-  /** The id of the anchor that the bubble points at. */
+  /** Id of the anchor to which the bubble points. */
   id: string;
   content: ReactElement;
   placement?: 'top' | 'bottom' | 'center';
   tooltip?: TooltipSettings;
-  /** The step shows only after this event has been dispatched. */
+  /** An event that must be dispatched before the step is shown. */
   waitFor?: string;
 }
 
 interface State {
   steps: WalkthroughStep[];
   current: WalkthroughStep | null;
-  /** The event that the current step still waits for. */
+  /** The event for which the current step is waiting. */
   waitsFor?: string;
-  /** The elements that are on a screen, the newest last: a page may lie over another of its kind. */
+  /** Mounted anchors, the latest last, because pages of the same kind may cover each other. */
   anchors: readonly { id: string; view: View }[];
 }
 
-/** An element that isn't there by then doesn't come, or comes when nobody expects a tip. */
+/** If the element hasn't appeared within this time, the tip would come too late. */
 const ELEMENT_MS = 1000;
 
 let state: State = { steps: [], current: null, anchors: [] };
@@ -56,7 +56,7 @@ function show(step?: WalkthroughStep) {
   expectElement();
 }
 
-/** Leads through the elements of a screen, one bubble after another. */
+/** Shows tips on the elements of a screen, one after another. */
 export const walkthrough = {
   start(steps: WalkthroughStep[]) {
     change({ steps });
@@ -64,10 +64,10 @@ export const walkthrough = {
   },
   goTo: (id: string) => show(state.steps.find((step) => step.id === id)),
   end() {
-    change({ steps: [] }); // first: what closes now may ask for its next step
+    change({ steps: [] }); // First, because closing content may start the next step.
     show();
   },
-  /** A touch beside the bubble: it goes, and the bubble's own content decides whether another follows. */
+  /** Called after a tap outside the bubble. Its content decides whether another step follows. */
   dismiss: () => show(),
   dispatch(event: string) {
     if (state.waitsFor !== event) return;
@@ -76,7 +76,7 @@ export const walkthrough = {
   },
 };
 
-/** Says that an element is on a screen, until the function that this gives is called. */
+/** Registers a mounted element until the returned function is called. */
 export function addAnchor(id: string, view: View) {
   const anchor = { id, view };
   change({ anchors: [...state.anchors, anchor] });
@@ -86,7 +86,7 @@ export function addAnchor(id: string, view: View) {
   };
 }
 
-/** Whether an element is on a screen. */
+/** Whether an element is mounted. */
 export const isAnchored = (id: string) => state.anchors.some((anchor) => anchor.id === id);
 
 const subscribe = (watcher: () => void) => {
@@ -94,7 +94,7 @@ const subscribe = (watcher: () => void) => {
   return () => void watchers.delete(watcher);
 };
 
-/** The step to be shown now, with its element; null while there is none or the element is not on the screen. */
+/** Returns the current step with its element, or null if there is none or its element isn't mounted. */
 export function useShownStep() {
   const now = useSyncExternalStore(subscribe, () => state);
   const anchor = now.waitsFor ? undefined : anchorOf(now);

@@ -34,7 +34,7 @@ const screenWith = (...ids: string[]) => (
   </>
 );
 
-test('a tip shows when its element is there and its event has come; a touch beside it leads on, an end does not', async () => {
+test('shows a tip when its element and event are there, continues after a tap outside, and stops when ended', async () => {
   const view = render(screenWith('b'));
   await act(async () => walkthrough.start(steps));
   expect(log).toEqual([]);
@@ -54,7 +54,7 @@ test('a tip shows when its element is there and its event has come; a touch besi
   expect(log).toEqual(['gone a']);
 });
 
-test('a bubble never leaves the screen, and covers its element only where it is about the whole of it', () => {
+test('keeps the bubble on the screen, and covers the element only if the tip is about all of it', () => {
   const window = { width: 390, height: 844 };
   const bubble = { width: 214, height: 60 };
   const corner = placeBubble({ x: 340, y: 780, width: 40, height: 40 }, bubble, window, {});

@@ -1,11 +1,14 @@
 import { settings } from './settings';
 
-/** React Native's own addresses know no origin before they are parsed by hand. */
+/** React Native's own `URL` has no `origin`. */
 const originOf = (url: string) => /^https?:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase();
 
 export const sameOrigin = (one: string, other: string) => !!originOf(one) && originOf(one) === originOf(other);
 
-/** https anywhere; http on this machine, and from the app's own service, which a trial build reaches that way. */
+/**
+ * Whether a page may be opened: https anywhere, http only on this device and for the app's own service, as in trial
+ * builds.
+ */
 export function isSafePage(url: string) {
   try {
     const { protocol, hostname } = new URL(url);

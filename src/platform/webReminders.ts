@@ -4,7 +4,7 @@ import type { Reminder } from './pushNote';
 
 const KEY = `${OWN_KEYS}reminders`;
 const WEEK_MS = 7 * 24 * 3600_000;
-/** A timer takes no longer time than this. */
+/** The longest delay that timers support. */
 const LONGEST_MS = 2 ** 31 - 1;
 
 type Stored = Omit<Reminder, 'date'> & { date: number };
@@ -20,11 +20,11 @@ async function load() {
     const found = JSON.parse(stored ?? '[]') as (Stored | null)[];
     pending = found.filter((reminder): reminder is Stored => Number.isFinite(reminder?.date) && !!reminder?.userInfo);
   } catch {
-    pending = []; // what can't be read reminds of nothing
+    pending = []; // Invalid values are discarded.
   }
 }
 
-/** One timer for the next reminder; all of them in storage, for the next visit. */
+/** Changes the stored reminders and sets a timer for the next one. */
 async function change(next: (all: Stored[]) => Stored[]) {
   await (loaded ??= load());
   pending = next(pending);
@@ -52,7 +52,7 @@ function fire() {
   );
 }
 
-/** The app's own notifications in a browser: they come while the page is open, or at its next visit. */
+/** Local notifications in browsers. They appear while the page is open, or on the next visit. */
 export const webReminders = {
   start(whenDue: (reminder: Stored) => void) {
     show = whenDue;

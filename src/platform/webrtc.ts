@@ -3,27 +3,28 @@ import InCallManager from 'react-native-incall-manager';
 import { mediaDevices, RTCPeerConnection as NativeConnection } from 'react-native-webrtc';
 import { settle } from './settle';
 
-/** What the voice of live events needs of the platform's calls. The forms are those of browsers. */
+/** The WebRTC functions for the voice of live events, with the types of browsers. */
 export interface WebRtc {
   connect(): RTCPeerConnection;
-  /** The microphone, which is on from then until the track is stopped. */
+  /** Opens the microphone, which stays on until the track is stopped. */
   openMicrophone(): Promise<MediaStreamTrack>;
   /** Plays a voice until the returned function is called. */
   play(track: MediaStreamTrack): () => void;
-  /** Begins and ends the system's own handling of a call. */
+  /** Starts or ends the system's call mode. */
   setInCall(isInCall: boolean): void;
   setLoudspeaker(on: boolean): void;
 }
 
-/** People take their time over a question of the system. */
+/** Timeout for the system's dialogs, which users may leave open. */
 const QUESTION_MS = 10 * 60_000;
 const HEADSETS = PermissionsAndroid.PERMISSIONS.BLUETOOTH_CONNECT;
 let isInCall = false;
 
 async function startCall() {
-  // Without it Android keeps the voices from wireless headsets. The system asks once, and knows the answer later.
+  // Without this permission, Android doesn't route voices to wireless headsets. The system asks only once.
   if (Platform.OS === 'android') await settle(() => PermissionsAndroid.request(HEADSETS), undefined, QUESTION_MS);
-  // As in a video call, voices come from the loudspeaker unless a headset is connected. Forced, it would ignore the headset.
+  // Like a video call, so that voices use the loudspeaker unless a headset is connected. Forcing the loudspeaker would
+  // ignore the headset.
   if (isInCall) InCallManager.start({ media: 'video' });
 }
 
@@ -33,7 +34,7 @@ export const webrtc: WebRtc = {
     const stream = await mediaDevices.getUserMedia({ audio: true });
     return stream.getAudioTracks()[0] as unknown as MediaStreamTrack;
   },
-  // What arrives is played by itself.
+  // Received tracks play automatically.
   play: () => () => {},
   setInCall(on) {
     isInCall = on;

@@ -1,6 +1,6 @@
 import type { WebRtc } from './webrtc';
 
-/** A browser may refuse to play before the page is touched. */
+/** Browsers may refuse to play before the user has clicked on the page. */
 function playWhenAllowed(audio: HTMLAudioElement) {
   const again = () => void audio.play().catch(() => {});
   audio.play().catch(() => document.addEventListener('pointerdown', again, { once: true }));
