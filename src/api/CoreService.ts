@@ -6,7 +6,7 @@ import { maskAddress, maskSecrets } from '@/core/maskSecrets';
 import { codeOf } from '@/core/messageOf';
 import type { Failure, ServerError } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
-import { http, unkept } from '@/platform/http';
+import { http, noStore } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { isSessionError } from '@/records/showChangeError';
 import { accountState } from '@/session/accountState';
@@ -242,7 +242,13 @@ export class CoreService {
 
   async #attempt(url: string, { method, id, isDurable, body, headers, read, signal }: Call, end: number) {
     try {
-      const init = { ...unkept, method, headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) }, body, signal };
+      const init = {
+        ...noStore,
+        method,
+        headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) },
+        body,
+        signal,
+      };
       const response = await http.send(
         url,
         init,

@@ -5,7 +5,7 @@ import type { CachedImageProps } from './CachedImage';
 const FIT = { stretch: 'fill', center: 'none', cover: 'cover', contain: 'contain' } as const;
 
 /** URLs that have been rendered. The browser has cached them, so they don't fade in. */
-const seen = new Set<string>();
+const renderedUrls = new Set<string>();
 
 /**
  * Fades in an image that loaded late. Skips images outside the window, because each animation makes the browser
@@ -56,8 +56,8 @@ export function CachedImage(props: CachedImageProps) {
         const picture = event.currentTarget;
         const { naturalWidth: width, naturalHeight: height } = picture;
         picture.style.opacity = '';
-        if (!seen.has(uri)) fadeIn(picture);
-        seen.add(uri);
+        if (!renderedUrls.has(uri)) fadeIn(picture);
+        renderedUrls.add(uri);
         onLoad?.({ nativeEvent: { source: { uri, width, height } } });
         onLoadEnd?.(event);
       }}

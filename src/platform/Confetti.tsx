@@ -14,7 +14,7 @@ interface ConfettiProps {
 
 const LASTS_MS = 4000;
 /** Share of the duration in which the pieces burst apart. */
-const BURST = 0.12;
+const BURST_SHARE = 0.12;
 
 const between = (least: number, most: number) => least + Math.random() * (most - least);
 
@@ -69,7 +69,8 @@ export function Confetti({ colors, origin = { x: -10, y: 0 }, count = 200, fadeO
   }, [time]);
 
   if (!falls) return null;
-  const along = (outputRange: number[] | string[]) => time.interpolate({ inputRange: [0, BURST, 1], outputRange });
+  const along = (outputRange: number[] | string[]) =>
+    time.interpolate({ inputRange: [0, BURST_SHARE, 1], outputRange });
   const opacity = fadeOut ? time.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 1, 0] }) : 1;
   return (
     <Animated.View aria-hidden style={[styles.cover, { opacity }]}>

@@ -7,7 +7,7 @@ const LIGHT = { box: '#ffffff', text: '#1c1c1e', soft: '#5c5c61', line: '#d1d1d6
 const DARK = { box: '#2c2c2e', text: '#ffffff', soft: '#b8b8be', line: '#48484a', link: '#5eb0ff', danger: '#ff7a70' };
 
 /** Longer labels get a line of their own. */
-const LONGEST_HALF = 14;
+const MAX_HALF_LENGTH = 14;
 
 const close = (request: DialogRequest) => request.closable && answerDialog(request, request.closable);
 
@@ -31,7 +31,7 @@ export function DialogHost({ dark }: { dark?: boolean }) {
   const { kind, title, message, buttons } = request;
   const colours = (dark ?? systemDark) ? DARK : LIGHT;
   const sideBySide =
-    kind === 'alert' && buttons.length === 2 && buttons.every(({ text = '' }) => text.length <= LONGEST_HALF);
+    kind === 'alert' && buttons.length === 2 && buttons.every(({ text = '' }) => text.length <= MAX_HALF_LENGTH);
   const name = title || message || 'Options';
 
   const button = (item: DialogButton, index: number) => (

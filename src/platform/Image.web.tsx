@@ -2,7 +2,7 @@ import { useContext, type Context, type ReactElement } from 'react';
 import { StyleSheet, type Image as PhoneImage, type ImageProps, type ImageStyle } from 'react-native';
 
 /** The library's own component. It renders three elements, a filter and a resize observer for each image. */
-const Whole = require('react-native-web/dist/exports/Image/index').default as typeof PhoneImage;
+const LibraryImage = require('react-native-web/dist/exports/Image/index').default as typeof PhoneImage;
 const createElement = require('react-native-web/dist/exports/createElement').default as (
   type: 'img',
   props: object,
@@ -11,7 +11,7 @@ const InText = require('react-native-web/dist/exports/Text/TextAncestorContext')
 
 const FIT: Record<string, string> = { cover: 'cover', contain: 'contain', stretch: 'fill' };
 /** Props and styles that an `img` element doesn't support the same way. */
-const OTHERS = /^(padding|shadow|boxShadow|filter|overlayColor)/;
+const UNSUPPORTED = /^(padding|shadow|boxShadow|filter|overlayColor)/;
 
 /** Tinted icons by color and URL. Undefined while an icon is being created. */
 const tinted = new Map<string, string | undefined>();
@@ -30,7 +30,7 @@ async function tint(uri: string, colour: string) {
 }
 
 /** Returns the URL of a tinted icon. The first call returns nothing and creates it while the page is idle. */
-function inColour(uri: string, colour: string) {
+function tintedUrl(uri: string, colour: string) {
   const key = `${colour} ${uri}`;
   if (!tinted.has(key)) {
     tinted.set(key, undefined);
@@ -47,12 +47,12 @@ function inColour(uri: string, colour: string) {
 }
 
 /** Returns the URL if an image is packaged and a single `img` element can render it. */
-function plainAddress({ source, tintColor, resizeMode = 'cover', ...others }: ImageProps, style: ImageStyle) {
+function packagedUrl({ source, tintColor, resizeMode = 'cover', ...others }: ImageProps, style: ImageStyle) {
   const { uri } = (source ?? {}) as { uri?: unknown };
   if (typeof uri !== 'string' || !uri.startsWith('/assets/') || !FIT[resizeMode]) return undefined;
   if (Object.keys(others).some((name) => name !== 'alt' && name !== 'style')) return undefined;
-  if (Object.keys(style).some((name) => OTHERS.test(name))) return undefined;
-  return tintColor ? inColour(uri, tintColor as string) : uri;
+  if (Object.keys(style).some((name) => UNSUPPORTED.test(name))) return undefined;
+  return tintColor ? tintedUrl(uri, tintColor as string) : uri;
 }
 
 /**
@@ -63,8 +63,8 @@ export default function Image(props: ImageProps) {
   const isInText = useContext(InText);
   const { resizeMode, tintColor, ...style } = (StyleSheet.flatten(props.style) ?? {}) as ImageStyle;
   const look = { resizeMode: props.resizeMode ?? resizeMode, tintColor: props.tintColor ?? tintColor };
-  const src = plainAddress({ ...props, ...look }, style);
-  if (!src) return <Whole {...props} />;
+  const src = packagedUrl({ ...props, ...look }, style);
+  if (!src) return <LibraryImage {...props} />;
   const { width, height } = props.source as { width?: number; height?: number };
   const fit = { objectFit: FIT[look.resizeMode ?? 'cover'] };
   return createElement('img', {
@@ -75,7 +75,7 @@ export default function Image(props: ImageProps) {
   });
 }
 
-const { getSize, prefetch, queryCache, resolveAssetSource } = Whole;
+const { getSize, prefetch, queryCache, resolveAssetSource } = LibraryImage;
 Object.assign(Image, { getSize, prefetch, queryCache, resolveAssetSource });
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { useRef, useState, type PropsWithChildren } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type RefreshControlProps } from 'react-native';
 
 /** Required distance of a pull in points. */
-const PULL = 70;
+const PULL_DISTANCE = 70;
 /** A pause of this length ends a turn of the wheel. */
 const WHEEL_PAUSE_MS = 300;
 
@@ -35,10 +35,10 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
     },
     onTouchMove: ({ touches }: React.TouchEvent) => {
       if (touch.current !== null)
-        setPulled(Math.max(0, Math.min(PULL * 1.3, (touches[0]!.clientY - touch.current) / 2)));
+        setPulled(Math.max(0, Math.min(PULL_DISTANCE * 1.3, (touches[0]!.clientY - touch.current) / 2)));
     },
     onTouchEnd: () => {
-      if (pulled >= PULL) refresh();
+      if (pulled >= PULL_DISTANCE) refresh();
       setPulled(0);
     },
     onWheel: ({ deltaY, target, currentTarget, timeStamp }: React.WheelEvent) => {
@@ -50,7 +50,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
       }
       turn.time = timeStamp;
       turn.pulled -= deltaY;
-      if (!turn.counts || turn.pulled < PULL * 2) return;
+      if (!turn.counts || turn.pulled < PULL_DISTANCE * 2) return;
       turn.counts = false; // Only once per turn.
       refresh();
     },
@@ -59,8 +59,14 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
   return (
     <View style={[style, styles.frame]} {...(handlers as object)}>
       {(refreshing || pulled > 0) && (
-        <View style={[styles.spinner, { height: refreshing ? PULL : pulled, transform: [{ translateY: below }] }]}>
-          <ActivityIndicator color={tintColor} animating={refreshing || pulled >= PULL} hidesWhenStopped={false} />
+        <View
+          style={[styles.spinner, { height: refreshing ? PULL_DISTANCE : pulled, transform: [{ translateY: below }] }]}
+        >
+          <ActivityIndicator
+            color={tintColor}
+            animating={refreshing || pulled >= PULL_DISTANCE}
+            hidesWhenStopped={false}
+          />
         </View>
       )}
       {enabled && onRefresh && (

@@ -39,7 +39,7 @@ const sourceOf = (source: string | number): VideoSource =>
   typeof source === 'string' ? { uri: source, useCaching: true } : source;
 
 /** In seconds. Short, because most clips are left early. */
-const BUFFER = { preferredForwardBufferDuration: 5, minBufferForPlayback: 0.5 };
+const BUFFER_OPTIONS = { preferredForwardBufferDuration: 5, minBufferForPlayback: 0.5 };
 
 /** Plays a clip without interrupting other apps. */
 export function Video(props: VideoProps) {
@@ -52,7 +52,7 @@ export function Video(props: VideoProps) {
   const player = useVideoPlayer(sourceOf(source), (created) => {
     created.timeUpdateEventInterval = 0.25;
     created.audioMixingMode = lowersOthers ? 'duckOthers' : 'mixWithOthers';
-    created.bufferOptions = BUFFER;
+    created.bufferOptions = BUFFER_OPTIONS;
   });
 
   useEffect(() => {

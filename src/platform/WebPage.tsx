@@ -24,11 +24,11 @@ export interface WebPageProps {
 }
 
 /** The library would pass all other URLs to the system, which opens any app. */
-const ALL = ['*'];
+const ANY_URL = ['*'];
 /** URLs allowed in frames, such as players and adverts. */
-const INNER = /^(https:|about:|blob:|data:)/i;
+const FRAME_URL = /^(https:|about:|blob:|data:)/i;
 /** URLs allowed in frames on Android, which reports only these and doesn't tell frames from pages. */
-const INNER_ON_ANDROID = /^(about:|blob:|data:)/i;
+const ANDROID_FRAME_URL = /^(about:|blob:|data:)/i;
 const WRITING = /^(mailto|sms|tel):/i;
 
 /** A web page inside the app. */
@@ -42,8 +42,8 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
     // oxlint-disable-next-line react/exhaustive-deps -- once for each address
   }, [uri]);
 
-  function mayGo({ url, isTopFrame = !INNER_ON_ANDROID.test(url) }: { url: string; isTopFrame?: boolean }) {
-    if (!isTopFrame) return INNER.test(url);
+  function mayGo({ url, isTopFrame = !ANDROID_FRAME_URL.test(url) }: { url: string; isTopFrame?: boolean }) {
+    if (!isTopFrame) return FRAME_URL.test(url);
     if (WRITING.test(url)) void otherApps.open(url);
     if (!isSafePage(url)) return false;
     const isFirst = first.current;
@@ -58,7 +58,7 @@ export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onErro
       source={{ uri, headers }}
       style={style}
       injectedJavaScript={script}
-      originWhitelist={ALL}
+      originWhitelist={ANY_URL}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
       // Incognito on iOS, because a sign-out can't clear the cookies of web pages there.

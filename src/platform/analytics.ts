@@ -1,4 +1,4 @@
-import { flushEvents, hurryEvents, queueEvent } from './eventQueue';
+import { flushEvents, flushEventsSoon, queueEvent } from './eventQueue';
 import { keyValueStore } from './keyValueStore';
 import { readOpening } from './opening';
 import { OWN_KEYS } from './ownKeys';
@@ -28,7 +28,7 @@ async function readIdentity() {
 }
 
 /** Services that track users across apps. Their events wait until the user has allowed it. */
-const FOLLOWING = ['attribution', 'appEvents'];
+const TRACKING_CHANNELS = ['attribution', 'appEvents'];
 let mayFollow: boolean | undefined;
 const unanswered: (() => void)[] = [];
 
@@ -37,7 +37,7 @@ function send(channel: string, call: string, ...args: unknown[]) {
   record(channel, call, ...args);
   const event = { call, args, id: identity.id, at: Date.now() };
   const queue = () => queueEvent(channel, event);
-  if (mayFollow || !FOLLOWING.includes(channel)) queue();
+  if (mayFollow || !TRACKING_CHANNELS.includes(channel)) queue();
   else if (mayFollow === undefined) unanswered.push(queue);
 }
 
@@ -128,7 +128,7 @@ export const marketing = {
     done?.();
   },
   event: (name: string, props?: object) => send('marketing', 'event', name, props),
-  flush: hurryEvents,
+  flush: flushEventsSoon,
   onPushEvent: (listener: (event: { push_event_type: string }) => void) => onInjected('marketingPush', listener),
 };
 

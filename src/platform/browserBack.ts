@@ -1,7 +1,7 @@
 type Move = 'app' | 'restore';
 
 /** At the end of the history, no event follows. */
-const LONGEST_MOVE_MS = 500;
+const MOVE_TIMEOUT_MS = 500;
 
 /** Marks the entry below the app's first one. Without it, Back would leave the page before the app could react. */
 const THRESHOLD = { threshold: true };
@@ -30,7 +30,7 @@ export function watchBrowserBack(goBack: () => boolean) {
 
   function start() {
     if (!moves.length) return;
-    timer = setTimeout(finish, LONGEST_MOVE_MS);
+    timer = setTimeout(finish, MOVE_TIMEOUT_MS);
     move(moves[0]!.by);
   }
   function finish() {

@@ -4,7 +4,7 @@ import { record } from './probe';
 import { settle, within } from './settle';
 
 /** Images that take longer are omitted. */
-const PATIENCE_MS = 10_000;
+const IMAGE_TIMEOUT_MS = 10_000;
 const LOOK_MS = 500;
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
@@ -15,7 +15,7 @@ const isWaiting = (element: HTMLElement) =>
 
 /** Waits until all images in an element have loaded and faded in, and no spinner is left. */
 async function arrived(element: HTMLElement) {
-  const end = Date.now() + PATIENCE_MS;
+  const end = Date.now() + IMAGE_TIMEOUT_MS;
   do {
     const pictures = [...element.querySelectorAll('img')];
     for (const picture of pictures) picture.loading = 'eager'; // Lazy images outside the window would never load.

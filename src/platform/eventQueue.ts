@@ -16,16 +16,16 @@ interface Entry {
 
 const BATCH = 100;
 /** Browsers limit what is sent after the page has closed, and the user's changes need some of that. */
-const BATCH_LETTERS = 30_000;
+const MAX_BATCH_LENGTH = 30_000;
 const SOON_MS = 10_000;
 const HURRIED_MS = 1000;
 const LATEST_MS = 5 * 60_000;
 /** While offline, the oldest events are discarded first. */
-const MOST_KEPT = 5000;
+const MAX_STORED_EVENTS = 5000;
 
 const KEPT_KEY = `${OWN_KEYS}events`;
 /** Leaves space for other data in the storage. */
-const KEPT_LETTERS = 500_000;
+const MAX_STORED_LENGTH = 500_000;
 
 let waiting: Entry[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -80,7 +80,7 @@ function nextBatch() {
   for (const entry of waiting) {
     if (entry.channel !== waiting[0]!.channel) continue;
     letters += textOf(entry).length + 1;
-    if (batch.length && (letters > BATCH_LETTERS || batch.length === BATCH)) break;
+    if (batch.length && (letters > MAX_BATCH_LENGTH || batch.length === BATCH)) break;
     batch.push(entry);
   }
   return batch;
@@ -97,7 +97,7 @@ async function sendAll() {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: `{${token}"events":[${events}]}`,
-      keepalive: events.length <= BATCH_LETTERS,
+      keepalive: events.length <= MAX_BATCH_LENGTH,
     });
     if (response.status >= 500) throw new Error(`The collector answered ${response.status}.`);
     waiting = waiting.filter((entry) => !batch.includes(entry));
@@ -124,7 +124,7 @@ export function flushEvents(): Promise<void> {
 }
 
 /** Sends pending events soon, for events that start something on the server. */
-export function hurryEvents() {
+export function flushEventsSoon() {
   if (waiting.length) sendWithin(HURRIED_MS);
 }
 
@@ -152,7 +152,7 @@ async function keep() {
   for (const entry of Array.from(waiting).reverse()) {
     const [{ channel, id }, text] = [entry, textOf(entry)];
     letters += text.length;
-    if (letters > KEPT_LETTERS) break;
+    if (letters > MAX_STORED_LENGTH) break;
     own.push({ channel, id, text });
   }
   own.reverse();
@@ -190,6 +190,6 @@ export function queueEvent(channel: string, event: object) {
   if (!settings.COLLECTOR_URL) return;
   if (!run) begin();
   waiting.push({ channel, event, id: `${run}-${++count}` });
-  if (waiting.length > MOST_KEPT) waiting.shift();
+  if (waiting.length > MAX_STORED_EVENTS) waiting.shift();
   sendWithin(pause);
 }

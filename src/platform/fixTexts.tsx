@@ -1,13 +1,13 @@
 import { Platform, StyleSheet, type TextProps } from 'react-native';
 
 /** The minimum line height for descenders such as in "g", relative to the font size, for all fonts of the app. */
-const LEAST_LINE = 1.2;
+const MIN_LINE_HEIGHT = 1.2;
 
 /** Android clips descenders in the last line. Removes or increases line heights that are too small. */
-function uncut(style: TextProps['style']): TextProps['style'] {
+function withTallerLines(style: TextProps['style']): TextProps['style'] {
   const { fontSize = 0, lineHeight } = StyleSheet.flatten(style) ?? {};
-  if (!lineHeight || lineHeight >= fontSize * LEAST_LINE) return style;
-  return [style, { lineHeight: lineHeight === fontSize ? undefined : fontSize * LEAST_LINE }];
+  if (!lineHeight || lineHeight >= fontSize * MIN_LINE_HEIGHT) return style;
+  return [style, { lineHeight: lineHeight === fontSize ? undefined : fontSize * MIN_LINE_HEIGHT }];
 }
 
 /**
@@ -17,7 +17,7 @@ function uncut(style: TextProps['style']): TextProps['style'] {
 export function fixTexts() {
   const components = require('react-native') as { Text: React.ComponentType<TextProps> };
   const { Text } = components;
-  const fixed = Platform.OS === 'android' ? uncut : (style: TextProps['style']) => style;
+  const fixed = Platform.OS === 'android' ? withTallerLines : (style: TextProps['style']) => style;
   const FixedText = ({ style, ...props }: TextProps) => (
     <Text allowFontScaling={false} {...props} style={fixed(style)} />
   );

@@ -8,14 +8,15 @@ const isUpload = ({ body }: RequestInit) =>
   (typeof Blob !== 'undefined' && body instanceof Blob);
 
 /** Browsers allow 64 KB of pending `keepalive` requests and reject more. Analytics takes half of it. */
-const MOST_LETTERS = 20_000;
+const MAX_KEEPALIVE_LENGTH = 20_000;
 let outliving = 0;
 
 /** Sends a write so that it arrives even if the page is closed immediately. */
 async function send(url: string, init: RequestInit) {
   const { method = 'GET', body = '' } = init;
   const letters = typeof body === 'string' ? body.length : Infinity;
-  if (method === 'GET' || init.keepalive !== undefined || outliving + letters > MOST_LETTERS) return fetch(url, init);
+  if (method === 'GET' || init.keepalive !== undefined || outliving + letters > MAX_KEEPALIVE_LENGTH)
+    return fetch(url, init);
   outliving += letters;
   try {
     return await fetch(url, { ...init, keepalive: true });
@@ -28,7 +29,7 @@ async function send(url: string, init: RequestInit) {
  * For responses that are never cached. Otherwise browsers delay a request for up to 20 s while an earlier one to the
  * same URL hangs, in case its response can be shared. On phones this would change the URL.
  */
-export const unkept: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
+export const noStore: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
 
 /** All requests go through this module. They time out after 30 s, uploads after 120 s, including the response body. */
 export const http = {

@@ -28,11 +28,11 @@ interface LineOptions {
 export type HubListeners = Record<string, (message: never) => void>;
 
 /** Most interruptions are short. After a minute, the service itself is probably down, so retries are less frequent. */
-const SHORT_MS = 60_000;
+const FREQUENT_RETRIES_MS = 60_000;
 const PAUSE_MS = 3000;
 const LONGEST_PAUSE_MS = 30_000;
 /** The service sends something every 5 s. After this time without messages, the connection counts as lost. */
-const SILENT_MS = 12_000;
+const SERVER_TIMEOUT_MS = 12_000;
 
 /** Loads the client only when a connection is needed. Call it while the URL is still being requested. */
 export const fetchClient = () => import('@microsoft/signalr');
@@ -55,11 +55,14 @@ export async function openHub(
       accessTokenFactory: ticket,
     })
     .configureLogging(LogLevel.None)
-    .withServerTimeout(SILENT_MS)
+    .withServerTimeout(SERVER_TIMEOUT_MS)
     // By default, the client gives up after 42 s.
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds: ({ previousRetryCount, elapsedMilliseconds }) =>
-        Math.min(1000 * 2 ** previousRetryCount, elapsedMilliseconds < SHORT_MS ? PAUSE_MS : LONGEST_PAUSE_MS),
+        Math.min(
+          1000 * 2 ** previousRetryCount,
+          elapsedMilliseconds < FREQUENT_RETRIES_MS ? PAUSE_MS : LONGEST_PAUSE_MS,
+        ),
     })
     .build();
   for (const [name, listener] of Object.entries(listeners)) {

@@ -44,7 +44,7 @@ const PROVIDERS: Record<Provider, Entry> = {
 };
 
 /** Providers only redirect to web pages. On phones, this page of the service redirects to the app. */
-const HANDOVER = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
+const REDIRECT_PAGE = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
 
 /** The URL of the service's own provider may lack the host. */
 const local = settings.IDENTITY_URL.replace(/^\//, `${settings.HOST}/`);
@@ -78,7 +78,7 @@ export const identity = {
     const request = new AuthRequest({
       clientId,
       scopes,
-      redirectUri: isWeb ? back : HANDOVER,
+      redirectUri: isWeb ? back : REDIRECT_PAGE,
       responseType: provider === 'facebook' ? 'id_token token' : 'id_token',
       usePKCE: false, // Not needed without an authorization code.
       extraParams: { nonce },

@@ -3,7 +3,7 @@ import type { ModalFocus } from './modalFocus';
 import { followName } from './pageName';
 
 /** Returns everything below a layer. Banners above the screens stay focusable. */
-function beneath(layer: HTMLElement) {
+function elementsBelow(layer: HTMLElement) {
   const found: HTMLElement[] = [];
   for (let at = layer.previousElementSibling; at; at = at.previousElementSibling) {
     if (at instanceof HTMLElement && !at.inert && at.role !== 'alert') found.push(at);
@@ -25,7 +25,7 @@ export const modalFocus: ModalFocus = {
     const sheet = view as unknown as HTMLElement;
     const whole = (layer as unknown as HTMLElement | undefined) ?? sheet;
     const before = document.activeElement as HTMLElement | null;
-    const covered = layer ? beneath(whole) : [];
+    const covered = layer ? elementsBelow(whole) : [];
     for (const element of covered) element.inert = true;
     const heading = () => sheet.querySelector('h1, h2, [role="heading"]')?.textContent;
     const unname = sheet.hasAttribute('aria-label') ? undefined : followName(sheet, heading);

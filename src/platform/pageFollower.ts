@@ -8,9 +8,9 @@ interface Listener {
 }
 
 /** After this time without movement, a page in place counts as resting. No platform reports it reliably. */
-const STILL_MS = 100;
+const REST_MS = 100;
 /** Tolerance, because positions are rounded to pixels. */
-const IN_PLACE = 0.01;
+const TOLERANCE = 0.01;
 
 /** Determines the current page from scroll positions in pages, and when it has come to rest. */
 export function pageFollower(newest: { listener: Listener }, index = 0) {
@@ -27,11 +27,11 @@ export function pageFollower(newest: { listener: Listener }, index = 0) {
         newest.listener.onIndex(page);
       }
       clearTimeout(timer);
-      if (Math.abs(position - page) > IN_PLACE || page === rested) return;
+      if (Math.abs(position - page) > TOLERANCE || page === rested) return;
       timer = setTimeout(() => {
         rested = follower.index;
         newest.listener.onRest(rested);
-      }, STILL_MS);
+      }, REST_MS);
     },
     /** Call it when pages were added or removed above the current one. It doesn't count as a page change. */
     shift(pages: number) {

@@ -10,7 +10,7 @@ export interface Patience {
 }
 
 /** The time to hear the content and to reach its button by swiping. */
-const LISTENING_MS = 20_000;
+const SCREEN_READER_MS = 20_000;
 
 export const patience: Patience = {
   wait(_view, ms, go) {
@@ -22,7 +22,7 @@ export const patience: Patience = {
     const stay = (isListening: boolean) => {
       if (!isListening || !timer) return;
       end();
-      timer = setTimeout(go, ms + LISTENING_MS);
+      timer = setTimeout(go, ms + SCREEN_READER_MS);
     };
     AccessibilityInfo.isScreenReaderEnabled().then(stay, () => {});
     return end;

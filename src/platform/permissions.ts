@@ -28,7 +28,7 @@ interface Answer {
 }
 
 /** Timeout for the system's dialogs, which users may leave open. */
-const QUESTION_MS = 10 * 60_000;
+const DIALOG_TIMEOUT_MS = 10 * 60_000;
 
 const statusOf = ({ granted, canAskAgain, accessPrivileges }: Answer): PermissionStatus => {
   if (granted) return accessPrivileges === 'limited' ? 'limited' : 'granted';
@@ -36,7 +36,7 @@ const statusOf = ({ granted, canAskAgain, accessPrivileges }: Answer): Permissio
 };
 
 /** Access to some contacts is enough, because the app reads only those. */
-const withSome = (ask: () => Promise<Answer>) => async () => {
+const acceptLimited = (ask: () => Promise<Answer>) => async () => {
   const { granted, canAskAgain } = await ask();
   return { granted, canAskAgain };
 };
@@ -59,14 +59,14 @@ const microphone = {
 };
 
 /** Functions, so that using one permission doesn't set up the packages of all. */
-const doors: Record<Permission, { check(): Promise<Answer>; request(): Promise<Answer> }> = {
+const requests: Record<Permission, { check(): Promise<Answer>; request(): Promise<Answer> }> = {
   notifications: {
     check: () => Notifications.getPermissionsAsync(),
     request: () => Notifications.requestPermissionsAsync(),
   },
   contacts: {
-    check: withSome(() => Contacts.getPermissionsAsync()),
-    request: withSome(() => Contacts.requestPermissionsAsync()),
+    check: acceptLimited(() => Contacts.getPermissionsAsync()),
+    request: acceptLimited(() => Contacts.requestPermissionsAsync()),
   },
   calendar: {
     check: () => Calendar.getCalendarPermissionsAsync(),
@@ -87,9 +87,9 @@ const answer = (ask: () => Promise<Answer>, ms?: number) =>
   settle(async () => statusOf(await ask()), 'unavailable', ms);
 
 export const permissions: Permissions = {
-  check: (permission) => answer(doors[permission].check),
-  request: (permission) => answer(doors[permission].request, QUESTION_MS),
-  requestPostNotifications: async () => void (await answer(doors.notifications.request, QUESTION_MS)),
+  check: (permission) => answer(requests[permission].check),
+  request: (permission) => answer(requests[permission].request, DIALOG_TIMEOUT_MS),
+  requestPostNotifications: async () => void (await answer(requests.notifications.request, DIALOG_TIMEOUT_MS)),
   trackingStatus: () => answer(Tracking.getTrackingPermissionsAsync),
-  requestTracking: () => answer(Tracking.requestTrackingPermissionsAsync, QUESTION_MS),
+  requestTracking: () => answer(Tracking.requestTrackingPermissionsAsync, DIALOG_TIMEOUT_MS),
 };

@@ -5,7 +5,7 @@ import type { Size } from './pictureEditor';
 import { temporaryPictures } from './temporaryPictures';
 
 /** Larger photos would only take longer to upload. */
-const LARGEST: Size = { width: 1600, height: 1600 };
+const MAX_SIZE: Size = { width: 1600, height: 1600 };
 
 /** Opens a file picker. With `capture`, phones open the camera. */
 function chooseFile(capture?: 'user' | 'environment'): Promise<File | null> {
@@ -27,7 +27,7 @@ function chooseFile(capture?: 'user' | 'environment'): Promise<File | null> {
 }
 
 /** Returns the centered part of a photo to keep, and its final size. */
-export function fit(picture: Size, crop?: Size, largest = LARGEST) {
+export function fit(picture: Size, crop?: Size, largest = MAX_SIZE) {
   const shape = crop ? crop.width / crop.height : picture.width / picture.height;
   const width = Math.min(picture.width, picture.height * shape);
   const height = width / shape;

@@ -10,7 +10,7 @@ interface Options {
 }
 
 /** After this time, other colors are used. */
-export const LONGEST_MS = 2000;
+export const COLORS_TIMEOUT_MS = 2000;
 const known = new Map<string, Promise<Pixel[]>>();
 
 /** Groups similar colors. */
@@ -39,5 +39,5 @@ export async function pictureColours(url: string, options?: Options) {
   const reading = known.get(url) ?? pictures.pixels(url);
   known.set(url, reading);
   reading.catch(() => known.delete(url));
-  return mainColours(await (options?.isPatient ? reading : within(reading, LONGEST_MS)), options);
+  return mainColours(await (options?.isPatient ? reading : within(reading, COLORS_TIMEOUT_MS)), options);
 }

@@ -11,9 +11,9 @@ export interface Call {
 type Receiver = (value: never) => void;
 
 /** Limits memory, because a day of use creates thousands of events. */
-const MOST_CALLS = 20_000;
+const MAX_CALLS = 20_000;
 /** Only in tests and development, because calls contain personal data and would outlive a sign-out. */
-const watched = process.env.NODE_ENV === 'test' || (Platform.OS === 'web' && !!settings.BUILDERS);
+const isRecording = process.env.NODE_ENV === 'test' || (Platform.OS === 'web' && !!settings.BUILDERS);
 const receivers = new Map<string, Set<Receiver>>();
 
 /**
@@ -28,13 +28,13 @@ export const probe = {
   },
 };
 
-if (watched) Object.assign(globalThis, { __platform: probe });
+if (isRecording) Object.assign(globalThis, { __platform: probe });
 
 /** Records a call for tests. Does nothing in production. */
 export function record(door: string, call: string, ...args: unknown[]) {
-  if (!watched) return;
+  if (!isRecording) return;
   probe.log.push({ door, call, args });
-  if (probe.log.length > MOST_CALLS * 1.1) probe.log.splice(0, probe.log.length - MOST_CALLS);
+  if (probe.log.length > MAX_CALLS * 1.1) probe.log.splice(0, probe.log.length - MAX_CALLS);
 }
 
 /** Subscribes to simulated events of a kind. */

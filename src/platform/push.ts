@@ -35,7 +35,7 @@ let launchedBy: string | null | undefined;
 const CHANNEL = 'default';
 const BACKGROUND_TASK = 'silent-notifications';
 /** The system allows half a minute of work in the background. */
-const BACKGROUND_MS = 25_000;
+const BACKGROUND_TIMEOUT_MS = 25_000;
 
 const isRemote = ({ request }: Delivered) => (request.trigger as { type?: string } | null)?.type === 'push';
 
@@ -58,7 +58,7 @@ const read = (delivered: Delivered, tapped: boolean) =>
  * Handles notifications in the background task. Visible ones are ignored in the foreground, where the listener has
  * already received them.
  */
-function readBehind(payload: Notifications.NotificationTaskPayload) {
+function readInBackground(payload: Notifications.NotificationTaskPayload) {
   if ('actionIdentifier' in payload) return null;
   const { notification, data } = payload;
   // iOS may return plain text. On Android, the text may be among the custom fields.
@@ -112,8 +112,8 @@ export const push: Push = {
     });
     // The listeners above don't receive silent notifications, nor any in the background.
     TaskManager.defineTask<Notifications.NotificationTaskPayload>(BACKGROUND_TASK, async ({ data }) => {
-      const note = readBehind(data);
-      if (note) await settle(() => onNotification(note), undefined, BACKGROUND_MS);
+      const note = readInBackground(data);
+      if (note) await settle(() => onNotification(note), undefined, BACKGROUND_TIMEOUT_MS);
       return Notifications.BackgroundNotificationTaskResult.NewData;
     });
     void settle(() => Notifications.registerTaskAsync(BACKGROUND_TASK), null);

@@ -6,9 +6,9 @@ export interface Shake {
 }
 
 /** In g. A phone at rest measures 1. */
-const HARD = 2.2;
+const MIN_FORCE = 2.2;
 /** Minimum time between two shakes. */
-const PAUSE_MS = 1000;
+const MIN_INTERVAL_MS = 1000;
 
 export const shake: Shake = {
   onShake(listener) {
@@ -16,7 +16,7 @@ export const shake: Shake = {
     Accelerometer.setUpdateInterval(100);
     const subscription = Accelerometer.addListener(({ x, y, z }) => {
       const now = performance.now();
-      if (Math.hypot(x, y, z) < HARD || now - last < PAUSE_MS) return;
+      if (Math.hypot(x, y, z) < MIN_FORCE || now - last < MIN_INTERVAL_MS) return;
       last = now;
       listener();
     });

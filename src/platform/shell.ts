@@ -48,9 +48,9 @@ export const shell: Shell = {
         ? (['keyboardWillShow', 'keyboardWillHide'] as const)
         : (['keyboardDidShow', 'keyboardDidHide'] as const);
     // Android excludes the navigation bar, but the app also renders below it.
-    const covered = (height: number) => height + (Platform.OS === 'ios' ? 0 : windowEdges.bottom);
+    const coveredHeight = (height: number) => height + (Platform.OS === 'ios' ? 0 : windowEdges.bottom);
     const subscriptions = [
-      Keyboard.addListener(show, ({ endCoordinates }) => listener(true, covered(endCoordinates.height))),
+      Keyboard.addListener(show, ({ endCoordinates }) => listener(true, coveredHeight(endCoordinates.height))),
       Keyboard.addListener(hide, () => listener(false, 0)),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());

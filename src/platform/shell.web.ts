@@ -6,14 +6,14 @@ import type { BackSource, Shell } from './shell';
 type BackHandler = (source: BackSource) => boolean;
 
 /** Anything smaller is a browser's toolbar. */
-const SMALLEST_KEYBOARD = 120;
+const MIN_KEYBOARD_HEIGHT = 120;
 
 /**
  * Lists render further rows when the browser is idle, which never happens while the user keeps scrolling. The timeout
  * makes the rows render anyway.
  */
-const MOST_AT_ONCE_MS = 16;
-InteractionManager.setDeadline(MOST_AT_ONCE_MS);
+const IDLE_TIMEOUT_MS = 16;
+InteractionManager.setDeadline(IDLE_TIMEOUT_MS);
 
 const backHandlers: { run: BackHandler }[] = [];
 
@@ -72,7 +72,7 @@ export const shell: Shell = {
     };
     const measure = () => {
       const covered = window.innerHeight - (window.visualViewport?.height ?? window.innerHeight);
-      tell(covered > SMALLEST_KEYBOARD ? Math.round(covered) : 0);
+      tell(covered > MIN_KEYBOARD_HEIGHT ? Math.round(covered) : 0);
     };
     window.visualViewport?.addEventListener('resize', measure);
     const stop = onInjected<number>('keyboard', tell);

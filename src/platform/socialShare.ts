@@ -20,14 +20,17 @@ export interface SocialShare {
   story(story: Story): Promise<boolean>;
 }
 
-const LETS_READ = 1; // FLAG_GRANT_READ_URI_PERMISSION
+const GRANT_READ = 1; // FLAG_GRANT_READ_URI_PERMISSION
 /** The launcher responds when the user returns, or immediately if the app isn't installed. */
-const OPENED_MS = 1000;
+const LAUNCH_TIMEOUT_MS = 1000;
 
 async function open({ action, picture, extra }: Story) {
   const data = await getContentUriAsync(picture);
-  const opened = IntentLauncher.startActivityAsync(action, { data, type: 'image/*', flags: LETS_READ, extra });
-  return Promise.race([opened.then(() => true), new Promise<boolean>((done) => setTimeout(done, OPENED_MS, true))]);
+  const opened = IntentLauncher.startActivityAsync(action, { data, type: 'image/*', flags: GRANT_READ, extra });
+  return Promise.race([
+    opened.then(() => true),
+    new Promise<boolean>((done) => setTimeout(done, LAUNCH_TIMEOUT_MS, true)),
+  ]);
 }
 
 export const socialShare: SocialShare = {

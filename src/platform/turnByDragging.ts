@@ -1,12 +1,12 @@
 import type { PageMover } from './pageMover';
 
 /** Shorter movements count as a click. */
-const CLICK = 6;
+const MAX_CLICK_DISTANCE = 6;
 /** A page turns after this share of its height, or if released at this speed in points per ms. */
-const FAR = 0.2;
+const MIN_TURN = 0.2;
 const FAST = 0.4;
 /** After this time without movement, releasing the mouse doesn't count as a fling. */
-const STILL_MS = 80;
+const MAX_FLING_DELAY_MS = 80;
 
 /** Lets the mouse drag pages. Touch and pens scroll by themselves. */
 export function turnByDragging(view: HTMLElement, pages: PageMover) {
@@ -26,7 +26,7 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
   const move = (event: PointerEvent) => {
     if (!start) return;
     const distance = start.y - event.clientY;
-    if (!dragging && Math.abs(distance) < CLICK) return;
+    if (!dragging && Math.abs(distance) < MAX_CLICK_DISTANCE) return;
     if (!dragging) {
       dragging = true;
       pages.free();
@@ -41,8 +41,8 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
     if (start && dragging) {
       const page = start.page + newPages();
       const moved = view.scrollTop / view.clientHeight - page;
-      const speed = event.timeStamp - last.at < STILL_MS ? last.speed : 0;
-      const turns = Math.abs(speed) > FAST ? Math.sign(speed) === Math.sign(moved) : Math.abs(moved) > FAR;
+      const speed = event.timeStamp - last.at < MAX_FLING_DELAY_MS ? last.speed : 0;
+      const turns = Math.abs(speed) > FAST ? Math.sign(speed) === Math.sign(moved) : Math.abs(moved) > MIN_TURN;
       pages.goTo(page + (turns ? Math.sign(moved) : 0), true);
       // Prevents a click on the element below the mouse.
       const noClick = (click: Event) => click.stopPropagation();

@@ -72,11 +72,11 @@ export interface VoicePushes {
 type VoiceListeners = { [Name in keyof VoicePushes]: (message: VoicePushes[Name]) => void };
 
 /** After this time without a connection, a new offer is requested. */
-const PATIENCE_MS = 5000;
+const OFFER_TIMEOUT_MS = 5000;
 /** After this time, the first connection is reported as failed, but attempts continue. */
-const FAILED_MS = 12_000;
+const CONNECT_TIMEOUT_MS = 12_000;
 /** Softer sounds are background noise. */
-const AUDIBLE = 0.01;
+const MIN_VOLUME = 0.01;
 
 /**
  * The voice channel of a live event. The service offers a WebRTC connection and reports who speaks on which track.
@@ -146,9 +146,9 @@ class VoiceEngine {
     const since = Date.now();
     this.watch = setInterval(() => {
       if (this.connection?.connectionState === 'connected') return;
-      if (!this.wasConnected && Date.now() - since > FAILED_MS) this.fail();
+      if (!this.wasConnected && Date.now() - since > CONNECT_TIMEOUT_MS) this.fail();
       this.line?.send('renew');
-    }, PATIENCE_MS);
+    }, OFFER_TIMEOUT_MS);
   }
 
   /** Mutes everyone immediately, including the user. */
@@ -331,11 +331,11 @@ class VoiceEngine {
       const { type, audioLevel: volume = 0, trackIdentifier = '' } = one;
       if (type === 'media-source') own = volume;
       const voice = type === 'inbound-rtp' && this.voices[tracks.get(trackIdentifier) ?? ''];
-      if (voice && volume > AUDIBLE) speakers.push({ uid: voice.uid, volume, vad: 1 });
+      if (voice && volume > MIN_VOLUME) speakers.push({ uid: voice.uid, volume, vad: 1 });
     });
     if (this.connection !== connection) return;
     this.tell('onAudioVolumeIndication', { speakers, totalVolume: Math.max(0, ...speakers.map((one) => one.volume)) });
-    const isTalking = this.noticesUser && Boolean(this.microphone) && own > AUDIBLE;
+    const isTalking = this.noticesUser && Boolean(this.microphone) && own > MIN_VOLUME;
     const user: Speaker = { uid: 0, volume: own, vad: isTalking ? 1 : 0 };
     this.tell('onAudioVolumeIndication', { speakers: [user], totalVolume: own });
   }

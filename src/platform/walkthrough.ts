@@ -32,7 +32,7 @@ interface State {
 }
 
 /** If the element hasn't appeared within this time, the tip would come too late. */
-const ELEMENT_MS = 1000;
+const ELEMENT_TIMEOUT_MS = 1000;
 
 let state: State = { steps: [], current: null, anchors: [] };
 let deadline: ReturnType<typeof setTimeout> | undefined;
@@ -48,7 +48,7 @@ function change(next: Partial<State>) {
 function expectElement() {
   clearTimeout(deadline);
   const { current, waitsFor } = state;
-  if (current && !waitsFor) deadline = setTimeout(() => anchorOf(state) || walkthrough.end(), ELEMENT_MS);
+  if (current && !waitsFor) deadline = setTimeout(() => anchorOf(state) || walkthrough.end(), ELEMENT_TIMEOUT_MS);
 }
 
 function show(step?: WalkthroughStep) {

@@ -5,7 +5,7 @@ import type { Reminder } from './pushNote';
 const KEY = `${OWN_KEYS}reminders`;
 const WEEK_MS = 7 * 24 * 3600_000;
 /** The longest delay that timers support. */
-const LONGEST_MS = 2 ** 31 - 1;
+const MAX_TIMER_MS = 2 ** 31 - 1;
 
 type Stored = Omit<Reminder, 'date'> & { date: number };
 
@@ -35,7 +35,7 @@ async function change(next: (all: Stored[]) => Stored[]) {
 function arm() {
   clearTimeout(timer);
   const next = Math.min(...pending.map(({ date }) => date));
-  if (Number.isFinite(next)) timer = setTimeout(fire, Math.min(Math.max(next - Date.now(), 0), LONGEST_MS));
+  if (Number.isFinite(next)) timer = setTimeout(fire, Math.min(Math.max(next - Date.now(), 0), MAX_TIMER_MS));
 }
 
 function fire() {

@@ -16,13 +16,13 @@ export interface WebRtc {
 }
 
 /** Timeout for the system's dialogs, which users may leave open. */
-const QUESTION_MS = 10 * 60_000;
+const DIALOG_TIMEOUT_MS = 10 * 60_000;
 const HEADSETS = PermissionsAndroid.PERMISSIONS.BLUETOOTH_CONNECT;
 let isInCall = false;
 
 async function startCall() {
   // Without this permission, Android doesn't route voices to wireless headsets. The system asks only once.
-  if (Platform.OS === 'android') await settle(() => PermissionsAndroid.request(HEADSETS), undefined, QUESTION_MS);
+  if (Platform.OS === 'android') await settle(() => PermissionsAndroid.request(HEADSETS), undefined, DIALOG_TIMEOUT_MS);
   // Like a video call, so that voices use the loudspeaker unless a headset is connected. Forcing the loudspeaker would
   // ignore the headset.
   if (isInCall) InCallManager.start({ media: 'video' });

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { darken, isLight, rgb, rgba, type Colour } from '@/core/colours';
-import { LONGEST_MS, pictureColours } from '@/platform/pictureColours';
+import { COLORS_TIMEOUT_MS, pictureColours } from '@/platform/pictureColours';
 import { DefaultColors } from './palettes';
 
 /** Colors of a header or a card with a picture as its background. */
@@ -42,7 +42,7 @@ export function useHeaderColours(url?: string | null) {
   useEffect(() => {
     let isOpen = true;
     const show = (colours: HeaderColours) => isOpen && setKnown({ of: url, colours });
-    const timer = setTimeout(() => show(DARK), LONGEST_MS);
+    const timer = setTimeout(() => show(DARK), COLORS_TIMEOUT_MS);
     void headerColours(url, true).then((colours) => {
       clearTimeout(timer);
       show(colours);
