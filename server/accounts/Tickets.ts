@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 
 const MOST = 10_000;
 
-/** Codes by which a page of the service knows who has opened it. It never sees the session's token. */
+/** Short-lived codes that tell a web page of the service who has opened it, without revealing the session's token. */
 export class Tickets<T> {
   private readonly given = new Map<string, { value: T; ends: number }>();
 
@@ -21,5 +21,5 @@ export class Tickets<T> {
   }
 }
 
-/** By these the web pages know which user comes from the app, as long as the session lasts whose token each stands for. */
+/** Identify the user on web pages that the app opens. A code is void once its session has ended. */
 export const loginCodes = new Tickets<string>(15 * 60_000);

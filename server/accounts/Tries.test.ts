@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { senderOf, Tries } from './Tries';
 
-test('delays a sender’s tries more and more, however many come at once, and nobody else’s', async () => {
+test('delays the attempts of one sender more and more, even simultaneous ones, but not those of others', async () => {
   jest.useFakeTimers();
   const tries = new Tries();
   const start = Date.now();
@@ -32,6 +32,6 @@ test.each([
   ['::ffff:10.1.2.3', '10.1.2.3'],
   ['2001:db8:1:2:3:4:5:6', '2001:db8:1:2'],
   ['2001:db8::7', '2001:db8:0:0'],
-])('takes %s for %s', (remoteAddress, sender) => {
+])('treats %s as %s', (remoteAddress, sender) => {
   expect(senderOf({ socket: { remoteAddress } } as IncomingMessage)).toBe(sender);
 });

@@ -1,23 +1,26 @@
 import type { IncomingMessage } from 'node:http';
 import { Problem } from '../http/Problem';
 
-/** Tries without a delay. */
+/** Number of attempts without a delay. */
 const FREE = 10;
 const SECOND_MS = 1000;
 const MAX_DELAY_MS = 15 * 60_000;
-/** A request waits this long for its turn. The app gives up after 30 s. */
+/** Maximum time that a request waits. The app gives up after 30 s. */
 const MAX_WAIT_MS = 20_000;
 const FORGET_MS = 3_600_000;
-/** With more, outdated ones are deleted. */
+/** Above this number, outdated entries are deleted. */
 const MANY = 10_000;
 
 interface Tried {
   count: number;
-  /** When the next try may be checked. */
+  /** When the next attempt may be checked. */
   next: number;
 }
 
-/** The network that a request comes from. A household can use any IPv6 address that has its first half. */
+/**
+ * Returns the network that a request comes from. For IPv6 that is the first half of the address, because a household
+ * can use all addresses that share it.
+ */
 export function senderOf({ socket: { remoteAddress = '' } }: IncomingMessage) {
   if (!remoteAddress.includes(':') || remoteAddress.includes('.')) return remoteAddress.replace(/^.*:/, '');
   const [head = [], tail = []] = remoteAddress.split('::').map((part) => part.split(':').filter(Boolean));
@@ -26,15 +29,15 @@ export function senderOf({ socket: { remoteAddress = '' } }: IncomingMessage) {
 }
 
 /**
- * Slows down whoever guesses a password or a code, but not its owner: each sender has delays of its own for each account.
- * After the first tries they double each time.
+ * Slows down guessing of passwords and codes without locking out their owner: each sender has a separate delay per
+ * account. It doubles with each attempt after the first ones.
  */
 export class Tries {
   private readonly tried = new Map<string, Tried>();
 
   /**
-   * Waits for the sender's turn. Throws if that is too far off. Counts the try before its outcome is known, or many sent
-   * at once would all get through.
+   * Waits until the sender may try again. Throws if that takes too long. Counts the attempt before its outcome is
+   * known, or many simultaneous ones would get through.
    */
   async begin(sender: string, account: string) {
     const now = Date.now();
@@ -50,7 +53,7 @@ export class Tries {
     if (wait) await new Promise((resolve) => setTimeout(resolve, wait).unref());
   }
 
-  /** Call after a right password or code. */
+  /** Call after a correct password or code. */
   clear(sender: string, account: string) {
     this.tried.delete(`${sender} ${account}`);
   }

@@ -12,7 +12,7 @@ const zoe = {
   userCreatedVia: 'email',
 };
 
-/** Sends many wrong guesses from another place at once, and resolves when the first of them is refused unread. */
+/** Sends many wrong guesses at once from another network. Resolves when the first is rejected unchecked. */
 async function guess(send: () => Promise<{ error?: { message: string } }>) {
   const elsewhere = jest.spyOn(tries, 'senderOf').mockReturnValue('10.0.0.9');
   const isRefused = async () => /Too many/.test((await send()).error!.message) || Promise.reject(new Error('Read.'));
@@ -20,8 +20,8 @@ async function guess(send: () => Promise<{ error?: { message: string } }>) {
   elsewhere.mockRestore();
 }
 
-describe('signing up by e-mail', () => {
-  test('makes an account that still has to be set up, and hands out no secret', async () => {
+describe('signing up by email', () => {
+  test('creates an account that still needs onboarding, and returns no secrets', async () => {
     const client = new TestClient(await start());
     const { user, authToken } = await client.post('/api/users?locale=en-US', { user: zoe, createHandle: true });
     expect(user).toMatchObject({
@@ -44,7 +44,7 @@ describe('signing up by e-mail', () => {
     ['a refused word in the address', { email: 'shithead@example.com' }, 1026],
     ['no name', { firstName: '  ' }, 1000],
     ['an id elsewhere without its proof', { googleId: 'google-ann' }, 1000],
-  ])('refuses %s', async (_, change, code) => {
+  ])('rejects %s', async (_, change, code) => {
     const client = new TestClient(await start());
     const { error, user } = await client.post('/api/users', { user: { ...zoe, ...change } });
     expect(error?.code).toBe(code);
@@ -52,7 +52,7 @@ describe('signing up by e-mail', () => {
   });
 });
 
-test('a wrong address and a wrong password get the same answer, and a stranger’s many tries hold up only the stranger', async () => {
+test('gives the same response for an unknown email address and a wrong password, and delays only the sender who guesses', async () => {
   const service = await start();
   const client = new TestClient(service);
   const wrong = await client.signIn('ann', 'guess');
@@ -65,13 +65,13 @@ test('a wrong address and a wrong password get the same answer, and a stranger�
   expect(Date.now() - begun).toBeLessThan(900);
 });
 
-test('a mailed code sets a new password once and ends the old sessions', async () => {
+test('sets a new password once with a mailed code, and ends the old sessions', async () => {
   const service = await start();
   const phone = await as('ann', service);
   const client = new TestClient(service);
   const { user } = await client.get('/api/users/forgotpassword/ann@korvanta.example');
   expect(user).toEqual({ _id: phone.id });
-  await client.get('/api/users/forgotpassword/ann@korvanta.example'); // the app repeats a request whose answer was lost
+  await client.get('/api/users/forgotpassword/ann@korvanta.example'); // the app retries after a lost response
   const [first, again] = service.outbox;
   expect(again?.code).toBe(first?.code);
 
@@ -89,7 +89,7 @@ test('a mailed code sets a new password once and ends the old sessions', async (
   expect((await client.signIn('ann', 'brand new one')).user._id).toBe(phone.id);
 });
 
-test('a device that is signed out, or signed out from another, loses its token and its open lines', async () => {
+test('revokes the token and closes the sockets of a device that is signed out', async () => {
   const service = await start();
   const ask = service.world.asks.first(({ club, networkType }) => !club && networkType === 'korvanta')!;
   const device = async () => {
@@ -116,7 +116,7 @@ test('a device that is signed out, or signed out from another, loses its token a
   expect(await who()).toEqual([true, false, false]);
 });
 
-test('a session ends after a year without use', async () => {
+test('ends a session after a year without use', async () => {
   const ann = await as('ann');
   const begin = Date.now();
   const now = jest.spyOn(Date, 'now');
@@ -128,7 +128,7 @@ test('a session ends after a year without use', async () => {
   now.mockRestore();
 });
 
-test('a code is void after a quarter of an hour, but not after a stranger’s wrong tries', async () => {
+test("invalidates a code after 15 minutes, but not because of another sender's wrong guesses", async () => {
   const service = await start();
   const client = new TestClient(service);
   const { user } = await client.get('/api/users/forgotpassword/ann@korvanta.example');
@@ -141,7 +141,7 @@ test('a code is void after a quarter of an hour, but not after a stranger’s wr
   later.mockRestore();
 });
 
-test('somebody who has deleted their account begins anew with the same provider', async () => {
+test('creates a new account for a user who deleted the old one and signs in with the same provider', async () => {
   const service = await start({ verify: async () => true });
   const client = new TestClient(service);
   const wren = { firstName: 'Wren', googleId: 'google-wren', googleToken: 'proof', userCreatedVia: 'google' };
@@ -153,7 +153,7 @@ test('somebody who has deleted their account begins anew with the same provider'
   expect((await client.post('/api/users', { user: wren })).user._id).not.toBe(user._id);
 });
 
-test('an account elsewhere belongs to one user, and only its provider vouches for an address', async () => {
+test("links an account of another provider to one user only, and trusts only the provider's email address", async () => {
   const service = await start({ verify: async () => true });
   const client = new TestClient(service);
   const wren = { firstName: 'Wren', email: 'victim@example.com', googleId: 'google-wren', googleToken: 'proof' };
@@ -165,7 +165,7 @@ test('an account elsewhere belongs to one user, and only its provider vouches fo
   expect((await link('google-ben')).error).toBeUndefined();
 });
 
-test('a suspended user is told so, and can still appeal', async () => {
+test('tells suspended users about it, and lets them appeal', async () => {
   const emil = await as('emil');
   expect((await emil.get('/api/preferences')).error?.code).toBe(1028);
   expect(await emil.post('/api/content/appeal/suspension', { appeal: { message: 'Sorry' } })).toEqual({
@@ -173,7 +173,7 @@ test('a suspended user is told so, and can still appeal', async () => {
   });
 });
 
-test('a new username is refused when it is taken, or can not stand in an address', async () => {
+test("rejects usernames that are taken or can't be part of a URL", async () => {
   const ann = await as('ann');
   const rename = async (handle: string) => !(await ann.put(`/api/users/${ann.id}`, { user: { handle } })).error;
   const refused = ['BEN', '..', 'ann.', 'Owner', 'two words', 'a/b'];

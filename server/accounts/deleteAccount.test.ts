@@ -17,7 +17,7 @@ test.each(['ann', 'greta', 'quinn'])('leaves no record of %s and no reference to
   const before = idsNow();
   const { email, phoneNumber } = world.users.get(user.id)!;
   expect(await leave(user)).toEqual({ result: { deleted: true } });
-  expect(await leave(user)).toEqual({ result: { deleted: true } }); // the app repeats a request whose answer was lost
+  expect(await leave(user)).toEqual({ result: { deleted: true } }); // the app retries after a lost response
 
   const now = idsNow();
   const gone = [...before].filter((id) => !now.has(id));
@@ -40,7 +40,7 @@ test('keeps what others have made', async () => {
   const [ben, cleo] = [await as('ben', service), await as('cleo', service)];
   const say = (who: TestClient, path: string, comment: string) => who.post(path, { comment: { comment } });
 
-  // A conversation under Ben's list, in which Ann has said something in the middle.
+  // Ann takes part in a conversation on Ben's list.
   const { list } = await ben.post('/api/lists', { list: { title: 'Rainy days', categories: ['Movies'] }, items: [] });
   const on = `/api/lists/${list._id}/comment`;
   await say(ben, on, 'First, @ann.');
@@ -48,14 +48,14 @@ test('keeps what others have made', async () => {
   await say(cleo, `/api/comments/${comment._id}/reply`, 'Reply');
   await say(ann, on, 'Unanswered');
 
-  // Groups: one with others, one without.
+  // One group has other members, one doesn't.
   const found = async (name: string) =>
     (await ann.post('/api/clubs/v2/create', { club: { name, category: 'Movies' } })).club._id;
   const [shared, lonely] = [await found('Shared'), await found('Lonely')];
   await cleo.put(`/api/clubs/join/${shared}`);
   await ben.put(`/api/clubs/join/${shared}`);
 
-  // Titles: one that Ben has voted for, and one of Ann's own making in Ben's list.
+  // Ben has voted for one of Ann's suggestions, and his list contains a custom item of hers.
   const { ask } = await ben.post('/api/asks', { ask: { askText: 'What next?', categories: ['Movies'] } });
   const title = { categories: ['Movies'], title: 'Our holidays' };
   const { item } = await ann.post('/api/items/create/v2', { item: title });
@@ -78,7 +78,7 @@ test('keeps what others have made', async () => {
   ]);
 });
 
-test('signs out all devices, erases the data from disk and frees the address, but not the username', async () => {
+test('signs out all devices, erases the data from disk and releases the email address, but not the username', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-'));
   const file = join(folder, 'service.db');
   const service = await start({ file });
@@ -126,7 +126,7 @@ test('signs out all devices, erases the data from disk and frees the address, bu
   expect((await signUp(next)).handle).not.toBe(handle);
   expect((await next.put(`/api/users/${next.id}`, { user: { handle } })).error?.message).toMatch(/taken/);
   await leave(next);
-  const ann = await as('ann', service); // the seed has her again at each start
+  const ann = await as('ann', service); // each start creates her again
   await leave(ann);
   await stopAll();
   const kept = readdirSync(folder, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());

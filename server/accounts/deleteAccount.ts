@@ -11,10 +11,10 @@ import { newItem } from '../records/newItem';
 import type { Service } from '../Service';
 import { retireHandle } from './rules';
 
-/** Stands for the user in what has to stay for the others' sake. */
+/** Replaces the user's id in records that must stay for others. */
 const NOBODY = '';
 
-/** Keeps a comment's place while others have replied to it. */
+/** Empties comments that have replies by others, instead of deleting them. */
 function emptyAnsweredComments(world: World, userId: string) {
   const replies = world.comments.where(({ commentType, author }) => commentType === 'reply' && author !== userId);
   const answered = new Set(replies.map(({ on }) => on));
@@ -25,7 +25,7 @@ function emptyAnsweredComments(world: World, userId: string) {
   }
 }
 
-/** Passes groups and conversations on to the member who has been there longest. Returns those without another member. */
+/** Passes groups and threads on to their longest-standing member. Returns those without another member. */
 function handOver(world: World, userId: string) {
   const { clubs, groups, threads } = world;
   const owned = [...clubs.all(), ...groups.all(), ...threads.all()].filter(({ owner }) => owner === userId);
@@ -37,8 +37,8 @@ function handOver(world: World, userId: string) {
 }
 
 /**
- * Empties a group that still holds something by a former member, who may have shown it to this group only. Returns
- * whether it does.
+ * Empties a group that former members have shown something to, instead of deleting it. Returns whether there was
+ * anything.
  */
 function keepClosed(world: World, userId: string, groupId: string) {
   const { clubs, lists, asks, items, discussions, posts, events } = world;
@@ -53,7 +53,7 @@ function keepClosed(world: World, userId: string, groupId: string) {
   return true;
 }
 
-/** A suggestion that others have voted for becomes that of the first of them. */
+/** Passes suggestions with votes by others on to the first voter. */
 function handOnSuggestions(world: World, userId: string) {
   for (const one of world.suggestions.where(({ suggestedBy }) => suggestedBy === userId)) {
     const next = one.likes.find((id) => id !== userId && world.users.has(id));
@@ -61,7 +61,7 @@ function handOnSuggestions(world: World, userId: string) {
   }
 }
 
-/** Where people show titles, and the field that says who. The titles may be records of this user. */
+/** Records that show titles, and the field that contains them. They may refer to records of this user. */
 const SHOWN = [
   ['lists', 'owner', 'items'],
   ['shares', 'owner', 'items'],
@@ -72,7 +72,7 @@ const SHOWN = [
   ['suggestions', 'suggestedBy', 'item'],
 ] as const;
 
-/** Replaces the user's own records of titles in what others show. */
+/** Replaces the user's records of titles in what others show. */
 function replaceTitles(world: World, userId: string) {
   const own = new Map(itemsOf(world, userId).map((item) => [item._id, item]));
   const titleFor = (id: string, viewer: string) => {
@@ -89,7 +89,7 @@ function replaceTitles(world: World, userId: string) {
     if (own.has(tip.on)) tip.on = titleFor(tip.on, world.lists.get(tip.listId ?? '')?.owner ?? userId);
 }
 
-/** The title as somebody else has it, or as the catalogue does. One that only this user described is copied. */
+/** Returns another record of the title, or the catalog's. Copies custom items that only this user had. */
 function sameTitle(world: World, item: ItemRecord, userId: string) {
   const { categories, thirdPartyId = '', thirdPartyProvider } = item;
   const [category = ''] = categories;
@@ -98,17 +98,17 @@ function sameTitle(world: World, item: ItemRecord, userId: string) {
   return (known ?? world.items.add(copy()))._id;
 }
 
-/** Removes the "@" from mentions of a username, which would link to a profile that doesn't exist. */
+/** Removes the "@" from mentions of the username, which would link to a missing profile. */
 function withoutMentions(handle: string) {
   const mention = new RegExp(`(?<![\\w.-])@(?=${handle.replace(/\./g, '\\.')}(?![\\w-]|\\.\\w))`, 'gi');
   return (text: string) => (text.includes('@') ? text.replace(mention, '') : text);
 }
 
-/** Removes an account with everything that its user has made. What others made stays whole. */
+/** Deletes an account and everything that its user has made, but nothing that others have made. */
 export async function deleteAccount(service: Service, user: UserRecord) {
   const { world, storage, uploads } = service;
   const { _id, handle } = user;
-  // From now on nobody sees them, and if the service ends before all is deleted, it goes on at the next start.
+  // Hides the user immediately. If the service stops before everything is deleted, the next start continues.
   user.deleted = true;
   await storage.saved();
   for (const event of world.events.all())

@@ -4,7 +4,7 @@ import type { UserRecord } from '../data/types';
 
 const COLOURS = KINDS.DEFAULT_USER_COIN_COLORS;
 
-/** An account as it begins. It has no `interestProfile` yet: by that the app knows that it has to be set up. */
+/** Creates an account. Without `interestProfile`, the app starts onboarding. */
 export const newUser = (
   given: Partial<UserRecord> & Pick<UserRecord, 'firstName' | 'handle' | 'email'>,
 ): UserRecord => ({

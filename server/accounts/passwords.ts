@@ -3,13 +3,12 @@ import { promisify } from 'node:util';
 
 const derive = promisify<string, Buffer, number, Buffer>(scrypt);
 
-/** What is kept in place of a password. */
 export async function hashPassword(password: string) {
   const salt = randomBytes(16);
   return `${salt.toString('hex')}:${(await derive(password, salt, 32)).toString('hex')}`;
 }
 
-/** Takes the same time when there is no such account, so that the answer's speed tells nothing. */
+/** Takes equally long if there is no such account, so that the response time reveals nothing. */
 export async function isPassword(password: string, stored = `${'0'.repeat(32)}:${'0'.repeat(64)}`) {
   const [salt = '', hash = ''] = stored.split(':');
   const found = await derive(password, Buffer.from(salt, 'hex'), 32);

@@ -6,16 +6,16 @@ export type Provider = (typeof PROVIDERS)[number];
 
 export interface Claim {
   provider: Provider;
-  /** The id that the provider gave this person. */
+  /** The person's id at the provider. */
   id: string;
   /** The provider's proof. */
   token: string;
 }
 
-/** Says whether the proof belongs to the id. What can't be checked is false. */
+/** Checks whether the proof belongs to the id. False if it can't be checked. */
 export type Verify = (claim: Claim) => Promise<boolean>;
 
-/** What a user record claims about an account elsewhere. */
+/** Returns the account of another provider that a request claims. */
 export function claimIn(user: Fields): Claim | undefined {
   for (const provider of PROVIDERS) {
     const id = text(user[`${provider}Id`]);
@@ -25,8 +25,8 @@ export function claimIn(user: Fields): Claim | undefined {
 }
 
 /**
- * The address that the provider vouches for, from a proof that has been checked. What the app sends besides proves
- * nothing: with somebody else's address an account would wait for them that another person can enter.
+ * Returns the email address in a proof that has been checked. Don't trust the one that the app sends: with another
+ * person's address, an account would be waiting for them that somebody else can enter.
  */
 export function emailIn(token: string) {
   try {

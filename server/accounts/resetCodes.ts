@@ -4,12 +4,12 @@ import { Problem } from '../http/Problem';
 
 const VALID_MS = 15 * 60_000;
 const AGAIN_MS = 60_000;
-/** By all senders together: each of them is slowed down long before. */
+/** Maximum number of attempts by all senders together. Each of them is slowed down long before. */
 const MOST_TRIES = 100;
 
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
 
-/** The codes sent in the last minute: the app repeats a request whose answer was lost, and must not make its code void. */
+/** Codes sent in the last minute. If the app retries a request, it must not invalidate the first code. */
 const freshCodes = new WeakMap<World, Map<string, { code: string; sent: number }>>();
 
 function freshIn(world: World) {
@@ -18,13 +18,13 @@ function freshIn(world: World) {
   return codes;
 }
 
-/** A code of six digits with which the user can set a new password. */
+/** Returns a six-digit code for setting a new password. */
 export function issueCode(world: World, userId: string) {
   const fresh = freshIn(world);
   const last = fresh.get(userId);
   const secret = world.secrets.get(userId) ?? world.secrets.add({ _id: userId });
   const { resetCode } = secret;
-  // The stored code is an older one if the last could not be saved.
+  // If the latest code could not be stored, an older one is.
   const isValid = last && resetCode?.hash === hash(userId, last.code) && resetCode.tries < MOST_TRIES;
   if (isValid && last.sent > Date.now() - AGAIN_MS) return last.code;
   const code = String(randomInt(0, 1_000_000)).padStart(6, '0');
@@ -34,7 +34,7 @@ export function issueCode(world: World, userId: string) {
   return code;
 }
 
-/** Refuses a wrong, an old and a much-tried code, all with the same words. A right one stays valid until it is used up. */
+/** Throws the same error for wrong, expired and exhausted codes. A correct one stays valid until `use` is true. */
 export function checkCode(world: World, userId: string, code: string, use = false) {
   const secret = world.secrets.get(userId);
   const kept = secret?.resetCode;

@@ -3,7 +3,7 @@ import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { CODES, Problem } from '../http/Problem';
 
-/** The same addresses as the app's forms. */
+/** Accepts the same email addresses as the app's forms. */
 const EMAIL =
   /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/;
 const REFUSED = /\b(fuck\w*|shit\w*|cunt\w*|bitch\w*|asshole\w*|nigg\w*|fagg\w*)\b/i;
@@ -42,12 +42,12 @@ export function checkWords(...texts: string[]) {
 
 const handleHash = (handle: string) => createHash('sha256').update(handle.toLowerCase()).digest('hex');
 
-/** Keeps the username of a deleted account from being used again. Only its hash is stored. */
+/** Prevents the username of a deleted account from being used again. Stores only its hash. */
 export const retireHandle = (world: World, handle: string) => world.retiredHandles.add({ _id: handleHash(handle) });
 const isRetired = (world: World, handle: string) => world.retiredHandles.has(handleHash(handle));
 
 export function checkHandle(world: World, handle: string, own?: UserRecord) {
-  // "Thanks @ann." mentions ann, so nobody can be called "ann."; and "owner" leads everybody to themselves.
+  // A username must not end in a dot, because "Thanks @ann." mentions ann. In links, "owner" means the user.
   if (!/^[\w.-]{1,29}[\w-]$/.test(handle))
     throw new Problem("A handle has 2 to 30 letters, digits, dots, dashes or underscores, and doesn't end in a dot.");
   if (sameText(handle, 'owner')) throw new Problem('That handle is taken.');
@@ -56,7 +56,7 @@ export function checkHandle(world: World, handle: string, own?: UserRecord) {
   if ((other && other !== own) || isRetired(world, handle)) throw new Problem('That handle is taken.');
 }
 
-/** A free handle made from the name. */
+/** Returns an unused username based on the name. */
 export function makeHandle(world: World, name: string) {
   const plain =
     name

@@ -5,13 +5,13 @@ import { safely } from '../safely';
 import type { Service } from '../Service';
 
 const DAY_MS = 86_400_000;
-/** A session that isn't used for so long ends. */
+/** Unused sessions expire after this time. */
 const MAX_UNUSED_MS = 365 * DAY_MS;
 
 const hash = (token: string) => createHash('sha256').update(token).digest('hex');
 const unusedMs = ({ createDate, useDate = createDate }: SessionRecord) => Date.now() - Date.parse(useDate);
 
-/** Signs the user in: a new token, of which only the hash is kept. */
+/** Signs a user in. Returns a new token, of which only the hash is stored. */
 export function openSession(world: World, userId: string) {
   for (const session of world.sessions.all()) if (unusedMs(session) > MAX_UNUSED_MS) world.sessions.delete(session._id);
   const token = randomBytes(32).toString('base64url');
@@ -19,7 +19,7 @@ export function openSession(world: World, userId: string) {
   return token;
 }
 
-/** Stores the day of use in a transaction of its own, so that people can read even when nothing can be saved. */
+/** Stores the date of use in a separate transaction, so that reading works even if nothing can be written. */
 function noteUse(world: World, id: string) {
   const useDate = new Date(Date.now()).toISOString();
   const note = () => Object.assign(world.sessions.get(id) ?? {}, { useDate });
@@ -31,7 +31,7 @@ function find(world: World, token: string | null) {
   return session && unusedMs(session) < MAX_UNUSED_MS ? session : undefined;
 }
 
-/** Whose token it is. */
+/** Returns the user of a token. */
 export function userOf(world: World, token: string | null) {
   const session = find(world, token);
   const user = session && world.users.get(session.userId);
@@ -39,16 +39,16 @@ export function userOf(world: World, token: string | null) {
   return user && !user.deleted ? user : null;
 }
 
-/** Whether it was the token of a user whose account has been deleted since. */
+/** Whether the token belonged to an account that was deleted. */
 export const isOfDeletedUser = (world: World, token: string) => find(world, token)?.userId === '';
 
-/** Signs one device out. */
+/** Signs out one device. */
 export function endSession({ world, closeEnded }: Service, token: string) {
   world.sessions.delete(hash(token));
   closeEnded();
 }
 
-/** Ends the user's sessions, all or all but the given one, with whatever was opened in them. */
+/** Ends all sessions of a user, except the given one, and closes their sockets. */
 export function endSessions({ world, closeEnded }: Service, userId: string, except: string | null = null) {
   const kept = except && hash(except);
   for (const session of world.sessionsByUser.get(userId)) if (session._id !== kept) world.sessions.delete(session._id);

@@ -7,31 +7,31 @@ import { Problem } from './Problem';
 
 export type Fields = Record<string, unknown>;
 
-/** One request, as a route's function sees it. */
+/** A request, as handlers see it. */
 export interface Call<Params = Record<string, string>> {
   service: Service;
   params: Params;
-  /** What both hold depends on the endpoint: `CallTo` tells. */
+  /** The exact types of `query` and `body` depend on the endpoint; see `CallTo`. */
   query: object;
-  /** The JSON body; an empty record when there is none. */
+  /** The JSON body, or an empty object. */
   body: object;
-  /** The body as it came, for uploads. */
+  /** The unparsed body, for uploads. */
   raw: Buffer;
   headers: Record<string, string | string[] | undefined>;
   /** The network that the request comes from. */
   sender: string;
   token: string | null;
-  /** The user whom the token belongs to. */
+  /** The signed-in user. */
   user: UserRecord | null;
-  /** What this user may see. Read other people's records here; `service.world` is for changes. */
+  /** What this user may see. Read other users' records here; use `service.world` only for changes. */
   visible: VisibleWorld;
 }
 
 type KeyOf<Name> = Name extends `${Method} ${infer Key}` ? Key : never;
 
 /**
- * A request to a declared endpoint. The names of its fields are known, their values are whatever was sent: read them
- * with `http/read`.
+ * A request to a declared endpoint. The compiler knows the names of its fields, but their values are unchecked: use
+ * `http/read`.
  */
 export interface CallTo<Name extends keyof Endpoints> extends Omit<
   Call<Record<ValueName<KeyOf<Name>>, string>>,
@@ -44,21 +44,21 @@ export interface CallTo<Name extends keyof Endpoints> extends Omit<
 /** A request to one of several endpoints. */
 export type CallToAny<Name extends keyof Endpoints> = Name extends unknown ? CallTo<Name> : never;
 
-/** Two functions rather than one that returns either, since the compiler then names the field that is wrong. */
+/** Two types rather than one union, because then the compiler names the wrong field. */
 type HandlerOf<Name extends keyof Endpoints> =
   | ((call: CallTo<Name>) => ResponseOf<Endpoints[Name]>)
   | ((call: CallTo<Name>) => Promise<ResponseOf<Endpoints[Name]>>);
 
-/** A family of routes. Each is named after its endpoint: "METHOD key", with the key of the app's route table. */
+/** Handlers by endpoint, such as "GET listByIdPath". */
 export type Routes = { [Name in keyof Endpoints]?: HandlerOf<Name> };
 
-/** The signed-in user. Whatever ids a request names, it acts for this user only. */
+/** Returns the signed-in user. Act only for this user, whatever ids the request contains. */
 export function me(call: Call): UserRecord {
   if (!call.user) throw new Problem('Please sign in first.', undefined, 401);
   return call.user;
 }
 
-/** The signed-in user, for routes that name the user in their path: somebody else's id is refused. */
+/** Returns the signed-in user for routes with a user id in their path. Throws if it is another user's. */
 export function self(call: Call, id = call.params.userId): UserRecord {
   const user = me(call);
   if (id !== user._id) throw new Problem('You can only do this for yourself.');

@@ -2,30 +2,30 @@ import type { ServerResponse } from 'node:http';
 
 export interface Fault {
   method?: string;
-  /** The address without its query; it may end in "*". */
+  /** The path without its query. May end in "*". */
   path: string;
   times?: number;
-  /** Answer this status. */
+  /** Respond with this status. */
   status?: number;
-  /** Answer status 200 with this error code. */
+  /** Respond with status 200 and this error code. */
   code?: number;
   message?: string;
-  /** Answer as usual, this many milliseconds later. */
+  /** Delay the response by this many milliseconds. */
   delay?: number;
-  /** Never answer. */
+  /** Never respond. */
   hang?: boolean;
-  /** Break the line off instead of answering. */
+  /** Close the connection instead of responding. */
   cut?: boolean;
-  /** Do first what was asked, so that only the answer meets the fault. */
+  /** Handle the request first, so that only the response is affected. */
   after?: boolean;
-  /** Send this in place of the answer. */
+  /** Replaces the response's text. */
   spoil?(answer: string): string;
 }
 
-/** Says what becomes of each request; `isDone` tells whether it is a repeat of one that the service has done. */
+/** Returns the fault for a request. `isDone` tells whether the request was handled before and is now repeated. */
 export type Choose = (method: string, path: string, isDone: () => boolean) => Omit<Fault, 'path'> | undefined;
 
-/** Lets a test make the next answers of a route fail, wait or stay away. */
+/** Lets tests make requests fail, wait or hang. */
 export class Faults {
   private planned: (Fault & { left: number })[] = [];
   private choose?: Choose;
@@ -36,7 +36,7 @@ export class Faults {
     else this.planned.push({ ...fault, left: fault.times ?? 1 });
   }
 
-  /** From now on all goes well; what was never answered breaks off. */
+  /** Removes all faults and closes the connections that are still waiting. */
   clear() {
     this.planned = [];
     this.choose = undefined;
@@ -44,7 +44,7 @@ export class Faults {
     this.hanging.clear();
   }
 
-  /** Whether the fault leaves the request without an answer. */
+  /** Applies faults that leave the request without a response. Returns whether there was one. */
   async isEnd({ hang, delay, cut }: Omit<Fault, 'path'>, response: ServerResponse) {
     if (hang) this.hanging.add(response);
     if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
@@ -52,7 +52,7 @@ export class Faults {
     return !!(hang || cut);
   }
 
-  /** The fault planned for this request, used up by one. */
+  /** Returns the fault planned for a request, and counts it as used. */
   take(method: string, path: string, isDone = () => false): Omit<Fault, 'path'> | undefined {
     const fault = this.planned.find((one) => one.left > 0 && (one.method ?? method) === method && fits(one.path, path));
     if (fault) fault.left -= 1;

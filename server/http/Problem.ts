@@ -1,4 +1,4 @@
-/** The codes that the app knows. Anything else is `generic`. */
+/** Error codes that the app knows. Everything else is `generic`. */
 export const CODES = {
   generic: 1000,
   takenByFacebook: 1010,
@@ -15,7 +15,7 @@ export const CODES = {
   removed: 8001,
 } as const;
 
-/** A refusal that the app is told about: status 200 and `error` {code, message}, since it repeats any other status. */
+/** An error for the app, sent with status 200 and `error` {code, message}, because the app retries any other status. */
 export class Problem extends Error {
   constructor(
     message: string,

@@ -6,29 +6,29 @@ import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
 import { Problem } from './Problem';
 
-/** The response of a sign-in has a token. */
+/** Responses to a sign-in contain a token. */
 type Answer = { user?: UserRecord; authToken?: string };
 
-/** More than the app ever sends at once. What a user did today may come again tomorrow, when the app starts. */
+/** More than the app ever sends at once. Writes may be retried at the next start, even a day later. */
 const MAX_ANSWERS = 20;
 const MAX_SIGN_INS = 1000;
-/** So long the app may repeat a sign-up. */
+/** How long the app may retry a sign-up. */
 const SIGN_UP_MS = 3_600_000;
 
-/** Whoever knows the id of a sign-up gets its account, so the id itself is not stored. */
+/** Anyone who knows the id of a sign-up could sign in to its account, so store only a hash. */
 const nameOfSignUp = (name: string) => `sign-up ${createHash('sha256').update(name).digest('hex')}`;
 
 /**
- * The app sends a write again when it never heard what became of it. It is done once, and answered the same each time,
- * also after a restart: the answer is stored together with what the write changed.
+ * Applies each write once, although the app retries writes whose response was lost. Retries get the stored response. It
+ * is stored together with the write's changes, so this also works after a restart.
  */
 export class Repeats {
-  /** Writes in progress, and sign-ins: their answers hold a token, which is never stored. */
+  /** Writes in progress, and sign-ins, whose responses contain a token and are never stored. */
   private readonly running = new Map<string, Promise<Answer>>();
 
   constructor(private readonly service: () => Pick<Service, 'world' | 'storage'>) {}
 
-  /** Whether the write with this id has been done, or is being done. */
+  /** Whether the write with this id is finished or in progress. */
   has = (id: string) =>
     [...this.running.keys(), ...this.service().world.answers.keys()].some((name) => name.endsWith(` ${id}`));
 
@@ -49,23 +49,23 @@ export class Repeats {
       if (given.authToken && given.user) {
         const { _id, createDate } = given.user;
         if (createDate >= began) this.store(nameOfSignUp(name), { signedUp: _id }, MAX_SIGN_INS);
-        await storage.saved(); // if that fails, its session is gone, and a retry needs a new one
+        await storage.saved(); // if this fails, the session is gone, and a retry needs a new one
         return given;
       }
-      // A user who has just deleted their account leaves nothing behind.
+      // Store nothing for users who have just deleted their account.
       if (!userId || world.users.has(userId)) this.store(name, given, userId ? MAX_ANSWERS : MAX_SIGN_INS);
       this.running.delete(name);
       return given;
     })();
     this.running.set(name, answer);
-    // What was refused may be tried anew.
+    // Rejected writes can be retried.
     answer.catch(() => this.running.delete(name));
     const [oldest = ''] = this.running.keys();
     if (this.running.size > MAX_SIGN_INS) this.running.delete(oldest);
     return answer;
   }
 
-  /** Stores an answer instead of the oldest one of the same user. */
+  /** Stores a response and discards the user's oldest one. */
   private store(name: string, answer: object, most: number) {
     const { answers, answersByUser } = this.service().world;
     const [oldest, ...others] = answersByUser.get(name.split(' ')[0]!);
@@ -73,7 +73,7 @@ export class Repeats {
     answers.add({ _id: name, json: pack(JSON.stringify(answer)) });
   }
 
-  /** The account that this write has made, before a restart: it would find its own address taken. */
+  /** Returns the account that this sign-up created before a restart. Otherwise its email address would be taken. */
   private signedUp(name: string) {
     const { answers, users } = this.service().world;
     const { signedUp = '' } = JSON.parse(answers.get(nameOfSignUp(name))?.json ?? '{}') as { signedUp?: string };
@@ -81,7 +81,7 @@ export class Repeats {
     return user && Date.parse(user.createDate) > Date.now() - SIGN_UP_MS ? user : undefined;
   }
 
-  /** Discards a user's sign-ins. The others are stored with their changes. */
+  /** Discards a user's sign-ins. Other responses are stored with their changes. */
   forgetSignIns(userId: string) {
     for (const [name, answer] of this.running) {
       const check = ({ user }: Answer) => user?._id === userId && this.running.delete(name);

@@ -17,14 +17,14 @@ import { serveSite } from './site';
 
 export interface Site {
   service: Service;
-  /** The sign-in provider; tells whether the request was for it. */
+  /** Handles requests to the sign-in provider. Returns whether this was one. */
   identity(request: IncomingMessage, response: ServerResponse): Promise<boolean>;
   site: string;
   control?: Control;
   settings: Record<string, string>;
 }
 
-/** Lets the app call the routes from a bundler on another port. */
+/** Lets a page on another port call the routes, such as one served by a bundler. */
 function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   const { origin } = request.headers;
   if (!origin || !isOwnPage(request)) return;
@@ -36,10 +36,10 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('vary', 'origin');
 }
 
-/** The app's frame says that it is one; whoever follows a link to a game gets the app. */
+/** The app adds a parameter when it opens a game in a frame. Without it, links to games open the app. */
 const isGamePage = (path: string, url: URL) => /^\/games\/.+\/play$/.test(path) && url.searchParams.has('webview');
 
-/** Leads each request to whoever answers it. */
+/** Passes each request to its handler. */
 export async function answer(
   { service, identity, site, control, settings }: Site,
   request: IncomingMessage,

@@ -15,7 +15,7 @@ import { originOf, withHost } from './ownAddress';
 import { CODES, Problem } from './Problem';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
-/** What each handler reads of it, the compiler has checked. */
+/** The compiler has checked which fields each handler reads. */
 type Handler = (call: Call) => object | Promise<object>;
 interface Found {
   handle: Handler;
@@ -24,13 +24,13 @@ interface Found {
 
 const pathOf = (key: string) => sharedRoutes[key as keyof typeof sharedRoutes].replace(/\?.*$/, '');
 
-/** The addresses that have an answer. */
+/** Returns all paths that have a handler. */
 export const answeredPaths = () =>
   [...openFamilies, ...signedInFamilies].flatMap((family) =>
     Object.keys(family).map((name) => pathOf(name.split(' ')[1] ?? '')),
   );
 
-/** Several keys of the table can share an address; the first family that answers it counts. */
+/** Several endpoints can share a path. The first family with a handler wins. */
 function buildTable() {
   const table = findMyWay({
     caseSensitive: false,
@@ -51,7 +51,7 @@ function buildTable() {
 
 let table: ReturnType<typeof buildTable> | undefined;
 
-/** Params name things: nothing is called like this, and tables that are asked for "constructor" would find something. */
+/** Rejects parameters that can't be ids, such as "constructor", which a lookup in an object would find. */
 const isNoName = (param: string) => param.length > LONGEST_ID || param in Object.prototype;
 
 const NOT_BUILT: Found = {
@@ -61,11 +61,11 @@ const NOT_BUILT: Found = {
   },
 };
 
-/** A suspended user can still appeal, and his app can start and sign out. */
+/** Suspended users can still appeal, start the app and sign out. */
 const SUSPENDED_MAY = /^\/api\/(content\/appeal|beats|config|feature|streamingconfig|users\/[\da-f]{24}$)/i;
 
 function checkUser(call: Call, open: boolean, method: string, path: string) {
-  // A token that is no longer valid ends the session in the app, but never disturbs a new sign-in.
+  // An invalid token ends the session in the app, but doesn't prevent a new sign-in.
   if (!open && !call.user) {
     if (call.token && isOfDeletedUser(call.service.world, call.token))
       throw new Problem('This account was deleted.', CODES.removed, 401);
@@ -77,11 +77,11 @@ function checkUser(call: Call, open: boolean, method: string, path: string) {
   }
 }
 
-/** Longer answers are packed: on a slow line a large collection would come too late otherwise. */
+/** Responses longer than this are compressed. */
 const LONG = 10_000;
 
 export function send(response: ServerResponse, status: number, answer: object, origin = '') {
-  // Some GETs write, so nothing may answer them but us.
+  // Some GET requests change data, so their responses must not be cached.
   const headers = { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' };
   const text = withHost(JSON.stringify(answer), origin);
   if (text.length < LONG || !/\bgzip\b/.test(String(response.req.headers['accept-encoding']))) {
@@ -91,7 +91,7 @@ export function send(response: ServerResponse, status: number, answer: object, o
   gzip(text, (_, packed) => response.writeHead(status, { ...headers, 'content-encoding': 'gzip' }).end(packed));
 }
 
-/** Notes in the log what only the reading of the request tells. */
+/** Handles a request, and adds what it contains to the log. */
 async function answerOf(
   service: Service,
   request: IncomingMessage,
@@ -118,29 +118,29 @@ async function answerOf(
     const call: Call = { service, params, query, body, raw, headers, sender, token, user, visible };
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
-    const work = () => service.storage.orUndo(() => handle(call)); // a refused request changes nothing
+    const work = () => service.storage.orUndo(() => handle(call)); // a rejected request changes nothing
     const { changeCount } = service.storage;
     let answer: object;
     try {
       answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
     } finally {
-      // Also when it was refused, since that can count a wrong code. Readers don't wait for what others write.
+      // Save even after an error, which can count a wrong code. Readers don't wait for other users' changes.
       if (id || method !== 'GET' || service.storage.changeCount !== changeCount) await service.storage.saved();
     }
     return [200, answer];
   } catch (problem) {
     if (problem instanceof Problem)
       return [problem.status, { error: { code: problem.code, message: problem.message } }];
-    // Status 200 as well: the app would send a failed write again at once, though half of it may be done.
-    // Who hangs up in the middle of a request is no fault of ours.
+    // Respond with status 200, because the app would immediately retry a write that may be half done. Closed
+    // connections aren't worth logging.
     if ((problem as { code?: string }).code !== 'ECONNRESET') console.error(`${method} ${url.pathname}`, problem);
     return [200, { error: { code: CODES.generic, message: 'Something went wrong. Please try again later.' } }];
   }
 }
 
-/** Answers one request under "/api". */
+/** Handles requests under "/api". */
 export async function answerApi(service: Service, request: IncomingMessage, response: ServerResponse, url: URL) {
-  response.setHeader('writes-once', 'true'); // so the app may send a write again when no answer has come
+  response.setHeader('writes-once', 'true'); // lets the app retry writes whose response was lost
   const id = request.headers['idempotency-key'];
   const isDone = () => !!id && service.repeats.has(String(id));
   const fault = service.faults.take(request.method ?? '', url.pathname, isDone);

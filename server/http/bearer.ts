@@ -1,4 +1,4 @@
 import type { IncomingMessage } from 'node:http';
 
-/** The token that a request brings in its header. */
+/** Returns the token in the request's header. */
 export const bearer = ({ headers }: IncomingMessage) => /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1] ?? null;

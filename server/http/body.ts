@@ -4,16 +4,16 @@ import { withoutHost } from './ownAddress';
 import { Problem } from './Problem';
 import { record } from './read';
 
-/** A picture is the largest thing that anybody sends; an address book is the largest text. */
+/** Enough for the largest pictures and address books. */
 const MOST_BYTES = 20_000_000;
 const MOST_JSON = 2_000_000;
 const MOST_DEEP = 20;
 const MOST_LETTERS = 20_000;
 
-/** The connection of an even larger body is cut. */
+/** Closes the connection if the body is even larger. */
 const MOST_UNREAD_BYTES = 10 * MOST_BYTES;
 
-/** Reads the whole body, even if it is too large: a client that is still sending doesn't read the response. */
+/** Reads the whole body, even if it is too large, because a client that is still sending doesn't read the response. */
 export async function readBody(request: IncomingMessage) {
   const parts: Buffer[] = [];
   let size = 0;
@@ -27,7 +27,7 @@ export async function readBody(request: IncomingMessage) {
   return Buffer.concat(parts);
 }
 
-/** Refuses what no app sends: records nested without end, endless texts, and members that change what a record is. */
+/** Rejects very deep records, very long texts and keys that would change an object's prototype. */
 function checkValue(value: unknown, mostLetters: number, depth = 0) {
   if (typeof value === 'string' && value.length > mostLetters) throw new Problem('This is too long to send.');
   if (!value || typeof value !== 'object') return;

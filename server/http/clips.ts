@@ -4,7 +4,7 @@ import { basename, join } from 'node:path';
 import { pipeline } from 'node:stream';
 import { CLIPS } from '../pictures/trailers';
 
-/** Answers for trailers, also for a part of one: players can't jump otherwise. */
+/** Serves trailers, including byte ranges, which players need for seeking. */
 export function answerClip(request: IncomingMessage, response: ServerResponse, path: string) {
   const file = join(CLIPS, basename(path));
   if (!path.endsWith('.mp4') || !existsSync(file)) {
@@ -28,5 +28,5 @@ export function answerClip(request: IncomingMessage, response: ServerResponse, p
   const part = from === undefined ? {} : { 'content-range': `bytes ${start}-${end}/${size}` };
   response.writeHead(from === undefined ? 200 : 206, { ...headers, ...part, 'content-length': end - start + 1 });
   if (request.method === 'HEAD') response.end();
-  else pipeline(createReadStream(file, { start, end }), response, () => {}); // also when somebody leaves in the middle
+  else pipeline(createReadStream(file, { start, end }), response, () => {}); // also called if the client disconnects
 }

@@ -5,7 +5,7 @@ import { send } from './api';
 import { parseJson, readBody } from './body';
 import type { Fault } from './Faults';
 
-/** What tests steer the service with. */
+/** What tests can control. */
 export interface Control {
   reset(): Promise<void>;
   requests: LoggedRequest[];
@@ -13,7 +13,7 @@ export interface Control {
   collector: Collector;
 }
 
-/** The routes under "/__test". They exist in test mode only. */
+/** Handles the routes under "/__test", which exist only in test mode. */
 export async function answerControl(
   control: Control,
   service: Service,

@@ -11,7 +11,7 @@ declare const withQuery: typeof addQuery;
 declare const field: typeof passField;
 const category = 'Books';
 
-// Never runs: `npm run typecheck` fails if one of these lines compiles.
+// Never called. `npm run typecheck` fails if one of these lines compiles.
 export function wrongCalls() {
   // @ts-expect-error the response has `lists`
   request.get(route('userListsPath', { category }), ({ list }) => list);
@@ -53,7 +53,7 @@ const likes = family({
 // @ts-expect-error there is no such endpoint
 const others = family({ 'DELETE listLikePath': () => ({ success: true }) });
 
-test('handlers are named after their endpoints', () => {
+test('names handlers after their endpoints', () => {
   expect(Object.keys({ ...lists, ...likes, ...others })).toEqual([
     'GET userListsPath',
     'PUT listLikePath',

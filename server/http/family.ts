@@ -6,7 +6,7 @@ import type { Routes } from './Call';
 type Answer<Handler> = Handler extends (...args: never[]) => infer Response ? Awaited<Response> : never;
 type Answering<Response> = (...args: never[]) => Response | Promise<Response>;
 
-/** A family of routes. The compiler refuses answers with other fields than the endpoint declares. */
+/** Declares handlers. The compiler rejects responses with fields that the endpoint doesn't declare. */
 export const family = <Given extends Routes>(
   routes: Given & {
     [Name in keyof Given]: Name extends keyof Endpoints

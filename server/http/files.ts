@@ -4,14 +4,14 @@ import { png } from '../pictures/png';
 import { providerPicture } from '../records/providers';
 import type { Service } from '../Service';
 
-/** The web app reads the colours of pictures, for which they need this header. */
+/** The web app reads the colors of pictures, which needs this header. */
 const HEADERS = {
   'access-control-allow-origin': '*',
   'cache-control': 'public, max-age=86400',
   'x-content-type-options': 'nosniff',
 };
 
-/** Answers for pictures that the service draws, and for those that people have uploaded. */
+/** Serves generated and uploaded pictures. */
 export async function answerFile(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   const drawn = path.startsWith('/files/') ? undefined : picture(path);
   const kept = () => providerPicture(path) ?? service.uploads.get(path);

@@ -1,6 +1,6 @@
 import { Problem } from './Problem';
 
-/** Reads a multipart form: its texts and its files. */
+/** Parses a multipart form into texts and files. */
 export async function parseForm(raw: Buffer, type: string) {
   const form = await new Response(new Uint8Array(raw), { headers: { 'content-type': type } }).formData().catch(() => {
     throw new Problem('The upload could not be read.');

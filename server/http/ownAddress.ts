@@ -1,13 +1,13 @@
 import type { IncomingMessage } from 'node:http';
 
-/** Records name the service's own pictures, clips and pages without a host: whoever asks gets them under the address that he used himself. */
+/** Records contain URLs of this service without a host. Responses get the host that the client used. */
 const OWN = ['/pictures/', '/files/', '/pages/', '/clips/', '/pixels/', '/hub/'];
-/** All of them at once: answers are long. */
+/** A single expression, because responses are long. */
 const OWN_PATH = new RegExp(`"(?=(${OWN.join('|')}))`, 'g');
 
 const LOCAL_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
 
-/** Whether the app's own page asks, which may come from a bundler on another port. A phone or a program sends no origin. */
+/** Whether the request comes from the app's own page, possibly on another port. Phones and scripts send no origin. */
 export const isOwnPage = ({ headers: { origin, host } }: IncomingMessage) =>
   !origin || LOCAL_PAGE.test(origin) || origin.replace(/^https?:\/\//, '') === host;
 

@@ -8,7 +8,7 @@ const plainName = (issue: v.BaseIssue<unknown>) =>
     .replace(/([a-z])([A-Z])/g, '$1 $2')
     .toLowerCase();
 
-/** What a request brings for keeping, in the shape that it is kept in. Anything else is refused. */
+/** Returns a value from a request if it has the given shape. Throws otherwise. Use it for values that are stored. */
 export function checked<Shape extends v.GenericSchema>(value: unknown, shape: Shape): v.InferOutput<Shape> {
   const found = v.safeParse(shape, value, { abortEarly: true });
   if (found.success) return found.output;
@@ -18,14 +18,14 @@ export function checked<Shape extends v.GenericSchema>(value: unknown, shape: Sh
   throw new Problem(`The ${plainName(issue)} could not be read.`);
 }
 
-/** Readers of ids, switches and the like, which are only looked up. Whatever has another form counts as missing. */
+/** For ids, switches and other values that aren't stored. A value of another type counts as missing. */
 export const text = (value: unknown): string =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
 export const record = (value: unknown): Fields =>
   value && typeof value === 'object' && !Array.isArray(value) ? (value as Fields) : {};
 
-/** So many things can be sent at once. */
+/** Maximum number of elements in a request's list. */
 const MAX_COUNT = 2000;
 
 export function list(value: unknown, most = MAX_COUNT): unknown[] {
@@ -34,24 +34,24 @@ export function list(value: unknown, most = MAX_COUNT): unknown[] {
   return value as unknown[];
 }
 
-/** Each text once. */
+/** Returns the texts in a list without duplicates. */
 export const texts = (value: unknown): string[] => [...new Set(list(value).map(text).filter(Boolean))];
 
-/** The hashtags in a text, without "#". */
+/** Returns the hashtags in a text without "#". */
 export const hashtagsIn = (value: string): string[] => Array.from(value.matchAll(/#(\w{1,25})/g), ([, tag]) => tag!);
 
-/** An id given as a text or as a record that has one. */
+/** Returns an id that may be given as a text or as a record. */
 export const idOf = (value: unknown): string => text(value) || text(record(value)._id);
 
-/** Ids given as a list (of texts or records) or as one text with commas, each once. */
+/** Returns ids without duplicates. They may be given as a list of texts or records, or as one text with commas. */
 export function ids(value: unknown): string[] {
   const all = list(typeof value === 'string' ? value.split(',') : value).map(idOf);
   return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= LONGEST_ID);
 }
 
-/** The time before which a page ends. Missing or unreadable: no limit. */
+/** Returns the date before which a page ends. If it is missing or invalid, there is no limit. */
 export function before(value: unknown): string {
-  // A date written with its time zone arrives with "+" turned into a blank.
+  // In dates with a time zone, "+" arrives as a space.
   const time = Date.parse(text(value).replace(/GMT (\d{4})/, 'GMT+$1'));
   return Number.isNaN(time) ? '9999' : new Date(time).toISOString();
 }
@@ -61,7 +61,7 @@ export const count = (value: unknown, fallback: number, most = 100): number => {
   return number > 0 ? Math.min(number, most) : fallback;
 };
 
-/** A text that must be there. */
+/** Returns a required text. Throws if it is missing or too long. */
 export function needed(value: unknown, name: string, most = 10_000): string {
   const found = text(value).trim();
   if (!found) throw new Problem(`${name} is missing.`);

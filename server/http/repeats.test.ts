@@ -2,10 +2,10 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('a comment that the app sends again, because no answer came, stands there once', async () => {
+test('adds a comment only once if the app retries because there was no response', async () => {
   const ann = await as('ann');
   const { world, url } = ann.service;
-  const words = 'Once.'.repeat(500); // long enough to be packed
+  const words = 'Once.'.repeat(500); // long enough to be compressed
   const [list] = world.lists.where(({ owner }) => owner === ann.id);
   const send = async (id: string) => {
     const response = await fetch(`${url}/api/lists/${list!._id}/comment`, {
@@ -22,7 +22,7 @@ test('a comment that the app sends again, because no answer came, stands there o
   await send('b');
   expect(kept()).toBe(2);
 
-  // It may come again after a day, when others have written a lot.
+  // A retry may come a day later, after many other writes.
   const ben = await as('ben', ann.service);
   const headers = { 'content-type': 'application/json', authorization: `Bearer ${ben.token}` };
   for (let at = 0; at < 1010; at += 1)

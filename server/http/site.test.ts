@@ -9,7 +9,7 @@ writeFileSync(join(site, 'index.html'), '<html><head></head>The app</html>');
 afterAll(() => rmSync(site, { recursive: true }));
 afterEach(stopAll);
 
-test("every address opens the app, in nobody else's frame, and only a missing script or picture is missing", async () => {
+test("opens the app at every path, but not in other sites' frames, and responds 404 only for missing files", async () => {
   const { url } = await start({ site });
   const get = (path: string, accept: string) => fetch(url + path, { headers: { accept } });
   for (const path of ['/', '/profile/mary.lee', '/profile/node.js', '/list/5.%20best']) {
@@ -20,7 +20,7 @@ test("every address opens the app, in nobody else's frame, and only a missing sc
   expect((await get('/gone-1a2b.js', '*/*')).status).toBe(404);
 });
 
-test('sends the Brotli copy of a script to browsers that take it, gzip to others', async () => {
+test('sends Brotli files to browsers that support them, and gzip to others', async () => {
   const script = `first-${'0a'.repeat(16)}.js`;
   const text = 'start();'.repeat(500);
   writeFileSync(join(site, script), text);

@@ -22,7 +22,7 @@ const TYPES: Record<string, string> = {
 };
 const PACKED = new Set(['.html', '.js', '.css', '.json', '.svg', '.ttf']);
 
-/** Compressed files by path and time of change: a build is packed once, not at each visit. */
+/** Compressed files by path and modification time, so that each build is compressed only once. */
 const packed = new Map<string, Buffer>();
 
 function pack(path: string, time: number) {
@@ -33,7 +33,7 @@ function pack(path: string, time: number) {
   return found;
 }
 
-/** The app's page with the settings of this run written into it, and what messengers look for. */
+/** Returns the app's page with the current settings, and with metadata for messengers. */
 function page(path: string, settings: Record<string, string>, head: string) {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c');
   const own = `<head>${head}<script>window.__settings=${text}</script>`;
@@ -43,11 +43,11 @@ function page(path: string, settings: Record<string, string>, head: string) {
 const NOT_BUILT =
   '<!doctype html><title>Korvanta</title><p>The web app has not been built yet. Run <code>npm start</code>.</p>';
 
-/** Whether a page's script or picture is asked for, not a page: people's names have dots too, as in "/profile/mary.lee". */
+/** Whether the request is for a file rather than a page. User names can contain dots too, as in "/profile/mary.lee". */
 const isAsset = ({ headers }: IncomingMessage, path: string) =>
   extname(path) in TYPES && !String(headers.accept).includes('text/html');
 
-/** Serves the built web app. Every address that is no file of it opens the app. */
+/** Serves the built web app. Paths that aren't files open the app. */
 export function serveSite(
   folder: string,
   settings: Record<string, string>,
@@ -68,7 +68,7 @@ export function serveSite(
     response.writeHead(200, {
       'content-type': TYPES['.html'],
       'cache-control': 'no-cache',
-      // Nobody else's page may show the app in a frame and lead the user's presses.
+      // Prevents clickjacking.
       'content-security-policy': "frame-ancestors 'self'",
       'x-frame-options': 'SAMEORIGIN',
     });
@@ -77,7 +77,7 @@ export function serveSite(
   }
   const type = extname(wanted);
   const { mtimeMs, size } = statSync(wanted);
-  // The bundler writes a hash of the content into the names of what it makes.
+  // The bundler adds a hash of the content to file names.
   const hashed = /[.-][\da-f]{20,}\./.test(wanted);
   const headers: Record<string, string | number> = {
     'content-type': TYPES[type] ?? 'application/octet-stream',
@@ -88,7 +88,7 @@ export function serveSite(
     headers.vary = 'accept-encoding';
     const accepted = String(request.headers['accept-encoding']);
     const brotli = `${wanted}.br`;
-    // Only a file whose name changes with its content can't have an outdated copy.
+    // Other files could have an outdated compressed copy.
     if (hashed && /\bbr\b/.test(accepted) && existsSync(brotli)) {
       response.writeHead(200, { ...headers, 'content-encoding': 'br', 'content-length': statSync(brotli).size });
       pipeline(createReadStream(brotli), response, () => {});
@@ -100,5 +100,5 @@ export function serveSite(
     }
   }
   response.writeHead(200, { ...headers, 'content-length': size });
-  pipeline(createReadStream(wanted), response, () => {}); // also when somebody leaves in the middle
+  pipeline(createReadStream(wanted), response, () => {}); // also called if the client disconnects
 }
