@@ -12,11 +12,11 @@ import { playPage } from './playPage';
 interface Ticket {
   token: string;
   game: string;
-  /** Missing: the day that it is where the player is. */
+  /** If missing, the player's current date. */
   date?: string;
 }
 
-/** What the page shows instead of the session's token, which it never sees. */
+/** Identify the player on the game's page, which never sees the session's token. */
 const tickets = new Tickets<Ticket>();
 
 function openPage(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
@@ -30,16 +30,16 @@ function openPage(service: Service, request: IncomingMessage, response: ServerRe
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(page);
 }
 
-/** One step of a game: the start, which sends no guess, or a guess. */
+/** Handles one step of a game: the start, which contains no guess, or a guess. */
 async function turn(service: Service, request: IncomingMessage) {
   const sent = parseJson(await readBody(request), 'json');
   const ticket = tickets.find(text(sent.ticket));
   const user = ticket && userOf(service.world, ticket.token);
   if (!user) throw new Problem('This game has been open for too long. Please open it again.');
   const date = ticket.date ?? text(sent.date);
-  dataOf(ticket.game, date, false); // refuses a day that has no game
+  dataOf(ticket.game, date, false); // throws if there is no game on that day
   const game = play(service.world, user._id, ticket.game, date);
-  // A guess whose answer was lost comes again, and counts once.
+  // A retried guess counts only once.
   const isNew = typeof sent.count !== 'number' || sent.count === game.guesses.length;
   const timeRemainingMs = Number(sent.timeRemainingMs);
   if (typeof sent.guess === 'string' && isNew) guess(game, sent.guess, timeRemainingMs);
@@ -49,11 +49,11 @@ async function turn(service: Service, request: IncomingMessage) {
   return { ...dataOf(ticket.game, date, state.gameOver), ...state };
 }
 
-/** The games' own pages, which the app shows in a frame, and the requests that they make from there. */
+/** Serves the pages of the games, which the app shows in a frame, and handles their requests. */
 export async function answerGame(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   try {
     if (path !== '/games/turn') return openPage(service, request, response, path);
-    // The frame has no origin of its own. Its ticket says who is playing, so no cookie or token is involved.
+    // The frame has no origin. The ticket identifies the player, so no cookie or token is involved.
     response.setHeader('access-control-allow-origin', '*');
     const answer = withHost(JSON.stringify(await turn(service, request)), originOf(request));
     response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'no-store' }).end(answer);

@@ -16,7 +16,7 @@ async function openGame(client: TestClient, game: string, date = '') {
   return { page, turn };
 }
 
-test('a game is guessed on its page, and counts for the player alone', async () => {
+test("counts guesses on the game's page for the player only", async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const { page, turn } = await openGame(ann, 'framequip');
@@ -37,7 +37,7 @@ test('a game is guessed on its page, and counts for the player alone', async () 
   expect((await ben.get(data)).gameState.guesses).toEqual([]);
 });
 
-test('a lost game ends the row of won days', async () => {
+test('ends a streak after a lost game', async () => {
   const jonah = await as('jonah');
   const streak = async () => (await jonah.get('/api/games/user/history/cinequip')).userGameHistory.currentStreakDays;
   expect(await streak()).toBeGreaterThan(1);
@@ -46,16 +46,16 @@ test('a lost game ends the row of won days', async () => {
   expect(await streak()).toBe(0);
 });
 
-test('a game that ends with its time has used all of it', async () => {
+test('counts the full time for a game that ran out of it', async () => {
   const { turn } = await openGame(await as('ann'), 'framequip');
   expect(await turn({ giveUp: true, timeRemainingMs: 0 })).toMatchObject({ gameResult: 'DEFEAT', timeRemainingMs: 0 });
 });
 
-test.each(['2999-01-01', 'yesterday', ''])('there is no game for the day "%s"', async (date) => {
+test.each(['2999-01-01', 'yesterday', ''])('has no game for the day "%s"', async (date) => {
   expect((await (await as('ann')).get(`/api/games/data/pagequip?gameDate=${date}`)).error).toBeDefined();
 });
 
-test('a television gets a session only with its own code, once somebody has entered it', async () => {
+test('gives a session only to the television whose code was entered', async () => {
   const ann = await as('ann');
   const { authCode } = await ann.post('/api/tv/generate/authcode', { deviceId: 'den', deviceName: 'Den' });
   const enter = (deviceId: string) => ann.post('/api/tv/authenticate', { authCode, deviceId });

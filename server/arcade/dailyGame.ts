@@ -5,7 +5,7 @@ import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 
 const DAY_MS = 86_400_000;
-/** It is tomorrow somewhere already. */
+/** In the easternmost time zone, it is tomorrow already. */
 const EARLIEST_ZONE_MS = 14 * 3_600_000;
 
 interface Game {
@@ -41,7 +41,7 @@ const mixed = (name: string) =>
     .sort((one, other) => one.at - other.at)
     .map(({ item }) => item);
 
-/** What is to be guessed that day: each title once before the first comes again. */
+/** Returns the title to guess on that day. Each one comes once before the first is repeated. */
 export function answerOf(name: string, date: string): CatalogueItem {
   const titles = orders.get(name) ?? mixed(name);
   orders.set(name, titles);
@@ -57,7 +57,7 @@ const gameId = (userId: string, game: string, date: string) => `${userId}/${game
 export const playedOn = (world: World, userId: string, game: string, date: string) =>
   world.games.get(gameId(userId, game, date));
 
-/** The user's game of a day, begun when there is none. */
+/** Returns the user's game of a day, creating it if necessary. */
 export function play(world: World, userId: string, game: string, date: string): GameRecord {
   const timeRemainingMs = findGame(game).seconds * 1000;
   const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs };
@@ -70,7 +70,7 @@ const plain = (text: string) =>
     .toLowerCase()
     .replace(/[^\p{L}\p{N}]/gu, '');
 
-/** The clock only runs down, whatever the page says. */
+/** The remaining time never increases, whatever the page sends. */
 function setClock(game: GameRecord, timeRemainingMs: number) {
   game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
 }
@@ -82,7 +82,7 @@ export function giveUp(game: GameRecord, timeRemainingMs: number) {
   game.status = 'DEFEAT';
 }
 
-/** Counts a guess, an empty one as skipped. */
+/** Counts a guess. An empty one counts as skipped. */
 export function guess(game: GameRecord, typed: string, timeRemainingMs: number) {
   if (game.status !== 'IN_PROGRESS') return;
   setClock(game, timeRemainingMs);
@@ -91,14 +91,14 @@ export function guess(game: GameRecord, typed: string, timeRemainingMs: number) 
   else if (game.guesses.length >= MOST_GUESSES) game.status = 'DEFEAT';
 }
 
-/** The state as the app reads it. Only a finished game has a result. */
+/** Returns the state for the app. Only a finished game has a result. */
 export const stateOf = (game?: GameRecord) => {
   const gameOver = Boolean(game && game.status !== 'IN_PROGRESS');
   const shared = { gameOver, guesses: game?.guesses ?? [], timeRemainingMs: game?.timeRemainingMs ?? 0 };
   return { ...shared, ...(gameOver && { gameResult: game?.status }) };
 };
 
-/** The day's game. What is to be guessed is told only afterwards. */
+/** Returns the day's game. Contains the answer only if the game is over. */
 export function dataOf(name: string, date: string, isOver: boolean) {
   const item = answerOf(name, date);
   const shown = { gameName: name, gameDate: date, image: item.imageBackdrop };

@@ -7,13 +7,13 @@ interface Facts {
   ticket: string;
   seconds: number;
   origin: string;
-  /** What the player can choose from. */
+  /** Titles that the player can choose from. */
   titles: CatalogueItem[];
 }
 
 const template = readFileSync(join(__dirname, 'play.html'), 'utf8');
 
-/** The page of a game, with what its script needs written into it: in its frame it has neither storage nor address. */
+/** Returns the page of a game with all data in it, because its frame has no storage and no URL of its own. */
 export function playPage({ titles, ...facts }: Facts) {
   const names = [...new Set(titles.map((item) => item.title))].sort();
   const options = names.map((name) => `<option value="${escapeText(name).replaceAll('"', '&quot;')}">`).join('');

@@ -12,7 +12,7 @@ export const freePort = () =>
     });
   });
 
-/** Starts the bundler, which rebuilds the app while it is worked on. The app then calls the service on its own port. */
+/** Starts the bundler, which rebuilds the app after each change. The app then calls the service on another port. */
 export async function startBundler(settings: Record<string, string>) {
   const port = await freePort();
   const built = Object.entries(settings).map(([name, value]) => [`EXPO_PUBLIC_${name}`, value]);
@@ -26,15 +26,15 @@ export async function startBundler(settings: Record<string, string>) {
     ended: once(bundler, 'exit'),
     stop() {
       try {
-        process.kill(-bundler.pid!); // a group of its own, since npx starts further processes
+        process.kill(-bundler.pid!); // kills the whole process group, because npx starts further processes
       } catch {
-        // It has ended already.
+        // It has exited already.
       }
     },
   };
 }
 
-/** Waits until the page and its script are built. After a failed build it waits for the next change. */
+/** Waits until the page and its script are built. After a failed build, waits for the next change. */
 export async function firstBuild(url: string, changes: EventEmitter) {
   for (;;) {
     const page = await read(url);

@@ -8,7 +8,7 @@ import { keepRunning, type Started } from './restarting';
 
 const ROOT = join(__dirname, '../..');
 
-/** What the service tells the process that has started it. */
+/** What the service reports to its parent process. */
 export interface ServiceStarted extends Started {
   url: string;
   account: { email: string; password: string };
@@ -18,9 +18,9 @@ export interface ServiceStarted extends Started {
 async function develop() {
   const args = process.argv.slice(2).filter((arg) => arg !== '--dev');
   const { port } = parseArgs({ args, options: { port: { type: 'string' } }, strict: false }).values;
-  // Any free port will do, but each start needs the same one.
+  // Any free port will do, but it must stay the same after a restart.
   if (port === '0') args.push('--port', String(await freePort()));
-  // The open tab goes on using the code that it started with.
+  // Must stay the same, because open tabs continue with the old code.
   const env = { ...process.env, ELF_SECRET: randomBytes(12).toString('hex') };
   let bundler: ReturnType<typeof startBundler> | undefined;
   let isEnding = false;

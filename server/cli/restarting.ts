@@ -4,14 +4,14 @@ import { type FSWatcher, readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
-/** Exit code for what no edit mends, such as a port that is taken. */
+/** Exit code for errors that editing can't fix, such as a port that is in use. */
 export const CANNOT_RUN = 2;
 
-/** An editor may write a file in several steps, and several files at once. */
+/** Editors may write a file in several steps, or several files at once. */
 const SETTLE_MS = 100;
 const MAX_STOP_MS = 5000;
 
-/** Emits "change" with the path of each source file or new folder below the given folders. */
+/** Emits "change" with the path of each changed source file or new folder. */
 function watchSources(folders: string[]) {
   const changes = new EventEmitter();
   let watchers: FSWatcher[] = [];
@@ -24,12 +24,12 @@ function watchSources(folders: string[]) {
       if (name && /^[^.]+$|\.(tsx?|js|json)$/.test(name) && !/\.test\.tsx?$/.test(name))
         changes.emit('change', join(folder, name));
     });
-    watchers.push(watcher.on('error', () => watcher.close())); // the folder has been removed
+    watchers.push(watcher.on('error', () => watcher.close())); // the folder was deleted
   };
   return {
     changes,
     close,
-    /** Begins anew, since folders come and go, as with another branch. */
+    /** Starts over, because folders are added and removed, for example when switching branches. */
     scan() {
       close();
       for (const folder of folders) {
@@ -42,19 +42,19 @@ function watchSources(folders: string[]) {
 }
 
 export interface Started {
-  /** The files that the program has loaded, and folders that belong to it. */
+  /** Files that the program has loaded, and its folders. */
   files: string[];
 }
 
 interface Restarting<Report> {
-  /** Folders whose files may be part of the program. */
+  /** Folders that may contain files of the program. */
   folders: string[];
   start(): ChildProcess;
-  /** Runs after each start, with what the program sent and the file whose change has restarted it. */
+  /** Called after each start with the program's report and the file whose change caused the restart. */
   onStart(report: Report, changed?: string): void;
 }
 
-/** Restarts a program whenever a file that it has loaded is saved. After a failed start, any save starts it again. */
+/** Restarts a program whenever a file that it has loaded is saved. After a failed start, any change restarts it. */
 export function keepRunning<Report extends Started>({ folders, start, onStart }: Restarting<Report>) {
   const sources = watchSources(folders);
   const saved = new Set<string>();

@@ -2,7 +2,10 @@ import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
-/** The password of the seeded accounts: the setting, else one that is drawn once and kept for its owner only. */
+/**
+ * Returns the password of the sample accounts: the setting, or a random one that is stored so that only its owner can
+ * read it.
+ */
 export function seedPassword(path: string) {
   if (process.env.SEED_PASSWORD) return process.env.SEED_PASSWORD;
   if (existsSync(path)) return readFileSync(path, 'utf8').trim();

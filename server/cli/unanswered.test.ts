@@ -1,6 +1,6 @@
 import { unanswered } from './unanswered';
 
-/** Nothing in the app calls these. */
+/** Endpoints that the app never calls. */
 const WITHOUT_CALLER = [
   '/api/elf/opentable/find', // a restaurant's booking page
   '/api/elf/share/game/:game/:user/:date', // a picture of a game's result
@@ -10,6 +10,6 @@ const WITHOUT_CALLER = [
   '/api/rtc/token/:acsId',
 ];
 
-test('whatever the app asks for has an answer', () => {
+test('has a handler for every request of the app', () => {
   expect(unanswered().filter((path) => !WITHOUT_CALLER.includes(path))).toEqual([]);
 });

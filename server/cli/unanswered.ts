@@ -8,10 +8,10 @@ const all: Record<string, string> = Object.fromEntries(
   Object.entries(sharedRoutes).map(([key, template]) => [key, template.replace(/\?.*$/, '')]),
 );
 
-/** Addresses differ in the names of their values, not in their form. */
+/** Returns a path in a form that can be compared. The names of parameters may differ. */
 const form = (path: string) => path.replace(/\/+/g, '/').replace(/\/$/, '').replace(/:\w+/g, ':').toLowerCase();
 
-/** Every address that the app's code asks for, by key or written out. */
+/** Returns all paths that the app's code contains, by key or written out. */
 function asked() {
   const files = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' }).filter(
     (name) => /\.tsx?$/.test(name) && !/\.test\./.test(name),
@@ -26,7 +26,7 @@ function asked() {
   return [...found];
 }
 
-/** What the app asks for and the service answers with "not built yet"; with `whole`, the rest of the route table as well. */
+/** Returns the app's requests without a handler. With `whole`, includes endpoints that the app doesn't call. */
 export function unanswered(whole = false) {
   const known = new Set(answeredPaths().map(form));
   const wanted = whole ? [...new Set([...asked(), ...Object.values(all)])] : asked();

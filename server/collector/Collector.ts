@@ -1,22 +1,22 @@
-/** One event as the app sent it, with the kind of service that it was meant for. */
+/** An event as the app sent it, with the kind of service it is for. */
 export interface Collected {
   channel: string;
   eventId?: string;
   [field: string]: unknown;
 }
 
-/** A day of scrolling sends thousands. */
+/** Maximum number of stored events. A day of scrolling sends thousands. */
 const MOST = 50_000;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   !!value && typeof value === 'object' && !Array.isArray(value);
 
-/** Stands for the outside services that want to know how the app is used: keeps what it is told, in order. */
+/** Replaces the external analytics services: stores their events in order. */
 export class Collector {
   events: Collected[] = [];
   private known = new Set<unknown>();
 
-  /** Takes a batch. An event that came before, because the app never heard the answer, counts once. */
+  /** Stores a batch of events. Retried ones count only once. */
   take(channel: string, events: unknown) {
     for (const event of Array.isArray(events) ? events.filter(isRecord) : []) {
       if (event.eventId && this.known.has(event.eventId)) continue;

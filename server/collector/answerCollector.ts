@@ -4,7 +4,7 @@ import { readBody } from '../http/body';
 import type { Service } from '../Service';
 import type { Collector } from './Collector';
 
-/** Takes what the app tells under "/collector/CHANNEL". A test can make it refuse or hang like any other route. */
+/** Receives events under "/collector/CHANNEL". Tests can make it fail or hang like any other route. */
 export async function answerCollector(
   collector: Collector,
   { faults }: Pick<Service, 'faults'>,
@@ -18,6 +18,6 @@ export async function answerCollector(
   if (fault?.status) return send(response, fault.status, { error: { message: 'Planned by a test' } });
   const body = JSON.parse((await readBody(request)).toString('utf8') || '{}') as { events?: unknown } | null;
   collector.take(path.split('/')[2] ?? '', body?.events);
-  // Nobody reads the answer: a body would keep the browser's line to the service busy.
+  // The app ignores the response, and a body would keep the connection busy.
   return response.writeHead(204).end();
 }

@@ -5,10 +5,10 @@ export type Claims = Record<string, unknown>;
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 const decode = (text: string) => JSON.parse(Buffer.from(text, 'base64url').toString()) as Record<string, unknown>;
 
-/** The ways to sign that are accepted, by the kind of key. The token's own word on it is only compared. */
+/** Accepted algorithms by type of key. The one named in the token must match. */
 const ALGORITHMS: Record<string, string> = { ec: 'ES256', rsa: 'RS256' };
 
-/** The claims of a token that this key signed; undefined for any other text. */
+/** Returns the claims of a token that this key has signed, or undefined. */
 export function readToken(token: string, key: KeyObject): Claims | undefined {
   const [head = '', body = '', signature = '', ...rest] = token.split('.');
   try {
@@ -22,7 +22,7 @@ export function readToken(token: string, key: KeyObject): Claims | undefined {
   }
 }
 
-/** Which of a provider's keys a token names. */
+/** Returns the id of the key that a token names. */
 export function keyIdOf(token: string): unknown {
   try {
     return decode(token.split('.')[0]!).kid;
@@ -31,12 +31,12 @@ export function keyIdOf(token: string): unknown {
   }
 }
 
-/** The provider's own key. A new one for each run: tokens don't outlive it. */
+/** The provider's own key. Each run creates a new one, which invalidates earlier tokens. */
 export class SigningKey {
   private readonly pair = generateKeyPairSync('ec', { namedCurve: 'P-256' });
   private readonly id = encode(Date.now());
 
-  /** What others check tokens with. */
+  /** The public key for checking tokens. */
   get published(): JsonWebKey {
     return { ...this.pair.publicKey.export({ format: 'jwk' }), kid: this.id, use: 'sig', alg: 'ES256' };
   }

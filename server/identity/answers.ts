@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http';
 
-/** Answers a request to the provider. Tokens never stay in a cache, and nobody frames its pages. */
+/** Sends a response that can't be cached or shown in a frame. */
 export function answer(response: ServerResponse, status: number, type: string, text: string) {
   response.writeHead(status, {
     'content-type': `${type}; charset=utf-8`,

@@ -18,7 +18,10 @@ const STYLE = `
 
 const legend = { google: 'Google', facebook: 'Facebook', apple: 'Apple' } as Record<string, string>;
 
-/** Asks who signs in and whether the app may know. `request` goes with the answer. Enter presses the first button. */
+/**
+ * Returns the page where users choose an account and allow the sign-in. Submits `request` with the answer. Enter
+ * presses the first button.
+ */
 export function consentPage(provider: string, request: URLSearchParams, error?: string) {
   const people = PEOPLE.map(
     ({ key, firstName, lastName, email }, n) =>

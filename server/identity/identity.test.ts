@@ -40,7 +40,7 @@ async function signIn(form: Record<string, string> = consent) {
   return Object.fromEntries(new URLSearchParams(target.split('#')[1])) as Record<string, string>;
 }
 
-test('a person who agrees gets tokens that prove who it is and open the friends', async () => {
+test("gives tokens with the person's identity and friends after consent", async () => {
   const answer = await signIn();
   expect(answer.state).toBe('s1');
   const claims = await verifyIdToken(answer.id_token!, localIssuers(url).facebook!, 'n1');
@@ -50,10 +50,10 @@ test('a person who agrees gets tokens that prove who it is and open the friends'
     fetch(`${url}/identity/facebook/graph/me/friends`, { headers: { authorization: `Bearer ${token}` } });
   const { data } = (await (await friends(answer.access_token)).json()) as { data: { id: string }[] };
   expect(data.map(({ id }) => id)).toEqual(['facebook-ben', 'facebook-cleo', 'facebook-wren']);
-  expect((await friends(answer.id_token)).status).toBe(401); // known to every site that she signs in to
+  expect((await friends(answer.id_token)).status).toBe(401); // an ID token is valid at every site, so it must not open the friends
 });
 
-test('who declines or has no password gets no token', async () => {
+test('gives no token without consent or password', async () => {
   expect(await signIn({ ...consent, answer: 'deny' })).toEqual({ error: 'access_denied', state: 's1' });
   const refused = await post({ ...consent, password: 'wrong' });
   expect([refused.status, refused.headers.get('location')]).toEqual([403, null]);
@@ -65,19 +65,19 @@ test.each([
   ['a script', { redirect_uri: 'javascript:alert(1)//korvanta://' }],
   ['an unknown app', { client_id: 'other' }],
   ['a request that could be replayed', { nonce: '' }],
-])('no tokens for %s', async (_name, change) => {
+])('gives no tokens for %s', async (_name, change) => {
   const response = await post({ ...consent, ...change });
   expect([response.status, response.headers.get('location')]).toEqual([400, null]);
 });
 
-test('the page shows what it was sent as text', async () => {
+test('escapes parameters on the page', async () => {
   const query = new URLSearchParams({ ...request, state: '"><script>alert(1)</script>' });
   const page = await (await fetch(`${url}/identity/google/authorize?${query}`)).text();
   expect(page).toContain('Ann Lindqvist');
   expect(page).not.toContain('<script>');
 });
 
-describe('a token is worth nothing', () => {
+describe('rejecting a token', () => {
   const check = providerCheck(() => localIssuers(url));
   const now = Date.now() / 1000;
   const claims = () => ({
@@ -89,7 +89,7 @@ describe('a token is worth nothing', () => {
     nonce: 'n1', // prettier-ignore
   });
 
-  test('for another id, provider or request', async () => {
+  test('if it is for another id, provider or request', async () => {
     const { id_token: token = '' } = await signIn();
     expect(await check({ provider: 'facebook', id: 'facebook-ann', token })).toBe(true);
     expect(await check({ provider: 'facebook', id: 'facebook-ben', token })).toBe(false);
@@ -98,7 +98,7 @@ describe('a token is worth nothing', () => {
     expect(await verifyIdToken(token, localIssuers(url).facebook!, 'another')).toBeUndefined();
   });
 
-  test('when it was changed, not signed or signed by somebody else', async () => {
+  test('if it was changed, unsigned or signed by another key', async () => {
     const { id_token: token = '' } = await signIn();
     const [head, , signature] = token.split('.');
     const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -115,7 +115,7 @@ describe('a token is worth nothing', () => {
   });
 });
 
-test('claims are checked also when the signature is right', async () => {
+test('if its claims are wrong, even with a valid signature', async () => {
   const key = new SigningKey();
   const issuer = 'https://provider.example';
   const answers: Record<string, unknown> = {

@@ -8,21 +8,21 @@ import { SigningKey } from './SigningKey';
 import { answerGraph } from './socialGraph';
 import type { Issuer } from './verify';
 
-/** The id under which every local provider knows the app. */
+/** The app's client id at every local provider. */
 export const CLIENT_ID = 'korvanta';
 export const PROVIDERS = ['google', 'facebook', 'apple'];
 
 const ID_TOKEN_S = 3600;
 const GRAPH_TOKEN_S = 60 * 24 * 3600;
 const LARGEST_FORM = 20_000;
-/** Tokens go back to the app only: pages of this service or this machine, and the app's own scheme. */
+/** Sends tokens only to the app: to pages of this service or machine, and to the app's own scheme. */
 const OWN_SCHEMES = new Set(['korvanta:', 'vorlin:']);
 const OWN_HOSTS = new Set(['localhost', '127.0.0.1']);
 
 export interface Options {
-  /** The service's address, known once it listens. */
+  /** The service's URL, known once it is listening. */
   url: () => string;
-  /** Opens the provider's accounts. */
+  /** The password of the provider's accounts. */
   password: string;
 }
 
@@ -32,7 +32,7 @@ function mayReturnTo(address: string, ownHost = '') {
   return OWN_SCHEMES.has(protocol) || (protocol === 'http:' && (OWN_HOSTS.has(hostname) || host === ownHost));
 }
 
-/** What is wrong with a request to sign in; such a request is never answered to the address it names. */
+/** Returns what is wrong with a sign-in request. Never redirect to the URL in an invalid request. */
 function faultOf(request: URLSearchParams, ownHost?: string) {
   if (request.get('client_id') !== CLIENT_ID) return 'Unknown app.';
   if (!mayReturnTo(request.get('redirect_uri') ?? '', ownHost)) return 'The answer may not be sent there.';
@@ -155,7 +155,7 @@ export function identityProvider({ url, password }: Options) {
   };
 }
 
-/** Whom the service believes when it uses this provider. */
+/** Issuers of the local provider's tokens. */
 export const localIssuers = (serviceUrl: string): Record<string, Issuer> =>
   Object.fromEntries(
     PROVIDERS.map((provider) => [provider, { issuer: `${serviceUrl}/identity/${provider}`, audience: [CLIENT_ID] }]),

@@ -1,17 +1,17 @@
 /** An account at the local sign-in provider. */
 export interface Person {
-  /** What stays the same at each provider: it is known there as "google-ann", "facebook-ann" … */
+  /** Part of the person's id at each provider, such as "google-ann". */
   key: string;
   firstName: string;
   lastName: string;
   email: string;
-  /** Keys of the people who are friends in the social network. */
+  /** Keys of this person's friends in the social network. */
   friends: string[];
 }
 
 /**
- * Ann, Ben and Cleo also have accounts of the service, under the same addresses; Hugo and Quinn have tied theirs to the
- * social network. The others are new to it.
+ * Ann, Ben and Cleo also have accounts of the service with the same email addresses. Hugo and Quinn have linked theirs
+ * to the social network. The others have none.
  */
 export const PEOPLE: Person[] = [
   {
@@ -29,5 +29,5 @@ export const PEOPLE: Person[] = [
   { key: 'juno', firstName: 'Juno', lastName: 'Brandt', email: 'juno@example.com', friends: [] },
 ];
 
-/** The id under which a provider knows a person. */
+/** Returns a person's id at a provider. */
 export const subjectOf = (provider: string, { key }: Person) => `${provider}-${key}`;

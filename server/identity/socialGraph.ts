@@ -4,7 +4,7 @@ import { answerJson } from './answers';
 import { PEOPLE, subjectOf, type Person } from './people';
 import type { SigningKey } from './SigningKey';
 
-/** The social network: whoever shows an access token sees themself at "me" and their friends at "me/friends". */
+/** The social network's API: with an access token, "me" is the user and "me/friends" are their friends. */
 export function answerGraph(
   key: SigningKey,
   provider: string,

@@ -1,7 +1,7 @@
 import type { JsonWebKey } from 'node:crypto';
 import { keyIdOf, publicKey, readToken, type Claims } from './SigningKey';
 
-/** Whom to believe: a provider's address and the ids under which it knows this app. */
+/** A trusted provider: its URL and the app's client ids there. */
 export interface Issuer {
   issuer: string;
   audience: string[];
@@ -9,9 +9,9 @@ export interface Issuer {
 
 const ANSWER_MS = 10_000;
 const KEYS_LAST_MS = 3600_000;
-/** Providers change their keys; an unknown one makes us look again, but not at each forged token. */
+/** Providers change their keys, so an unknown one causes a refetch, but not for every forged token. */
 const LOOK_AGAIN_MS = 60_000;
-/** Clocks differ. */
+/** Tolerance for clocks that differ. */
 const LEEWAY_S = 60;
 
 const cache = new Map<string, { keys: JsonWebKey[]; time: number }>();
@@ -36,8 +36,8 @@ async function keyOf(token: string, issuer: string) {
 }
 
 /**
- * The claims of an ID token when it is genuine, meant for this app, not expired and, with a `nonce` given, made for
- * that very request; else undefined. Rejects when the provider can't be reached.
+ * Returns the claims of an ID token if it is genuine, issued for this app, not expired and contains the `nonce`, if
+ * given. Otherwise returns undefined. Rejects if the provider can't be reached.
  */
 export async function verifyIdToken(token: string, from: Issuer, nonce?: string): Promise<Claims | undefined> {
   const key = await keyOf(token, from.issuer);
@@ -55,8 +55,8 @@ export async function verifyIdToken(token: string, from: Issuer, nonce?: string)
 }
 
 /**
- * For the service: says whether a provider's ID token proves an id there. What can't be checked proves nothing.
- * `issuers` may be a function, since the service learns its own address only when it listens.
+ * Returns a function that checks whether a provider's ID token proves an id there. False if it can't be checked.
+ * `issuers` may be a function, because the service knows its own URL only once it is listening.
  */
 export const providerCheck =
   (issuers: () => Partial<Record<string, Issuer>>) =>

@@ -14,12 +14,12 @@ const ENTER_MS = 5000;
 const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
 
 /**
- * Browsers reach no devices in the local network, so the app's page goes through this door: for signed-in users who sit
- * at this machine. The page first says whose session it is; the door stays open no longer than that lasts.
+ * Gives the app in a browser access to devices on the local network. Only for signed-in users on this machine, and only
+ * while their session is valid. The page sends its token first.
  */
 export class LanDoor {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST });
-  /** The tokens with which pages have come in. */
+  /** Tokens by connection. */
   private readonly tokens = new WeakMap<WebSocket, string>();
 
   constructor(

@@ -9,11 +9,11 @@ const MOST_LINES = 8;
 const MOST_FOUND = 200;
 const CONNECT_MS = 10_000;
 const REQUEST_MS = 5000;
-/** A device that pours out more than the page takes is cut off. */
+/** Disconnects devices that send more than the page reads. */
 const MOST_WAITING = 2_000_000;
 const LARGEST_REPLY = 1_000_000;
 
-/** One page of the app in the local network: it reaches what its own searches have found, and nothing else. */
+/** The connection of one page. It can reach only devices that its own searches have found. */
 export class Visitor {
   private readonly lines = new Map<number, Socket>();
   /** "host:port" of televisions and players. */
@@ -101,7 +101,7 @@ export class Visitor {
     const end = searchPlayers(text, this.ssdpPort, (answer) => {
       const url = /^location:\s*(http:\S+)/im.exec(answer.text)?.[1];
       const place = url && URL.canParse(url) ? new URL(url) : undefined;
-      // Whoever answers can only name himself.
+      // Devices can announce only themselves.
       if (place?.hostname !== answer.host || this.players.size >= MOST_FOUND) return;
       this.players.add(place.host);
       this.say('answer', { answer });
@@ -112,7 +112,7 @@ export class Visitor {
     };
   }
 
-  /** Players know nothing of other sites' pages, so the browser would keep their answers from the app. */
+  /** Players don't allow cross-origin requests, so the browser would hide their responses from the app. */
   private async request({ line, method, url }: FrameOf<'request'>) {
     const reply = await this.ask(method, url).catch(() => ({ status: 0, text: '' }));
     this.say('reply', { line, ...reply });

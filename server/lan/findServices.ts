@@ -8,22 +8,22 @@ interface FoundService {
   port: number;
 }
 
-/** Some networks lose a question now and then. */
+/** Some networks lose packets, so repeat the query. */
 const ASK_AGAIN_MS = 3000;
 
-/** This machine's own addresses, one for each network that it is in; programs of the same machine meet at the first. */
+/** This machine's addresses, one per network. Programs on the same machine use the first. */
 export const ownAddresses = () =>
   Object.values(networkInterfaces()).flatMap((all) =>
     (all ?? []).filter(({ family }) => family === 'IPv4').map(({ address }) => address),
   );
 
 /**
- * Finds who offers a service of this type in the local network, until the function that it gives is called. A service
- * counts at the address from which it was announced, whatever address it names: nobody can lead us to somebody else.
+ * Searches the local network for services of a type until the returned function is called. Uses the address that sent
+ * the announcement, not the one it contains, so that no device can redirect us.
  */
 export function findServices(type: string, found: (service: FoundService) => void, lost: (name: string) => void) {
   const ends = ownAddresses().map((address) => {
-    const ignore = () => {}; // a network without multicast finds nothing
+    const ignore = () => {}; // finds nothing in networks without multicast
     const bonjour = new Bonjour({ interface: address, bind: '0.0.0.0' } as object, ignore);
     bonjour['server']['mdns'].on('error', ignore);
     const tell = safely(
@@ -34,7 +34,7 @@ export function findServices(type: string, found: (service: FoundService) => voi
     );
     const browser = bonjour.find({ type });
     browser.on('up', tell);
-    browser.on('srv-update', tell); // it came back on another port
+    browser.on('srv-update', tell); // it has returned on another port
     browser.on('down', ({ name }) => lost(name));
     const timer = setInterval(() => browser.update(), ASK_AGAIN_MS).unref();
     return () => {

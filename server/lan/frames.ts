@@ -4,7 +4,7 @@ import { address, id, words } from '../data/shapes';
 const number = v.pipe(v.number(), v.integer(), v.minValue(0));
 const port = v.pipe(number, v.maxValue(65_535));
 
-/** What the app's page says at the door to the local network. Anything else is passed over. */
+/** Messages from the app's page. Any others are ignored. */
 export const frame = v.variant('do', [
   v.object({ do: v.literal('enter'), token: words(1000) }),
   v.object({ do: v.literal('browse'), type: v.pipe(v.string(), v.regex(/^[a-z\d-]{1,15}$/i)) }),

@@ -14,7 +14,7 @@ interface Said {
   [field: string]: unknown;
 }
 
-/** A page at the door. */
+/** Connects like the app's page. */
 async function visit(url: string, token: string, headers?: Record<string, string>) {
   const said: Said[] = [];
   const page = new WebSocket(`${url.replace('http', 'ws')}/lan`, { headers });
@@ -34,7 +34,7 @@ async function visit(url: string, token: string, headers?: Record<string, string
   return { say, hear, ended, close: () => page.terminate() };
 }
 
-test('the door opens for signed-in users and leads to televisions that were found, nowhere else', async () => {
+test('lets only signed-in users connect, and only to televisions that were found', async () => {
   const service = await start();
   const ann = await as('ann', service);
   const television = await startTelevision({ app: service.url, channel });
@@ -65,7 +65,7 @@ test('the door opens for signed-in users and leads to televisions that were foun
     peer: { device: 'Living room' },
   });
 
-  // It stays open no longer than the session.
+  // The connection ends with the session.
   service.world.sessions.clear();
   page.say({ do: 'stopBrowsing' });
   expect(await page.ended).toBe('closed');
@@ -73,7 +73,7 @@ test('the door opens for signed-in users and leads to televisions that were foun
   await television.stop();
 });
 
-test('strangers who ask for 1,000 codes take none from a television that waits, nor from the next one', async () => {
+test('keeps the code of a waiting television while others request 1,000 codes', async () => {
   const ann = await as('ann');
   const ask = async (deviceId: string) =>
     (await ann.post('/api/tv/generate/authcode', { deviceId })).authCode as string;
@@ -87,7 +87,7 @@ test('strangers who ask for 1,000 codes take none from a television that waits, 
   sender.mockRestore();
 });
 
-test('a code lets one television into one account', async () => {
+test('accepts each code for one television and one account', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const device = { deviceId: 'secret', deviceName: 'Den' };
@@ -97,7 +97,7 @@ test('a code lets one television into one account', async () => {
 
   expect((await authenticate()).error).toBeDefined();
   expect((await activate(ann)).deviceName).toBe('Den');
-  expect((await activate(ann)).error).toBeUndefined(); // the answer was lost
+  expect((await activate(ann)).error).toBeUndefined(); // a retry after a lost response
   expect((await activate(ben)).error).toBeDefined();
   expect((await authenticate('guessed')).error).toBeDefined();
   expect((await authenticate()).user.handle).toBe('ann');

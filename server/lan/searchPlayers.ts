@@ -6,16 +6,19 @@ const SSDP_GROUP = '239.255.255.250';
 
 interface PlayerAnswer {
   text: string;
-  /** Who sent it. */
+  /** The player's address. */
   host: string;
   port: number;
 }
 
-/** Asks every network of this machine for players, and hands on what answers until the function that it gives is called. */
+/**
+ * Searches all networks of this machine for players, and calls back with each response until the returned function is
+ * called.
+ */
 export function searchPlayers(question: string, port: number, answered: (answer: PlayerAnswer) => void) {
   const sockets = ownAddresses().map((address) => {
     const socket = createSocket('udp4');
-    socket.on('error', () => {}); // a network without multicast answers nothing
+    socket.on('error', () => {}); // finds nothing in networks without multicast
     socket.on(
       'message',
       safely('player answer', (data: Buffer, from: { address: string; port: number }) =>

@@ -19,7 +19,7 @@ ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}
 
 const LOCAL = 'This is the local Korvanta service. It runs on this computer and sends nothing to anybody.';
 
-/** A provider's answer to a sign-in on a phone. Browsers that don't follow the script wait for a tap. */
+/** The provider's response to a sign-in on a phone. If the browser doesn't run the script, the user has to tap. */
 const signedIn = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -47,7 +47,7 @@ const guidelines = page(
   'Something is wrong? Use "Report" in the menu of any post.',
 );
 
-/** The small web pages that the app shows or links to. */
+/** Small web pages that the app shows or links to. */
 export const pages: Record<string, string> = {
   '/signed-in/app': signedIn,
   '/pages/terms.html': terms,

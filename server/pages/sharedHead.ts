@@ -6,11 +6,11 @@ import { reviewPicture } from '../records/sharePictures';
 import { type VisibleWorld, visibleTo } from '../records/visible';
 import { drawn } from '../routes/sharePictures';
 
-/** What a messenger shows of a link. */
+/** The preview of a link in a messenger. */
 interface Preview {
   title: string;
   description?: string;
-  /** The address of a picture of this service. */
+  /** Path of a picture of this service. */
   image?: string;
 }
 
@@ -46,7 +46,7 @@ function ask(world: VisibleWorld, id: string): Preview {
   return { title: found.askText, description, image: picture(found.askText) };
 }
 
-/** An invitation names a private group when a member has sent it. */
+/** Names a private group only if a member has sent the invitation. */
 function club(world: World, id: string, userId: string, invitation: string): Preview {
   const found = world.clubs.get(id);
   if (!found || found.archived || (found.isPrivate && !isLink(found, invitation, userId)))
@@ -85,7 +85,7 @@ function previewOf(everything: World, path: string): Preview | undefined {
 const escaped = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 
-/** What the head of a shared page says of the thing that the link leads to. */
+/** Returns metadata for the page that a shared link opens. */
 export function sharedHead(world: World, path: string, origin: string) {
   const { title, description, image } = previewOf(world, path) ?? {};
   if (!title) return '';

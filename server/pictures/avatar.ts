@@ -34,7 +34,7 @@ const CUTS: ((hair: string) => [string, string])[] = [
   ],
 ];
 
-/** A face for an invented person. */
+/** Draws a face for a sample user. */
 export function drawAvatar(name: string) {
   const luck = chance(`face ${name}`);
   const [ground, skin, hair, shirt] = [GROUNDS, SKINS, HAIRS, SHIRTS].map((colours) => luck.one(colours)) as [

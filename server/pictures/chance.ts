@@ -1,6 +1,6 @@
 import { idFor } from '../data/ids';
 
-/** Numbers that look drawn but are always the same for the same name. */
+/** Returns pseudorandom numbers that are always the same for a name. */
 export function chance(name: string) {
   let state = Number.parseInt(idFor('chance', name).slice(0, 8), 16);
   const next = () => {

@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from '
 import { dirname, join } from 'node:path';
 import { inflateSync } from 'node:zlib';
 
-/** Unpacks a WOFF file: the drawing library reads plain TrueType only. */
+/** Converts a WOFF file to TrueType, the only format that the drawing library reads. */
 function unpack(woff: Buffer) {
   const count = woff.readUInt16BE(12);
   const head = Buffer.alloc(12 + count * 16);
@@ -34,7 +34,7 @@ function unpack(woff: Buffer) {
   return Buffer.concat(parts);
 }
 
-/** The app's typeface as files that the drawing library reads, made at first use. */
+/** Returns the app's fonts as files for the drawing library, creating them at first use. */
 export function fontFiles(folder: string) {
   return [500, 800].map((weight) => {
     const path = join(folder, `inter-${weight}.ttf`);
@@ -43,7 +43,7 @@ export function fontFiles(folder: string) {
       join(dirname(require.resolve('@fontsource/inter/package.json')), 'files', `inter-latin-${weight}-normal.woff`),
     );
     mkdirSync(folder, { recursive: true });
-    // Tests start several services at once: a finished file appears in one step.
+    // Renames the complete file into place, because tests start several services at once.
     writeFileSync(`${path}.${process.pid}`, unpack(woff));
     renameSync(`${path}.${process.pid}`, path);
     return path;

@@ -8,7 +8,7 @@ const WIDTHS: [RegExp, number][] = [
 const widthOf = (text: string) =>
   [...text].reduce((sum, sign) => sum + (WIDTHS.find(([signs]) => signs.test(sign))?.[1] ?? 0.64), 0);
 
-/** Breaks the text into lines of at most this many ems. */
+/** Breaks text into lines with a maximum width in ems. */
 function wrap(text: string, width: number) {
   const lines: string[] = [];
   for (const word of text.split(' ')) {
@@ -19,7 +19,7 @@ function wrap(text: string, width: number) {
   return lines;
 }
 
-/** The largest size at which the text fits the box, and its lines. */
+/** Returns the largest font size at which the text fits the box, and its lines. */
 export function fit(text: string, width: number, height: number, largest: number) {
   for (let size = largest; ; size -= 2) {
     const lines = wrap(text, width / size);
@@ -30,6 +30,6 @@ export function fit(text: string, width: number, height: number, largest: number
 
 export const escapeText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-/** A line of letters. Each weight of the typeface is a family of its own. */
+/** Draws a line of text. Each weight of the font is a separate family. */
 export const letters = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
   `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${escapeText(text)}</text>`;

@@ -2,7 +2,7 @@ import { letters } from './letters';
 
 const [WIDTH, HEIGHT] = [440, 72];
 
-/** A publisher's name in white letters on nothing, to be laid over pictures. */
+/** Draws a publisher's name in white on a transparent background. */
 export const drawLogo = (name: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}" viewBox="0 0 ${WIDTH} ${HEIGHT}">${letters(
     name,
@@ -17,7 +17,7 @@ const COLOURS = ['#e5304b', '#2f7cf6', '#0f9d6b', '#8b5cf6'];
 
 const colourOf = (name: string) => COLOURS[name.length % COLOURS.length]!;
 
-/** A shop's or a service's name in its own colour, as large as a row has room for. */
+/** Draws a shop's or service's name in its own color, in the size of a row. */
 export function drawSign(name: string) {
   const [width, height] = [360, 176];
   const size = Math.min(84, (width - 20) / (name.length * 0.62));
@@ -32,7 +32,7 @@ export function drawSign(name: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${text}</svg>`;
 }
 
-/** A streaming service's name in its own colour, in the middle of a card. */
+/** Draws a streaming service's name in its own color, centered on a card. */
 export function drawServiceLogo(name: string) {
   const [width, height] = [640, 432];
   const text = letters(

@@ -1,7 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { drawingOf, emojiIn } from './motifs';
 
-test.each(['Movies', 'Shows', 'Books', 'Podcasts'])('each of the %s has a picture of its own', (category) => {
+test.each(['Movies', 'Shows', 'Books', 'Podcasts'])('draws a different picture for each of the %s', (category) => {
   const pictures = catalogue.in(category).map((item) => ({
     title: item.title,
     things: emojiIn(catalogue.find(category, item.thirdPartyId)?.picture ?? ''),

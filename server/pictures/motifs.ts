@@ -5,7 +5,7 @@ import type { Canvas } from './scenes';
 const PACKAGE = dirname(require.resolve('@iconify-json/fluent-emoji-flat/package.json'));
 const read = (file: string) => JSON.parse(readFileSync(join(PACKAGE, `${file}.json`), 'utf8')) as unknown;
 
-/** Asks for the picture form of a sign that is also a letter, and says nothing else. */
+/** The variation selector that turns a character into an emoji. */
 const PICTURE_FORM = 'fe0f';
 const codeOf = (emoji: string) =>
   [...emoji]
@@ -15,7 +15,7 @@ const codeOf = (emoji: string) =>
 
 let drawings: Map<string, string> | undefined;
 
-/** The drawing of an emoji, on a sheet of 32 by 32. Read at first use: the service starts without it. */
+/** Returns the drawing of an emoji on a canvas of 32 by 32. Loaded at first use, so that the service starts faster. */
 export function drawingOf(emoji: string) {
   if (!drawings) {
     const { icons } = read('icons') as { icons: Record<string, { body: string }> };
@@ -29,7 +29,7 @@ export function drawingOf(emoji: string) {
 const words = new Intl.Segmenter('en', { granularity: 'grapheme' });
 export const emojiIn = (text: string) => [...words.segment(text)].map(({ segment }) => segment);
 
-/** Where the things stand, from the middle of the sheet, and how large they are. The first is the largest. */
+/** Positions relative to the center, and sizes. The first is the largest. */
 const PLACES: readonly (readonly [x: number, y: number, size: number])[][] = [
   [
     [0, -0.03, 0.6],
@@ -53,7 +53,7 @@ const PLACES: readonly (readonly [x: number, y: number, size: number])[][] = [
   ],
 ];
 
-/** What lies behind them. */
+/** Backgrounds. */
 const GROUNDS: ((canvas: Canvas, x: number, y: number, unit: number) => string)[] = [
   ({ colours }, x, y, unit) =>
     `<circle cx="${x}" cy="${y}" r="${unit * 0.45}" fill="${colours.middle}"/><circle cx="${x}" cy="${y}" r="${unit * 0.34}" fill="${colours.accent}" opacity="0.45"/>`,
@@ -71,11 +71,11 @@ const GROUNDS: ((canvas: Canvas, x: number, y: number, unit: number) => string)[
     `<circle cx="${x + unit * 0.18}" cy="${y - unit * 0.1}" r="${unit * 0.3}" fill="${colours.accent}"/><path d="M0 ${y + unit * 0.2}Q${width * 0.3} ${y + unit * 0.05} ${width * 0.6} ${y + unit * 0.2}T${width} ${y + unit * 0.14}V${height}H0Z" fill="${colours.middle}"/>`,
 ];
 
-/** A picture made of the things in a title: enough to recognize it by, without its name. */
+/** Draws a picture of the things in a title, by which players can recognize it. */
 export function still(canvas: Canvas, picture: string) {
   const { width, height, chance } = canvas;
   const unit = Math.min(width, height);
-  // Wide sheets give the smaller things more room.
+  // Wide pictures have more room for the smaller things.
   const stretch = width > height * 1.3 ? 1.5 : 1;
   const [x, y] = [width / 2, height / 2];
   const ground = chance.one(GROUNDS)(canvas, x, y, unit);
@@ -86,6 +86,6 @@ export function still(canvas: Canvas, picture: string) {
     const corner = `x="${x + right * unit * stretch - size / 2}" y="${y + down * unit - size / 2}"`;
     return `<svg ${corner} width="${size}" height="${size}" viewBox="0 0 32 32">${drawingOf(emoji) ?? ''}</svg>`;
   });
-  // The first lies on top.
+  // The first one is on top.
   return ground + things.reverse().join('');
 }

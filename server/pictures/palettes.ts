@@ -1,4 +1,4 @@
-/** Ground, two middle tones, an accent, and the colour of the letters. */
+/** Background, two middle tones, an accent, and the text color. */
 export interface Palette {
   ground: string;
   deep: string;

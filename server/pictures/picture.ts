@@ -19,9 +19,9 @@ function titlePicture(kind: string, category: string, id: string) {
   return kind === 'poster' ? drawPoster({ ...facts, by: String(by ?? '') }) : drawBackdrop(facts);
 }
 
-/** The picture of an address such as "/pictures/poster/movies/512.png", as SVG. */
+/** Returns the picture for a path such as "/pictures/poster/movies/512.png" as SVG. */
 export function picture(path: string) {
-  // No photographs of real people: each gets a drawn face.
+  // Real people get a drawn face instead of a photo.
   const [, person] = /^\/headshots\/([^/]+)\/default\.jpg$/.exec(path) ?? [];
   if (person) return drawAvatar(person);
   const [kind = '', name = '', id = ''] = path

@@ -2,7 +2,7 @@ import files from 'node:fs/promises';
 import { newId } from '../data/ids';
 import { png } from './png';
 
-test('draws a picture that can’t be stored', async () => {
+test("draws a picture even if it can't be stored", async () => {
   const told = jest.spyOn(console, 'error').mockImplementation(() => {});
   const write = jest.spyOn(files, 'writeFile').mockRejectedValue(new Error('The disk is full.'));
   const draw = () =>

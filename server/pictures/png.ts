@@ -6,10 +6,10 @@ import { fontFiles } from './fonts';
 
 const FOLDER = join('.cache', 'pictures');
 
-/** What is being drawn now, by path: a page asks for its cover twice at once, for the picture and for its colours. */
+/** Pictures in progress by path, because a page requests its cover twice at once: for display and for its colors. */
 const drawing = new Map<string, Promise<Buffer>>();
 
-/** Draws an SVG as PNG, which phones show too. Each picture is drawn once and kept on the disk. */
+/** Converts SVG to PNG, which phones support. Each picture is drawn once and stored on disk. */
 export function png(svg: string) {
   const path = join(FOLDER, `${idFor(svg)}.png`);
   const drawn = drawing.get(path) ?? draw(svg, path).finally(() => drawing.delete(path));
@@ -28,7 +28,7 @@ async function draw(svg: string, path: string) {
   }
 }
 
-/** None if they can't be unpacked: on a full disk, pictures without their words are better than no pictures. */
+/** Undefined if the fonts can't be stored. On a full disk, pictures without text are better than none. */
 function fonts() {
   try {
     return fontFiles(FOLDER);
@@ -52,7 +52,7 @@ async function store(path: string, data: Buffer) {
 
 let isReported = false;
 
-/** Once is enough: a page has many pictures. */
+/** Logs only the first error, because a page has many pictures. */
 function report(error: unknown) {
   if (!isReported) console.error(`Pictures can't be stored in ${FOLDER}:`, error);
   isReported = true;

@@ -6,18 +6,18 @@ import { scene } from './scenes';
 
 export interface Poster {
   title: string;
-  /** Who made it. */
+  /** The author or director. */
   by: string;
   category: string;
   genres: readonly string[];
-  /** The things in it, as emoji. */
+  /** The things in the picture, as emoji. */
   picture?: string;
 }
 
 const svg = (width: number, height: number, inner: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${inner}</svg>`;
 
-/** A cover with its title set below the picture: upright for films, shows and books, square for podcasts. */
+/** Draws a cover with the title below the picture. Podcasts have square covers. */
 export function drawPoster({ title, by, category, genres, picture }: Poster) {
   const [width, height] = [400, category === 'Podcasts' ? 400 : 600];
   const luck = chance(`${category}/${title}`);
@@ -57,11 +57,11 @@ export function drawPoster({ title, by, category, genres, picture }: Poster) {
   );
 }
 
-/** The same picture without words, wide. */
+/** Draws the same picture in a wide format without text. */
 export function drawBackdrop({ title, category, genres, picture }: Omit<Poster, 'by'>, [width, height] = [960, 540]) {
   const luck = chance(`${category}/${title}`);
   const colours = luck.one(PALETTES);
-  // Scenes are drawn for upright sheets: a wide one shows the upper two thirds of a larger sheet.
+  // Scenes are designed for portrait format, so a wide picture shows the upper two thirds of a larger one.
   const art = picture
     ? still({ width, height, colours, chance: luck }, picture)
     : scene({ width, height: height * 1.5, colours, chance: luck }, [category, ...genres]);

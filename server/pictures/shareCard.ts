@@ -5,13 +5,13 @@ import { scene } from './scenes';
 
 const SIZES: Record<string, [number, number]> = {
   horizontal: [1200, 630],
-  /** For the app itself, which shows lists a little higher. */
+  /** The app itself shows lists a little higher. */
   list: [1200, 758],
   square: [1080, 1080],
   vertical: [1080, 1920],
 };
 
-/** A picture that goes with a shared link: the words, large, under a drawing. */
+/** Draws the picture for a shared link: large text below a drawing. */
 export function drawShareCard(shape: string, words: string, by = 'Korvanta') {
   const [width, height] = SIZES[shape] ?? [1200, 630];
   const luck = chance(`share ${words}`);

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 export const CLIPS = join(__dirname, '..', 'clips');
 
-/** Filmed by tools/art/trailers.ts, one file for each title that has a trailer. */
+/** Created by tools/art/trailers.ts, one file per title with a trailer. */
 const filmed = new Set(readdirSync(CLIPS));
 
 export function trailerOf(category: string, thirdPartyId: string | number) {

@@ -4,18 +4,18 @@ import { Problem } from '../http/Problem';
 import { publicLookup, publicPage } from './publicAddress';
 
 export interface Page {
-  /** Where it was in the end. */
+  /** The URL after redirects. */
   url: string;
   html: string;
 }
 export type FetchPage = (url: string) => Promise<Page>;
 
 const PATIENCE_MS = 8000;
-/** Pages describe themselves at their beginning. */
+/** Enough for the metadata, which is at the start of a page. */
 export const MAX_LENGTH = 300_000;
 const MOST_REDIRECTS = 4;
 
-/** One request: the page, or where it has moved to. */
+/** Sends one request. Returns the page or where it redirects to. */
 const ask = (url: URL) =>
   new Promise<{ html: string; movedTo?: string }>((resolve, reject) => {
     const headers = { accept: 'text/html', 'user-agent': 'Mozilla/5.0 (compatible; Korvanta link previews)' };
@@ -37,7 +37,7 @@ const ask = (url: URL) =>
     }).on('error', reject);
   });
 
-/** Gets a public page of the web. Each address that it leads to is checked like the first. */
+/** Fetches a public web page. Checks the URL of each redirect, too. */
 export const fetchPage: FetchPage = async (address) => {
   let url = publicPage(address);
   for (let step = 0; step <= MOST_REDIRECTS; step += 1) {

@@ -1,7 +1,7 @@
 import { type Token, Tokenizer, TokenizerMode } from 'parse5';
 import { MAX_LENGTH, type Page } from './fetchPage';
 
-/** Elements whose content is text, whatever it looks like. */
+/** Elements whose content is text, even if it looks like tags. */
 const TEXTS: Record<string, Tokenizer['state']> = {
   title: TokenizerMode.RCDATA,
   textarea: TokenizerMode.RCDATA,
@@ -9,7 +9,7 @@ const TEXTS: Record<string, Tokenizer['state']> = {
   script: TokenizerMode.SCRIPT_DATA,
 };
 
-/** Reads the title and the meta tags: only words and tags, since building the page's tree could take long. */
+/** Reads the title and meta tags. Uses only a tokenizer, because parsing the whole page could take long. */
 function read(html: string) {
   const facts = new Map<string, string>();
   let title = '';
@@ -40,7 +40,7 @@ function read(html: string) {
   return { facts, title: title.trim() };
 }
 
-/** What a page says about itself for previews, else its title and description. */
+/** Returns a page's preview data, or else its title and description. */
 export function previewOf({ url, html }: Page) {
   const { facts, title } = read(html);
   const description = facts.get('og:description') ?? facts.get('description');

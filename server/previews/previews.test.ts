@@ -10,7 +10,7 @@ afterEach(stopAll);
 const HTML = `<head><title>Plain title</title><meta content="Soup &amp; bread" property="og:title">
 <meta name='description' content='It&#39;s warm.'><meta property="og:image" content="/soup.jpg"></head>`;
 
-test('a link is shown with what its page says about itself', async () => {
+test("shows a link with the page's own preview data", async () => {
   const asked: string[] = [];
   const fake = async (url: string) => (asked.push(url), { url, html: HTML });
   const ann = await as('ann', await start({ fetchPage: fake }));
@@ -37,7 +37,7 @@ test('a link is shown with what its page says about itself', async () => {
   expect(asked).toHaveLength(1);
 });
 
-test('reads what is written as a page wouldn’t be shown, and no page for long', () => {
+test('parses unusual HTML, and stops reading long pages', () => {
   const ofHead = (head: string) => previewOf({ url: 'https://a.example/b', html: `<!doctype html><head>${head}` });
   expect(ofHead('<script>"<title>No</title>"</script><TITLE>1 &lt; 2 <b></TITLE><svg><title>Icon')).toEqual({
     ogTitle: '1 < 2 <b>',
@@ -61,9 +61,9 @@ test.each([
   ['::ffff:192.168.1.1', false],
   ['fd00::1', false],
   ['localhost', false],
-])('%s is public: %s', (address, expected) => expect(isPublic(address)).toBe(expected));
+])('knows whether %s is public: %s', (address, expected) => expect(isPublic(address)).toBe(expected));
 
-test('a name that leads to this computer is refused when the connection is made', async () => {
+test('refuses to connect to a host name that resolves to this computer', async () => {
   let asked = 0;
   const server = createServer((_, response) => void (asked++, response.end('secret')));
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
@@ -73,7 +73,7 @@ test('a name that leads to this computer is refused when the connection is made'
   server.close();
 });
 
-test('an address becomes a web link that a list can hold, also when its page says nothing', async () => {
+test('turns a URL into an item for lists, even if the page has no preview data', async () => {
   const fetchPage = async (url: string) => {
     if (url.includes('away')) throw new Error('offline');
     return { url, html: HTML };

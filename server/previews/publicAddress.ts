@@ -23,7 +23,7 @@ const NOT_PUBLIC: [network: string, bits: number, family: 'ipv4' | 'ipv6'][] = [
 const closed = new BlockList();
 for (const [network, bits, family] of NOT_PUBLIC) closed.addSubnet(network, bits, family);
 
-/** Whether the whole internet can reach this address. IPv4 addresses written as IPv6 count as what they are. */
+/** Whether an IP address is public. Recognizes IPv4 addresses in IPv6 notation. */
 export function isPublic(address: string) {
   const family = isIP(address);
   return family > 0 && !closed.check(address, family === 6 ? 'ipv6' : 'ipv4');
@@ -31,7 +31,7 @@ export function isPublic(address: string) {
 
 const REFUSED = 'Only public web pages can be previewed.';
 
-/** The address of a web page that may be asked for. */
+/** Returns the URL of a page that may be fetched. Throws if it isn't public. */
 export function publicPage(text: string, base?: string) {
   const url = URL.canParse(text, base) ? new URL(text, base) : undefined;
   const host = url?.hostname.replace(/^\[|\]$/g, '') ?? '';
@@ -40,7 +40,7 @@ export function publicPage(text: string, base?: string) {
   return url;
 }
 
-/** Finds a host's address for a connection. It is checked here, where it is used, so that it can't change in between. */
+/** Resolves a host name for a connection. Checks the address here, so that it can't change between check and use. */
 export const publicLookup: LookupFunction = (host, options, done) =>
   lookup(host, { ...options, all: true }, (error, found) => {
     const first = found?.[0];

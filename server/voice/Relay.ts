@@ -8,14 +8,14 @@ import {
 import { safely } from '../safely';
 import type { Person, Seat, VoiceServer } from './VoiceServer';
 
-/** So many people are heard at once. Each connection has the tracks from the start, so that nothing is set up anew. */
+/** Maximum number of voices at once. Each connection has their tracks from the start, to avoid renegotiation. */
 const VOICES = 8;
-/** A track whose voice has said nothing for so long goes to the next one. */
+/** A track is reused after this much silence. */
 const FREE_AFTER_MS = 1500;
-/** Apps are asked to send next to nothing while nobody talks: packets of so few bytes. */
+/** Maximum size of a packet that contains silence, in bytes. */
 const SILENCE = 8;
 
-/** An app can ask for a new connection so often. */
+/** Minimum time between two new connections of an app. */
 const LEAST_MS = 1000;
 
 const opus = () =>
@@ -35,7 +35,7 @@ interface Voice {
   heardAt: number;
 }
 
-/** One person's connection: a track for what he says, and some for what he hears. */
+/** A user's connection: one track for their voice, and several for the others. */
 class Listener implements Seat {
   private connection?: RTCPeerConnection;
   private voices: Voice[] = [];
@@ -74,7 +74,7 @@ class Listener implements Seat {
     });
     await connection.setLocalDescription(await connection.createOffer());
     if (this.connection === connection) this.person.offer(connection.localDescription?.sdp ?? '');
-    else await connection.close(); // again: it has opened its ports meanwhile
+    else await connection.close(); // again, because it has opened ports in the meantime
   }
 
   answer(sdp: string) {
@@ -113,19 +113,19 @@ class Listener implements Seat {
       );
     }
     if (talks) voice.heardAt = now;
-    // Each source counts its packets anew.
+    // Each source has its own packet numbers.
     if (voice.ssrc !== packet.header.ssrc) voice.track.onSourceChanged.execute(packet.header);
     voice.ssrc = packet.header.ssrc;
-    // Each connection writes numbers of its own into the header.
+    // Each connection changes the header, so send a copy.
     voice.track.writeRtp(packet.clone());
   }
 }
 
-/** Passes voices on in the service's own process: enough for a stage and some dozens of listeners. */
+/** Forwards voices in the service's own process. That is enough for a few dozen listeners. */
 export class Relay implements VoiceServer {
   private readonly rooms = new Map<string, Set<Listener>>();
 
-  /** `addresses` are those at which this machine is reached beside its own. */
+  /** `addresses` are additional ones at which this machine can be reached. */
   constructor(private readonly addresses: string[]) {}
 
   enter(name: string, person: Person): Seat {

@@ -6,18 +6,18 @@ import type { Seat, VoiceServer } from './VoiceServer';
 
 const ANSWER = v.object({ sdp: v.pipe(v.string(), v.maxLength(50_000)) });
 
-/** The voice channel of an event, in the hub. */
+/** Returns the hub's room for the voice channel of an event. */
 export const channelOf = (eventId: string) => `voice/${eventId}`;
 
 /**
- * The lines over which apps set up their connection for a live event's voices. The service decides who is heard,
- * whatever an app sends.
+ * Connections on which apps negotiate the voice channel of a live event. The service decides who can be heard, whatever
+ * an app sends.
  */
 export class VoiceLines implements RoomHandler {
   private readonly seats = new Map<Connection, Seat>();
-  /** In the channel people go by numbers. */
+  /** Users have numeric ids in the voice channel. */
   private readonly uids = new Map<string, number>();
-  /** Whom the others in a channel have heard of: those on the stage, now or before. */
+  /** Users that a channel's members know about: current and former speakers. */
   private readonly known = new Map<string, Set<string>>();
 
   constructor(
