@@ -1,11 +1,11 @@
 import { dataOf, dayAfter, findGame, isDay, playedOn, stateOf } from '../arcade/dailyGame';
-import type { GameRecord, UserRecord } from '../data/types';
+import { localDay } from '../data/localDay';
+import type { GameRecord } from '../data/types';
 import { type Call, me, type CallToAny } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { card } from '../records/users';
 
-const DAY_MS = 86_400_000;
 const LONGEST_RANGE = 100;
 const MOST_LEADERS = 10;
 /** Largest time zone offset, in minutes. */
@@ -13,10 +13,6 @@ export const FARTHEST_ZONE = 14 * 60;
 
 const played = (call: Call) =>
   call.service.world.gamesByUser.get(me(call)._id).filter(({ game }) => game === call.params.gameName);
-
-/** Returns yesterday's date in the player's time zone, or in the server's if the app hasn't reported one. */
-const yesterdayOf = ({ timezoneOffset = new Date().getTimezoneOffset() }: UserRecord) =>
-  new Date(Date.now() - timezoneOffset * 60_000 - DAY_MS).toISOString().slice(0, 10);
 
 /** Returns the longest and the current streak of days with a win. The current one ends with a loss or a missed day. */
 function streaks(games: GameRecord[], since = '') {
@@ -94,7 +90,7 @@ export const games = family({
     return {
       userGameHistory: {
         ...sums,
-        ...streaks(own, yesterdayOf(me(call))),
+        ...streaks(own, localDay(me(call), 1)),
         personalBestGuesses: guesses.length ? Math.min(...guesses) : 0,
       },
     };

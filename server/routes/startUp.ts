@@ -18,10 +18,12 @@ export const startUp = family({
     referralRewardType: 'amazon',
   }),
   'GET getUserFeaturesPath': () => ({ featureCohorts: { cohorts: FEATURES } }),
-  'POST heartbeatPath': ({ service, body }) => {
+  'POST heartbeatPath': ({ service, body, user }) => {
     const { timezoneOffset } = record(body.payload);
-    if (Number.isInteger(timezoneOffset) && Math.abs(Number(timezoneOffset)) <= FARTHEST_ZONE)
+    if (Number.isInteger(timezoneOffset) && Math.abs(Number(timezoneOffset)) <= FARTHEST_ZONE) {
       meetWhere(service.world, Number(timezoneOffset));
+      if (user) user.timezoneOffset = Number(timezoneOffset);
+    }
     return { success: true };
   },
   'GET streamingConfigPath': () => providers,

@@ -1,5 +1,6 @@
 import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
+import { localDay } from '../data/localDay';
 import type { ListRecord, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
 import type { VisibleWorld } from '../records/visible';
@@ -10,15 +11,17 @@ import type { TodayCard } from './itemCards';
 export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
   world.listsByKind.get(kind, (list) => belongs(list.categories, category));
 
-const today = () => new Date().toISOString().slice(0, 10);
-
 /** Another one each day. */
-export const ofTheDay = <T>(all: T[]) => all.slice(pick(today(), Math.max(1, all.length))).slice(0, 1);
+export const ofTheDay = <T>(all: T[], user: UserRecord) =>
+  all.slice(pick(localDay(user), Math.max(1, all.length))).slice(0, 1);
 
 const cards =
   (kind: string, reasonType: string, reasonText: string, fits = (_list: ListRecord, _user: UserRecord) => true): Make =>
   (world, user, category) =>
-    ofTheDay(curatedLists(world, kind, category).filter((list) => fits(list, user))).map((list): TodayCard => ({
+    ofTheDay(
+      curatedLists(world, kind, category).filter((list) => fits(list, user)),
+      user,
+    ).map((list): TodayCard => ({
       ...listView(world, list),
       type: 'list',
       reasonType,

@@ -3,6 +3,7 @@ import { getShortName } from '@/core/personNames';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
+import { localDay } from '../data/localDay';
 import type { CatalogueItem, UserRecord } from '../data/types';
 import { hasReview, isActedOn, itemsOf, ownRecord, recordsBy } from '../records/items';
 import { isDismissed, wants } from '../records/preferences';
@@ -86,7 +87,7 @@ export function freshTitles(
       .filter(isActedOn)
       .map((item) => `${item.categories[0]}/${item.thirdPartyId}`),
   );
-  const day = new Date().toISOString().slice(0, 10);
+  const day = localDay(user);
   const fresh = freshness(user);
   const titles = catalogue
     .in(category)

@@ -71,5 +71,5 @@ const links = (category: string): TodayCard[] => [
  */
 export const paidCards: Make = (world, user, category, taste) =>
   user.createDate > daysAgo(1) && user.createDate < hoursAgo(1)
-    ? [...ofTheDay([...titles(world, user), ...sponsoredLists(world, user, category, taste)]), ...links(category)]
+    ? [...ofTheDay([...titles(world, user), ...sponsoredLists(world, user, category, taste)], user), ...links(category)]
     : [];

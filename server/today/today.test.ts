@@ -78,3 +78,21 @@ test('a card shows the first titles of a long list, its last one and how many th
   expect(card.items.at(-1)._id).toBe(own.at(-1));
   expect((await ben.get(`/api/lists/${list._id}`)).list.items).toHaveLength(own.length);
 });
+
+test('a new day begins at midnight where the user is', async () => {
+  const ann = await as('ann');
+  await ann.post('/api/beats', { eventType: 'heartbeat.session.active', payload: { timezoneOffset: -540 } });
+  const now = jest.spyOn(Date, 'now');
+  const at = async (time: string) => {
+    now.mockReturnValue(Date.parse(time));
+    const { feed } = await ann.get(`/api/feed/today/v2/Books/${ann.id}?includeMiscCards=0`);
+    return feed.data.map((card: { _id: string }) => card._id).join();
+  };
+  const [evening, night, morning] = [
+    await at('2026-12-15T14:30Z'),
+    await at('2026-12-15T15:30Z'),
+    await at('2026-12-16T01:00Z'),
+  ];
+  now.mockRestore();
+  expect([night === evening, morning === night]).toEqual([false, true]);
+});
