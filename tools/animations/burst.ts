@@ -20,7 +20,7 @@ export const track = (...frames: number[]) => timeline(frames, [EASE_IN, EASE_IN
 /** A shape at one of the moments, its center, and the position of that center. */
 export interface Stage {
   path: Path;
-  centre: Point;
+  center: Point;
   place: Point;
 }
 
@@ -40,7 +40,7 @@ export function swelling(
     nm,
     end + 1,
     {
-      a: at(...each(stages, ({ centre }) => centre)),
+      a: at(...each(stages, ({ center }) => center)),
       p: at(...each(stages, ({ place }) => place)),
       s: at([100, 100]),
       r: at(0),
@@ -51,12 +51,12 @@ export function swelling(
 }
 
 /** Diameter of a circle, and its center. */
-export type Dot = readonly [size: number, centre: number];
+export type Dot = readonly [size: number, center: number];
 
 export interface Flight {
   name: string;
   /** The color, and a second one if it changes. */
-  colours: [Color, Color?];
+  colors: [Color, Color?];
   from: Point;
   to: Point;
   dots: [Dot, Dot];
@@ -65,15 +65,15 @@ export interface Flight {
 
 /** A dot that appears at one point, flies to another and fades there. */
 export function flying(ind: number, { start, appear, out, end }: Moments, flight: Flight) {
-  const { name, colours, from, to, dots, turn = [0, 0] } = flight;
+  const { name, colors, from, to, dots, turn = [0, 0] } = flight;
   const at = track(start, appear, out);
-  const [[size, centre], [later, laterCentre]] = dots;
+  const [[size, center], [later, laterCenter]] = dots;
   return vectorLayer(
     ind,
     name,
     end + 1,
     {
-      a: at([centre, centre], [centre, centre], [laterCentre, laterCentre]),
+      a: at([center, center], [center, center], [laterCenter, laterCenter]),
       p: at(from, from, to),
       s: at([100, 100]),
       r: at(turn[0], turn[0], turn[1]),
@@ -81,7 +81,7 @@ export function flying(ind: number, { start, appear, out, end }: Moments, flight
     },
     [
       outline(at(circle(size), circle(size), circle(later))),
-      fill(at(colours[0], colours[0], colours[1] ?? colours[0]), at(100)),
+      fill(at(colors[0], colors[0], colors[1] ?? colors[0]), at(100)),
     ],
   );
 }

@@ -106,9 +106,9 @@ export const shape = {
     hd: false,
   }),
   path: (nm: string, path: Path) => ({ ind: 0, ty: 'sh', ks: fixed(path), nm, hd: false }),
-  fill: (nm: string, colour: readonly number[]) => ({
+  fill: (nm: string, color: readonly number[]) => ({
     ty: 'fl',
-    c: fixed(colour),
+    c: fixed(color),
     o: fixed(100),
     r: 1,
     bm: 0,

@@ -19,8 +19,8 @@ function titleCard(title: string) {
   const [width, height] = SIZE;
   const { size, lines } = fit(title.toUpperCase(), width * 0.46, height * 0.5, 96);
   const top = height / 2 - ((lines.length - 1) * size * 1.1) / 2 + size * 0.35;
-  const centred = 'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="4"';
-  const text = lines.map((line, at) => letters(line, width / 2, top + at * size * 1.1, size, '#fff', centred));
+  const centered = 'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="4"';
+  const text = lines.map((line, at) => letters(line, width / 2, top + at * size * 1.1, size, '#fff', centered));
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%"/>${text.join('')}</svg>`;
 }
 

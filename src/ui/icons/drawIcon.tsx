@@ -27,8 +27,8 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
     const id = useId();
     const [width, height] = box(size);
     const [viewWidth, viewHeight] = typeof view === 'function' ? view(size) : view;
-    const colours = { ...paints };
-    for (const [key, colour] of Object.entries(given)) if (colour) colours[key as P] = colour as string;
+    const colors = { ...paints };
+    for (const [key, color] of Object.entries(given)) if (color) colors[key as P] = color as string;
     return (
       <Svg
         aria-hidden // the surrounding button has the accessible name
@@ -37,7 +37,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
         viewBox={`0 0 ${viewWidth} ${viewHeight}`}
         preserveAspectRatio={row.stretched ? 'none' : undefined}
       >
-        {shapes({ ...colours, size, id })}
+        {shapes({ ...colors, size, id })}
       </Svg>
     );
   }
@@ -46,9 +46,9 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
 }
 
 /** Outlines wedges and triangles to round their corners. */
-export const roundLine = (colour: string) => ({
-  fill: colour,
-  stroke: colour,
+export const roundLine = (color: string) => ({
+  fill: color,
+  stroke: color,
   strokeWidth: 0.818566,
   strokeMiterlimit: 10,
   strokeLinecap: 'round' as const,

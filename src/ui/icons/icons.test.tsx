@@ -26,9 +26,9 @@ test.each([
   [undefined, ['gold']],
   ['empty' as const, ['grey']],
   ['half' as const, ['grey', 'gold']],
-])('renders a star of type %p in %p', (type, colours) => {
+])('renders a star of type %p in %p', (type, colors) => {
   const { UNSAFE_getAllByType } = render(<StarIcon type={type} color="gold" stroke="grey" />);
-  expect(UNSAFE_getAllByType(Path).map(({ props }) => props.fill)).toEqual(colours);
+  expect(UNSAFE_getAllByType(Path).map(({ props }) => props.fill)).toEqual(colors);
 });
 
 test('exports every icon from the index', () => {

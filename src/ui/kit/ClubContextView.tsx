@@ -31,12 +31,12 @@ interface Props {
 }
 
 /** Groups of a streaming service have its colors, all others a random gradient. */
-function headerColour({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category = '', streamingService }: Club) {
+function headerColor({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category = '', streamingService }: Club) {
   const ofService = streamingService && (STREAMING_GROUP_COLORS as Record<string, unknown>)[streamingService];
   if (ofService) return ofService;
   const table = CLUB_CARDS as unknown as Record<string, readonly string[]>;
-  const colours = table[category] ?? table.Screenplay!;
-  return colours[Math.floor(Math.random() * colours.length)];
+  const colors = table[category] ?? table.Screenplay!;
+  return colors[Math.floor(Math.random() * colors.length)];
 }
 
 /** Header of a group post: who posted it, what it is, and in which group. */
@@ -74,7 +74,7 @@ export const ClubContextView = observer(function ClubContextView(props: Props) {
                 <TextLink
                   style={strong}
                   onPress={() =>
-                    push('ClubDetail', { club: { ...club }, headerBackgroundColor: headerColour(Colors, club) })
+                    push('ClubDetail', { club: { ...club }, headerBackgroundColor: headerColor(Colors, club) })
                   }
                 >
                   {club.name}

@@ -4,10 +4,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 /** The app's switch. Browsers need a separate color for the thumb while it is on. */
 export function Toggle(props: SwitchProps) {
   const { PRIMARY_BLUE, HEX_GREY } = useTheme().Theme.Colors;
-  const colours = {
+  const colors = {
     trackColor: { true: PRIMARY_BLUE, false: HEX_GREY },
     thumbColor: 'white',
     activeThumbColor: 'white',
   };
-  return <Switch {...colours} {...props} />;
+  return <Switch {...colors} {...props} />;
 }

@@ -60,8 +60,8 @@ function RemoteImage({ defaultSource, style, onLoadEnd, onError, ...rest }: Prop
     />
   );
   if (!defaultSource) {
-    const isGrey = isWaiting && !tintColor && !box.backgroundColor;
-    return draw([box, isGrey && { backgroundColor: Colors.GLASS_BLACK_08 }]);
+    const isGray = isWaiting && !tintColor && !box.backgroundColor;
+    return draw([box, isGray && { backgroundColor: Colors.GLASS_BLACK_08 }]);
   }
 
   const corners = Object.fromEntries(Object.entries(box).filter(([key]) => key.endsWith('Radius')));

@@ -29,15 +29,15 @@ const heart = closed([
   { at: [1.605, 2.367], in: [0.75, -0.66], out: [-0.006, 0.003] },
 ]);
 
-const small: Stage = { path: heart, centre: [1.5, 1.32], place: [21.6, 19.42] };
-const stage = (size: number, place: Point, centre: Point): Stage => ({ path: resized(heart, size), place, centre });
-const burst = (ind: number, nm: string, colour: Color, widths: [number, ...number[]], later: Stage[]) =>
+const small: Stage = { path: heart, center: [1.5, 1.32], place: [21.6, 19.42] };
+const stage = (size: number, place: Point, center: Point): Stage => ({ path: resized(heart, size), place, center });
+const burst = (ind: number, nm: string, color: Color, widths: [number, ...number[]], later: Stage[]) =>
   swelling(
     [ind, nm],
     MOMENTS,
     [small, { ...small, place: [21.7, 19.52] }, ...later],
     [0, 0, 100, 0],
-    [stroke(at(colour), at(...widths), at(100)), fill(at(colour), at(100))],
+    [stroke(at(color), at(...widths), at(100)), fill(at(color), at(100))],
   );
 
 const still: [Dot, Dot] = [
@@ -55,7 +55,7 @@ const blue = stage(10.2, [23.33, 20.52], [15.31, 13.5]);
 /** The like icon, centered on the canvas. */
 const icon = (size: number): Stage => {
   const path: Path = resized(heart, size);
-  return { path, centre: [1.4 * size, 1.22 * size], place: [22, 20] };
+  return { path, center: [1.4 * size, 1.22 * size], place: [22, 20] };
 };
 
 /** The like button: an outlined heart, a burst of hearts and dots, and a full heart. */
@@ -94,16 +94,16 @@ export const ColorfulLike = {
       [stroke(at(LIKED), at(2), at(100)), fill(at(LIKED), at(100))],
     ),
     swelling([5, 'not liked'], MOMENTS, [icon(7.4)], [100, 100, 0, 0], [stroke(at(WHITE), at(2), at(100))]),
-    dot(6, { name: 'dot-11', colours: [YELLOW], from: [17.5, 14.5], to: [9, 9], dots: growing }),
-    dot(7, { name: 'dot-10', colours: [BLUE], from: [26.5, 14.5], to: [34.5, 8.5], dots: growing }),
-    dot(8, { name: 'dot-09', colours: [PINK], from: [14.5, 19.5], to: [5, 18.5], dots: still }),
-    dot(9, { name: 'dot-08', colours: [PURPLE], from: [29.5, 18.5], to: [39, 17.5], dots: still }),
-    dot(10, { name: 'dot-07', colours: [WHITE], from: [22.5, 27.5], to: [22.5, 36], dots: still }),
-    dot(11, { name: 'dot-06', colours: [PURPLE], from: [15.5, 25.5], to: [11.5, 29.67], dots: still }),
-    dot(12, { name: 'dot-05', colours: [DOT_ORANGE], from: [29.5, 24.5], to: [32.5, 27.67], dots: still }),
-    dot(13, { name: 'dot-04', colours: [WHITE], from: [21.5, 12.5], to: [21, 4.17], dots: growing }),
-    dot(14, { name: 'dot-03', colours: [BLUE], from: [16.5, 24.5], to: [11, 32.17], dots: growing }),
-    dot(15, { name: 'dot-02', colours: [YELLOW], from: [28.5, 23.5], to: [35, 29.17], dots: growing }),
-    dot(16, { name: 'dot-01', colours: [PINK], from: [22.5, 11.5], to: [22.5, 5.67], dots: still }),
+    dot(6, { name: 'dot-11', colors: [YELLOW], from: [17.5, 14.5], to: [9, 9], dots: growing }),
+    dot(7, { name: 'dot-10', colors: [BLUE], from: [26.5, 14.5], to: [34.5, 8.5], dots: growing }),
+    dot(8, { name: 'dot-09', colors: [PINK], from: [14.5, 19.5], to: [5, 18.5], dots: still }),
+    dot(9, { name: 'dot-08', colors: [PURPLE], from: [29.5, 18.5], to: [39, 17.5], dots: still }),
+    dot(10, { name: 'dot-07', colors: [WHITE], from: [22.5, 27.5], to: [22.5, 36], dots: still }),
+    dot(11, { name: 'dot-06', colors: [PURPLE], from: [15.5, 25.5], to: [11.5, 29.67], dots: still }),
+    dot(12, { name: 'dot-05', colors: [DOT_ORANGE], from: [29.5, 24.5], to: [32.5, 27.67], dots: still }),
+    dot(13, { name: 'dot-04', colors: [WHITE], from: [21.5, 12.5], to: [21, 4.17], dots: growing }),
+    dot(14, { name: 'dot-03', colors: [BLUE], from: [16.5, 24.5], to: [11, 32.17], dots: growing }),
+    dot(15, { name: 'dot-02', colors: [YELLOW], from: [28.5, 23.5], to: [35, 29.17], dots: growing }),
+    dot(16, { name: 'dot-01', colors: [PINK], from: [22.5, 11.5], to: [22.5, 5.67], dots: still }),
   ],
 };

@@ -97,14 +97,14 @@ const bookmark = closed([
   { at: [23, 27.97], in: [0, 0.85] },
 ]);
 
-const stage = ([wide, high]: Point, place: Point, centre: Point): Stage => ({
+const stage = ([wide, high]: Point, place: Point, center: Point): Stage => ({
   path: resized(bookmark, wide / 23, high / 28.79),
   place,
-  centre,
+  center,
 });
 
-const ribbon = (ind: number, nm: string, colour: Color, [small, ...later]: Stage[]) =>
-  swelling([ind, nm], MOMENTS, [small!, small!, ...later], [0, 0, 100, 0], [fill(at(colour), at(100))]);
+const ribbon = (ind: number, nm: string, color: Color, [small, ...later]: Stage[]) =>
+  swelling([ind, nm], MOMENTS, [small!, small!, ...later], [0, 0, 100, 0], [fill(at(color), at(100))]);
 
 const upper: [Dot, Dot] = [
   [1.47, 0.73],
@@ -160,7 +160,7 @@ const fullBookmark = rounded(
   1,
 );
 const middle: Point = [21.6, 19.6];
-const resting = (path: Path): Stage => ({ path, place: middle, centre: middle });
+const resting = (path: Path): Stage => ({ path, place: middle, center: middle });
 /** The icon scaled around its center. */
 const saved = (size: number) =>
   resting(resized(fullBookmark, size, size, [middle[0] * (1 - size), middle[1] * (1 - size)]));
@@ -184,27 +184,27 @@ export const ColorfulSave = {
       stage([7, 8.94], [22.5, 17.5], [3.5, 4.5]),
       stage([22.97, 29.32], [22.48, 20.77], [11.48, 14.77]),
     ]),
-    dot(3, { name: 'dot-16', colours: [PINK, HOT_PINK], from: [33.18, 12.75], to: [37.9, 5.86], dots: upper }),
+    dot(3, { name: 'dot-16', colors: [PINK, HOT_PINK], from: [33.18, 12.75], to: [37.9, 5.86], dots: upper }),
     ribbon(4, 'RibbonO', PAPAYA, [
       stage([1, 1.2], [22, 19.6], [0.5, 0.6]),
       stage([14.68, 17.58], [22.34, 18.85], [7.34, 8.85]),
       stage([23, 28.79], [21.5, 20.5], [11.5, 14.5]),
     ]),
-    dot(5, { name: 'dot-15', colours: [ORANGE, BRAND_ORANGE], from: [12.75, 10.75], to: [8.62, 5.12], dots: upper }),
+    dot(5, { name: 'dot-15', colors: [ORANGE, BRAND_ORANGE], from: [12.75, 10.75], to: [8.62, 5.12], dots: upper }),
     ribbon(6, 'RibbonDO', DARK_ORANGE, [
       stage([1, 1.2], [22, 19.6], [0.5, 0.6]),
       stage([22.97, 27.51], [22.49, 19.85], [11.49, 13.85]),
       stage([23, 28.79], [21.5, 20.5], [11.5, 14.5]),
     ]),
-    dot(7, { name: 'dot-14', colours: [WHITE], from: [23.18, 28.75], to: [23.48, 34.12], dots: upperGrowing }),
-    dot(8, { name: 'dot-13', colours: [DARK_ORANGE], from: [31.75, 14.25], to: [39.1, 2.59], dots: upperGrowing }),
-    dot(9, { name: 'dot-12', colours: [SUN], from: [14.26, 12.18], to: [5.56, 3.56], dots: upperGrowing }),
-    dot(10, { name: 'dot-11', colours: [PAPAYA], from: [21.75, 30.25], to: [20.78, 32.78], dots: upper }),
-    dot(11, { name: 'dot-06', colours: [PINK, HOT_PINK], from: [13.61, 25.33], to: [7.5, 26.5], dots: lower }),
-    dot(12, { name: 'dot-05', colours: [ORANGE, BRAND_ORANGE], from: [31.34, 27.82], to: [36.5, 26.5], dots: lower }),
-    dot(13, { name: 'dot-04', colours: [WHITE], from: [24.61, 11.33], to: [21, 2], dots: lowerGrowing }),
-    dot(14, { name: 'dot-03', colours: [DARK_ORANGE], from: [14.82, 24.61], to: [7, 29], dots: lowerGrowing }),
-    dot(15, { name: 'dot-02', colours: [SUN], from: [30.61, 26.61], to: [39, 28], dots: lowerGrowing }),
+    dot(7, { name: 'dot-14', colors: [WHITE], from: [23.18, 28.75], to: [23.48, 34.12], dots: upperGrowing }),
+    dot(8, { name: 'dot-13', colors: [DARK_ORANGE], from: [31.75, 14.25], to: [39.1, 2.59], dots: upperGrowing }),
+    dot(9, { name: 'dot-12', colors: [SUN], from: [14.26, 12.18], to: [5.56, 3.56], dots: upperGrowing }),
+    dot(10, { name: 'dot-11', colors: [PAPAYA], from: [21.75, 30.25], to: [20.78, 32.78], dots: upper }),
+    dot(11, { name: 'dot-06', colors: [PINK, HOT_PINK], from: [13.61, 25.33], to: [7.5, 26.5], dots: lower }),
+    dot(12, { name: 'dot-05', colors: [ORANGE, BRAND_ORANGE], from: [31.34, 27.82], to: [36.5, 26.5], dots: lower }),
+    dot(13, { name: 'dot-04', colors: [WHITE], from: [24.61, 11.33], to: [21, 2], dots: lowerGrowing }),
+    dot(14, { name: 'dot-03', colors: [DARK_ORANGE], from: [14.82, 24.61], to: [7, 29], dots: lowerGrowing }),
+    dot(15, { name: 'dot-02', colors: [SUN], from: [30.61, 26.61], to: [39, 28], dots: lowerGrowing }),
     swelling(
       [16, 'Saved'],
       MOMENTS,

@@ -69,7 +69,7 @@ const stars = {
   18: { size: 18, path: star(18, 0.82, 0.45, 4.07) },
 };
 
-type Step = [form: { size: number; path: Path }, colour: Color, opacity: number];
+type Step = [form: { size: number; path: Path }, color: Color, opacity: number];
 const at = timeline([0, 30, 60, 90], [EASE_IN, EASE_IN, EASE_IN]);
 const keys = <T>(steps: Step[], value: (step: Step) => T) => steps.map(value) as [T, ...T[]];
 
@@ -87,7 +87,7 @@ const layer = (ind: number, nm: string, position: Point, steps: Step[], rule = 1
     },
     [
       outline(at(...keys(steps, ([{ path }]) => path))),
-      fill(at(...keys(steps, ([, colour]) => colour)), at(...keys(steps, ([, , opacity]) => opacity)), rule),
+      fill(at(...keys(steps, ([, color]) => color)), at(...keys(steps, ([, , opacity]) => opacity)), rule),
     ],
   );
 

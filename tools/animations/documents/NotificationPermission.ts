@@ -43,7 +43,7 @@ const part = (
   ind: number,
   nm: string,
   paths: ReturnType<typeof disc>[],
-  colour: number[],
+  color: number[],
   ks: object,
   parent?: number,
 ) =>
@@ -55,7 +55,7 @@ const part = (
     ks,
     ...(parent && { parent }),
     shapes: [
-      shape.group(nm, [...paths.map((path, n) => shape.path(`Path ${n + 1}`, path)), shape.fill('Fill 1', colour)]),
+      shape.group(nm, [...paths.map((path, n) => shape.path(`Path ${n + 1}`, path)), shape.fill('Fill 1', color)]),
     ],
   });
 

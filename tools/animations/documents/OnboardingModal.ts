@@ -130,7 +130,7 @@ const corners = (nm: string, v: Point[]) => {
 };
 
 /** A gradient between grays, from opaque to transparent. */
-const haze = (from: Point, to: Point, ...colours: [number, number, number][]) => ({
+const haze = (from: Point, to: Point, ...colors: [number, number, number][]) => ({
   ty: 'gf',
   o: fixed(100),
   r: 1,
@@ -140,7 +140,7 @@ const haze = (from: Point, to: Point, ...colours: [number, number, number][]) =>
   t: 1,
   s: fixed(from),
   e: fixed(to),
-  g: { p: 3, k: fixed([...colours.flatMap((colour, n) => [n / 2, ...colour]), 0, 1, 0.5, 0.5, 1, 0]) },
+  g: { p: 3, k: fixed([...colors.flatMap((color, n) => [n / 2, ...color]), 0, 1, 0.5, 0.5, 1, 0]) },
 });
 
 const picturePart = (ind: number, nm: string, position: Point, shapes: object[], opacity = 100) =>

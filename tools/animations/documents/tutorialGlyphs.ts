@@ -4,12 +4,12 @@ import { inset, rounded, strip } from '../paths';
 
 // The three actions of the tutorial's card, each filled with one color.
 
-type Colour = readonly number[];
+type Color = readonly number[];
 
 const LINE = 40;
 
-const part = (nm: string, paths: Path[], colour: Colour, at?: Point) =>
-  shape.group(nm, [...paths.map((path, n) => shape.path(`Path ${n + 1}`, path)), shape.fill('Fill 1', colour)], at);
+const part = (nm: string, paths: Path[], color: Color, at?: Point) =>
+  shape.group(nm, [...paths.map((path, n) => shape.path(`Path ${n + 1}`, path)), shape.fill('Fill 1', color)], at);
 
 /** Reverses a path, so that it becomes a hole in the path around it. */
 const hole = ({ c, v, i, o }: Path): Path => ({
@@ -19,7 +19,7 @@ const hole = ({ c, v, i, o }: Path): Path => ({
   o: [...i].reverse(),
 });
 
-export const cross = (colour: Colour) => [
+export const cross = (color: Color) => [
   part(
     'X',
     [
@@ -38,7 +38,7 @@ export const cross = (colour: Colour) => [
         LINE,
       ),
     ],
-    colour,
+    color,
   ),
 ];
 
@@ -51,9 +51,9 @@ const ribbon: Point[] = [
 ];
 const softRibbon = [24, 24, 17, 1, 17];
 
-export const bookmark = (colour: Colour, isFull: boolean) => {
+export const bookmark = (color: Color, isFull: boolean) => {
   const inner = hole(rounded(inset(ribbon, LINE), [4, 4, 1, 1, 1]));
-  return [part('Bookmark', [rounded(ribbon, softRibbon), ...(isFull ? [] : [inner])], colour)];
+  return [part('Bookmark', [rounded(ribbon, softRibbon), ...(isFull ? [] : [inner])], color)];
 };
 
 const c = Math.SQRT1_2;
@@ -76,7 +76,7 @@ const loop: Point[] = (
   ] satisfies Point[]
 ).map(raised);
 
-export const megaphone = (colour: Colour, isFull: boolean) => {
+export const megaphone = (color: Color, isFull: boolean) => {
   const inner = hole(rounded(inset(cone, LINE), 6));
   const sound = (n: number, [x, y]: Point, at: Point) =>
     part(
@@ -90,7 +90,7 @@ export const megaphone = (colour: Colour, isFull: boolean) => {
           LINE,
         ),
       ],
-      colour,
+      color,
       at,
     );
   return [
@@ -100,7 +100,7 @@ export const megaphone = (colour: Colour, isFull: boolean) => {
     part(
       'Horn',
       [rounded(cone, 28), ...(isFull ? [] : [inner]), strip(loop, LINE, [0, 40, 40, 0])],
-      colour,
+      color,
       [2248.137, 1111.15],
     ),
   ];

@@ -112,7 +112,7 @@ export function spotOn(views: View[], view: View, around: View[], { width, heigh
 export function scrollsTo(view: View, around: View[], screen: Size) {
   const scrolls: { view: View; to: Point }[] = [];
   const { pageX, pageY, width, height } = view.frame!;
-  const centre = { x: pageX + width / 2, y: pageY + height / 2 };
+  const center = { x: pageX + width / 2, y: pageY + height / 2 };
   for (const outer of around.filter(isScroll).reverse()) {
     const { frame, offset, content } = outer;
     if (!frame || !offset || !content) continue;
@@ -120,16 +120,16 @@ export function scrollsTo(view: View, around: View[], screen: Size) {
     const right = Math.min(screen.width, frame.pageX + frame.width);
     const top = Math.max(0, frame.pageY);
     const bottom = Math.min(screen.height, frame.pageY + frame.height);
-    const isBeside = centre.x < left + 10 || centre.x > right - 10;
+    const isBeside = center.x < left + 10 || center.x > right - 10;
     const to = {
-      x: clamp(offset.x + (isBeside ? centre.x - (left + right) / 2 : 0), content.width - frame.width),
+      x: clamp(offset.x + (isBeside ? center.x - (left + right) / 2 : 0), content.width - frame.width),
       // To the center, because bars may cover the edges.
-      y: clamp(offset.y + centre.y - (top + bottom) / 2, content.height - frame.height),
+      y: clamp(offset.y + center.y - (top + bottom) / 2, content.height - frame.height),
     };
     if (Math.abs(to.x - offset.x) + Math.abs(to.y - offset.y) < 1) continue;
     scrolls.push({ view: outer, to });
-    centre.x -= to.x - offset.x;
-    centre.y -= to.y - offset.y;
+    center.x -= to.x - offset.x;
+    center.y -= to.y - offset.y;
   }
   return scrolls;
 }

@@ -15,7 +15,7 @@ import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
 /** Assigns each person a color for as long as the app runs. */
-function coinColour({ user, isLocal }: AvatarProps) {
+function coinColor({ user, isLocal }: AvatarProps) {
   if (isLocal || !user) return getRandomCoinColor();
   const { avatarCoinColors } = processState;
   const known =
@@ -27,7 +27,7 @@ function coinColour({ user, isLocal }: AvatarProps) {
 export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const [coin] = useState(() => coinColour(props));
+  const [coin] = useState(() => coinColor(props));
   /** The URL that could not be loaded. A new photo gets its own chance. */
   const [failed, setFailed] = useState<string>();
 
