@@ -25,10 +25,10 @@ export interface LoggedRequest {
   time: string;
 }
 
-/** What all routes share. */
+/** What all handlers share. */
 export interface Service {
   world: World;
-  /** The address at which people reach it; pictures are named by it. */
+  /** The URL that clients use. */
   url: string;
   verify: Verify;
   signInTries: Tries;
@@ -38,15 +38,15 @@ export interface Service {
   faults: Faults;
   repeats: Repeats;
   uploads: Uploads;
-  /** Pushes what happens in asks and live events. */
+  /** Pushes changes of asks and live events. */
   hub: Hub;
   chat: ChatSocket;
   /** Closes the sockets of sessions that have ended. */
   closeEnded(): void;
-  /** Gets a page of the web for its preview. */
+  /** Fetches a web page for its preview. */
   fetchPage: FetchPage;
-  /** The access code of the share pictures and link previews. */
+  /** Access code for share pictures and link previews. */
   elfSecret: string;
-  /** The handles of those who may see how well two people's tastes match. */
+  /** Handles of users who may compare two people's tastes. */
   scoreViewers: string[];
 }

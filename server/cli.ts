@@ -56,7 +56,7 @@ async function main() {
 
   const { url, account, settings } = service;
   if (process.send) {
-    // `npm start -- --dev` prints its own address when the app is built.
+    // With `--dev`, the parent process prints the URL once the app is built.
     process.send({
       url,
       account,
@@ -69,14 +69,14 @@ async function main() {
   console.log(`Sign in: ${account.email} ${account.password}`);
 }
 
-/** Those of the settings that the environment has. */
+/** Returns the settings that are in the environment. */
 const given = (...names: string[]) =>
   Object.fromEntries(names.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : [])));
 
-/** The last net: what no other has caught is written down, and the service goes on for everybody else. */
+/** Logs uncaught errors instead of stopping the service. */
 process.on('uncaughtException', (error) => console.error(error));
 
-/** Writes what has changed before the process ends. */
+/** Stores all changes before the process exits. */
 function endWith(service: RunningService) {
   let ending = false;
   const end = () => {

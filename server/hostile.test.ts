@@ -15,7 +15,7 @@ const ELSEWHERE = 'http://elsewhere.example';
 
 afterEach(stopAll);
 
-/** The same numbers at each run, so that a failure can be looked at again. */
+/** The same numbers in each run, so that failures can be reproduced. */
 let state = 20;
 function roll(below: number) {
   state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
@@ -25,7 +25,7 @@ const oneOf = <T>(all: readonly T[]) => all[roll(all.length)] as T;
 
 const NAMES = ['__proto__', 'constructor', '..', '%', ' ', '0', 'null', 'Movies', '2026-02-30', 'x'.repeat(500)];
 const TEXTS = ['', 'A few words', 'words '.repeat(1000), '\u0000', '5', '2026-02-30T10:00:00Z', 'http://[', ...NAMES];
-/** The answer to a call, as far as it goes. */
+/** An incomplete answer to a call. */
 const DESCRIPTION = 'v=0\r\no=- 1 2 IN IP4 127.0.0.1\r\ns=-\r\nt=0 0\r\nm=audio 9 UDP/TLS/RTP/SAVPF 96\r\na=mid:7\r\n';
 const ODD: unknown[] = [null, true, false, 0, -1, 4, 1e308, [], [null], {}, { toString: 1 }];
 let ids: string[] = [];
@@ -40,13 +40,13 @@ const sources = readdirSync(join(__dirname, 'routes'), { recursive: true, encodi
 const read = (source: string, from: string) =>
   [...source.matchAll(new RegExp(`\\b${from}\\.(\\w+)`, 'g'))].map(([, name = '']) => name);
 
-/** What some record or some route knows. */
+/** Fields of any record or route. */
 const FIELDS = [
   ...new World().tables().flatMap(([, { shape }]) => Object.keys((shape as unknown as { entries: object }).entries)),
   ...read(sources.join(), 'sent'),
 ];
 
-/** Every route with what it reads of a request. Ann would be gone after the one that is left out. */
+/** Each route with the fields that it reads. Leaves out the one that would delete Ann's account. */
 const routes = [...openFamilies, ...signedInFamilies]
   .flatMap((family) => Object.keys(family))
   .filter((name) => name !== 'DELETE deleteUserPath')
@@ -69,7 +69,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const opened = (socket: WebSocket) =>
   new Promise<boolean>((resolve) => socket.on('open', () => resolve(true)).on('error', () => resolve(false)));
 
-test('a thousand random requests and frames end nothing and spoil nothing for others', async () => {
+test('survives a thousand random requests and frames, without effects on others', async () => {
   const faults = jest.spyOn(console, 'error').mockImplementation(() => {});
   const service = await start();
   const { world, url, port } = service;
@@ -79,7 +79,7 @@ test('a thousand random requests and frames end nothing and spoil nothing for ot
   listener.on('auth.request', () => listener.emit('auth.attempt', { authToken: ben.token }));
   await new Promise((resolve) => listener.on('auth.success', () => resolve(null)));
 
-  // Requests: mostly the user's, some nobody's, some of a page elsewhere.
+  // Most requests are the user's. Some have no token, some come from another site.
   const authorization = `Bearer ${ann.token}`;
   const senders: Record<string, string>[] = [
     { authorization },
@@ -98,7 +98,7 @@ test('a thousand random requests and frames end nothing and spoil nothing for ot
   };
   for (let at = 0; at < REQUESTS; at += 1) await ask(at);
 
-  // Frames: a voice channel's, a chat's, and requests for a socket that are none.
+  // Frames for voice channels and chats, and invalid socket requests.
   const event = world.events.first(({ ended }) => !ended)!;
   await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
   const { token } = await ann.post('/api/chatty/agToken', { channelName: event._id });
@@ -148,7 +148,7 @@ test('a thousand random requests and frames end nothing and spoil nothing for ot
     );
   expect([...new Set(damaged)]).toEqual([]);
 
-  // Everybody else goes on as before.
+  // Other users aren't affected.
   expect(listener.connected).toBe(true);
   listener.close();
   expect((await ben.get(`/api/users/${ben.id}/`)).user).toMatchObject({ handle: 'ben', email: 'ben@korvanta.example' });
@@ -159,7 +159,7 @@ test('a thousand random requests and frames end nothing and spoil nothing for ot
   expect(fresh.user).toMatchObject({ firstName: 'Zoe', handle: 'zoe' });
 });
 
-test('says at once that something is too large, though it is still being sent', async () => {
+test('reports a body that is too large while it is still being sent', async () => {
   const ann = await as('ann');
   const reply = await ann.post('/api/lists', { list: { title: 'x'.repeat(25_000_000) } });
   expect(reply.error?.message).toBe('This is too large to send.');

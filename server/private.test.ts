@@ -9,7 +9,7 @@ import { openFamilies, signedInFamilies } from './routes';
 import { userId } from './seed/people';
 import { start, stopAll, TestClient } from './testClient';
 
-/** `CALLS=50000 npm test -- server/private.test.ts` looks more closely. */
+/** `CALLS=50000 npm test -- server/private.test.ts` is more thorough. */
 const CALLS = Number(process.env.CALLS) || 3000;
 
 const CODE = 'elf';
@@ -18,7 +18,7 @@ const CLUB = 'quokka.club';
 const [ann, greta] = [userId('ann'), userId('greta')];
 const NOW = new Date('2027-01-02T12:00:00Z');
 const date = new Date(NOW.getTime() - 3_600_000).toISOString();
-/** Of the quiz. */
+/** The result of a quiz. */
 const RESULT = 'Projectionist';
 const film = catalogue.named('Movies', 'Paddington 2');
 const book = catalogue.named('Books', 'Dune');
@@ -28,7 +28,7 @@ afterEach(async () => {
   await stopAll();
 });
 
-/** A person's account, as far as everybody may know it. */
+/** The public part of an account. */
 const mira = (): UserRecord =>
   newUser({
     _id: MIRA,
@@ -43,7 +43,7 @@ const mira = (): UserRecord =>
 
 type Place = { owner: string; club?: string };
 
-/** One thing of each kind, in a person's own name or in a group. Every word and id of it says that it is private. */
+/** Creates one record of each kind, by a user or in a group. All of their texts and ids say that they are private. */
 function fill(world: World, name: string, { owner, club }: Place) {
   const id = (kind: string) => `quokka.${name}.${kind}`;
   const words = `A quokka of ${name}`;
@@ -114,7 +114,7 @@ function fill(world: World, name: string, { owner, club }: Place) {
     });
     world.posts.add({ _id: id('post'), ...shared, owner, likes: [greta], archived: false, club, item: id('item') });
   }
-  // Everybody hears of the events of a public group.
+  // Events of public groups are visible to everyone.
   const event = club && world.clubs.get(club)?.isPrivate ? { belongsTo: id('event') } : {};
   if (club && event.belongsTo) {
     const times = { startTime: date, endTime: new Date(NOW.getTime() + 3_600_000).toISOString() };
@@ -183,11 +183,11 @@ function fill(world: World, name: string, { owner, club }: Place) {
 
 interface Outsider {
   name: string;
-  /** What the service knows of the two. The private things are there already, or not at all. */
+  /** Sets up how the outsider and Mira are related, in both worlds. */
   arrange?(world: World, dov: UserRecord): void;
-  /** Mira has a public profile, so web pages may show what she does. */
+  /** Whether Mira's profile is public, so that web pages may show her activity. */
   isOpen?: boolean;
-  /** To a person whom she has blocked, nobody is called Mira. */
+  /** Whether she has blocked the outsider, who then can't find anyone called Mira. */
   isBlocked?: boolean;
 }
 
@@ -302,7 +302,7 @@ function hide(world: World, dov: UserRecord) {
       });
 }
 
-/** The same numbers at each run. */
+/** The same numbers in each run. */
 function dice(state: number) {
   return <T>(all: readonly T[]) => {
     state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
@@ -327,7 +327,7 @@ const ROUTES = [...openFamilies, ...signedInFamilies]
   })
   .concat(PAGES.flatMap((path) => Array.from({ length: 10 }, () => ({ name: path, method: 'GET', path }))));
 
-/** Draws requests for private things, by each route with every id. */
+/** Yields requests for private records, on each route with every id. */
 function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: ReturnType<typeof dice>) {
   const id = (kind: string) => {
     const fitting = hidden.filter((one) => one.endsWith(`.${kind.replace(/^clubEvent|^belongsTo/, 'event')}`));
@@ -410,7 +410,7 @@ function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: Re
       subject: 'Hi',
     };
   };
-  // Reading comes first, since later the outsider has muted people and categories.
+  // Reading comes first, because later the outsider has muted people and categories.
   const reads = routes.filter(({ name, method }) => method === 'GET' && !/block|mark/i.test(name));
   for (let call = 0; ; call += 1) {
     const { name, method, path } = roll(call < (CALLS / OUTSIDERS.length) * 0.7 ? reads : routes);
@@ -431,7 +431,7 @@ function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: Re
 }
 
 test.each(OUTSIDERS)(
-  '$name notices nothing of private things',
+  "$name can't notice private records",
   async ({ name, arrange, isOpen, isBlocked }) => {
     jest.useFakeTimers({
       now: NOW,
@@ -454,7 +454,7 @@ test.each(OUTSIDERS)(
       settings: { ELF_SECRET: CODE },
       fetchPage: () => Promise.reject(new Error('offline')),
     };
-    /** A world with private things, and one without. To an outsider they are the same. */
+    /** One world with private records, and one without. An outsider can't tell them apart. */
     const worlds = [await start(options), await start(options)];
     const known = new Set(worlds[1]!.world.tables().flatMap(([, table]) => [...table.keys()]));
     const clients = [];
@@ -484,7 +484,7 @@ test.each(OUTSIDERS)(
       };
       const answer = await fetch(service.url + address, { method, headers, body, redirect: 'manual' });
       const text = `${answer.status} ${answer.headers.get('location') ?? ''} ${await answer.text()}`;
-      // What is new in both has ids and codes of its own.
+      // New records have different ids and codes in each world.
       return text
         .replaceAll(service.url, '')
         .replace(/[\w-]{16,}/g, (word) =>
@@ -507,7 +507,7 @@ test.each(OUTSIDERS)(
       });
     }
     expect([...found.values()]).toEqual([]);
-    if (clients[0]!.token) expect((await clients[0]!.get('/api/preferences')).error).toBeUndefined(); // was signed in all the while
+    if (clients[0]!.token) expect((await clients[0]!.get('/api/preferences')).error).toBeUndefined(); // the session itself is still valid
     expect(faults.mock.calls).toEqual([]);
   },
   90_000 + 20 * CALLS,

@@ -1,9 +1,6 @@
 import { Problem } from './http/Problem';
 
-/**
- * Wraps what a socket or a timer sets off. Nobody waits for its end, so an error there would end the whole service:
- * it is written down instead.
- */
+/** Wraps the callback of a socket or timer. Logs errors, which would otherwise stop the whole service. */
 export const safely =
   <Given extends unknown[]>(what: string, run: (...given: Given) => unknown) =>
   (...given: Given) => {

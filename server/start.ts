@@ -33,14 +33,14 @@ import type { VoiceServer } from './voice/VoiceServer';
 export const TEST_PASSWORD = 'korvanta-test';
 
 export interface Options {
-  /** 0 or nothing: a free one. */
+  /** If missing or 0, any free port. */
   port?: number;
   host?: string;
-  /** The password of the seeded accounts. */
+  /** The password of the sample accounts. */
   password?: string;
   /** The folder of the built web app. */
   site?: string;
-  /** Where changes are kept. Without it they end with the service. */
+  /** Where changes are stored. If missing, they are lost when the service ends. */
   file?: string;
   /** Gives ann 10,000 items, or as many as it says, and a stack of 500 cards, to measure the app with. */
   large?: boolean | number;

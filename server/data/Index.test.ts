@@ -3,7 +3,7 @@ import { Table } from './Table';
 
 const shape = v.object({ _id: v.string(), owner: v.optional(v.string()), tags: v.array(v.string()) });
 
-test.each([false, true])('an index finds records by what they are now (watched: %s)', (isWatched) => {
+test.each([false, true])('finds records by their current values (watched: %s)', (isWatched) => {
   const table = new Table(shape);
   const byOwner = table.by(({ owner }) => owner);
   const byTag = table.by(({ tags }) => tags);
@@ -31,7 +31,7 @@ test.each([false, true])('an index finds records by what they are now (watched: 
   expect(byOwner.get('cem')[0]).toBe(table.get('2'));
 });
 
-test('a sorted view follows changes, and reads equal keys in the order of the table', () => {
+test('keeps a sorted view up to date, with equal keys in the order of the table', () => {
   const table = new Table(shape);
   const sorted = table.sorted(({ owner }) => owner);
   const idsBelow = (end?: string) => [...sorted.below(end)].map(({ _id }) => _id).join('');

@@ -2,11 +2,11 @@ type Keys = string | readonly string[] | undefined;
 
 const listOf = (keys: Keys) => (typeof keys === 'string' ? [keys] : (keys ?? []));
 
-/** Finds the records of a table by a key of theirs, such as their owner, without reading the others. */
+/** Finds a table's records by a key, such as their owner, without reading the others. */
 export class Index<T extends { _id: string }> {
-  /** The records by key, each group in the order in which they came. Built at the first look-up. */
+  /** The records by key, in insertion order. Created at the first lookup. */
   private groups?: Map<string, Map<string, T>>;
-  /** Records that changed since the last look-up, with the keys under which they still are. */
+  /** Records that changed since the last lookup, with their keys before the change. */
   private readonly outdated = new Map<string, readonly string[]>();
 
   constructor(
@@ -14,16 +14,16 @@ export class Index<T extends { _id: string }> {
     private readonly keyOf: (record: T) => Keys,
   ) {}
 
-  /** The records with this key, or those of them that pass the test. */
+  /** Returns the records with this key that pass the test. */
   get(key: string, test?: (record: T) => boolean): T[] {
-    // A record that nobody watches can change unnoticed.
+    // Changes of unwatched records go unnoticed, so read them all.
     const found = this.table.isWatched
       ? [...(this.upToDate().get(key)?.values() ?? [])]
       : [...this.table.values()].filter((one) => this.keysOf(one).includes(key));
     return test ? found.filter(test) : found;
   }
 
-  /** How many records `get` would return. */
+  /** Returns the number of records with this key. */
   count = (key: string) => (this.table.isWatched ? (this.upToDate().get(key)?.size ?? 0) : this.get(key).length);
 
   /** Called by the table before a record is added, changed or deleted. */

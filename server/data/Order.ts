@@ -3,14 +3,14 @@ interface Place<T> {
   record: T;
 }
 
-/** With more changes since the last look-up, sorting everything again is quicker. */
+/** With more changes since the last lookup, sorting everything is faster. */
 const MANY = 1000;
 
-/** The records of a table sorted by a text of theirs, such as a date. Those without one are left out. */
+/** A table's records, sorted by a text such as a date. Leaves out those without one. */
 export class Order<T extends { _id: string }> {
-  /** The smallest first, since new records mostly come last. */
+  /** In ascending order, because new records usually come last. */
   private places?: Place<T>[];
-  /** Records that changed since the last look-up, with the keys by which they are still sorted. */
+  /** Records that changed since the last lookup, with their keys before the change. */
   private readonly outdated = new Map<string, string | undefined>();
 
   constructor(
@@ -18,7 +18,7 @@ export class Order<T extends { _id: string }> {
     private readonly keyOf: (record: T) => string | undefined,
   ) {}
 
-  /** The records with a key smaller than `end`, the greatest first. */
+  /** Yields the records with a key less than `end`, in descending order. */
   *below(end?: string) {
     const places = this.upToDate();
     for (let at = end === undefined ? places.length : indexOf(places, end); at > 0; at -= 1)
@@ -36,7 +36,7 @@ export class Order<T extends { _id: string }> {
   }
 
   private upToDate() {
-    // A record that nobody watches can change unnoticed.
+    // Changes of unwatched records go unnoticed, so sort again.
     if (!this.places || !this.table.isWatched || this.outdated.size > MANY) this.places = this.sorted();
     else for (const [id, before] of this.outdated) this.move(this.places, id, before);
     this.outdated.clear();
@@ -48,7 +48,7 @@ export class Order<T extends { _id: string }> {
       const key = this.keyOf(record);
       return key === undefined ? [] : { key, record };
     });
-    // Of equal keys the first record is read first, from the end.
+    // Reversed, so that among equal keys, the first record is read first.
     return places.reverse().sort((a, b) => (a.key < b.key ? -1 : a.key > b.key ? 1 : 0));
   }
 
@@ -65,7 +65,7 @@ export class Order<T extends { _id: string }> {
   }
 }
 
-/** The index of the first place whose key is not smaller than this one. */
+/** Returns the index of the first place whose key isn't less than this one. */
 function indexOf(places: Place<unknown>[], key: string) {
   let [from, to] = [0, places.length];
   while (from < to) {

@@ -21,7 +21,7 @@ const OPEN = `
   create table if not exists changes (kind text, id text, json text, primary key (kind, id)); -- in order of rowid
   commit;
 `;
-/** A prepared statement keeps the file open after `close` until it is garbage-collected, so the lock is given up first. */
+/** A prepared statement keeps the file open after `close` until it is garbage-collected, so release the lock first. */
 const CLOSE = 'pragma locking_mode = normal; select 1 from changes limit 1';
 
 type Key = Pick<Row, 'kind' | 'id'>;
@@ -29,7 +29,7 @@ type Key = Pick<Row, 'kind' | 'id'>;
 const codeOf = (error: unknown) => String((error as { code?: string }).code);
 const isDamage = (error: unknown) => /CORRUPT|NOTADB/.test(codeOf(error));
 
-/** Says in plain words why a file can't be used. */
+/** Explains why a file can't be used. */
 export function reasonOf(error: unknown) {
   const code = codeOf(error);
   if (/FULL|ENOSPC/.test(code)) return 'The disk is full.';
@@ -46,17 +46,17 @@ export function countOf(records: { kind: string }[]) {
   return `${records.length} record${records.length === 1 ? '' : 's'}${kinds && ` (${kinds})`}`;
 }
 
-/** A text in SQL. JSON has no characters that would end it early. */
+/** Quotes a text for SQL. JSON contains no characters that would end it early. */
 const quote = (text: string | null) => (text === null ? 'null' : `'${text.replaceAll("'", "''")}'`);
 
-// A changed record keeps its place: conversations are read in the order in which they were written.
+// A changed record keeps its position, because threads are read in insertion order.
 const put = ({ kind, id, json }: Row) =>
   `insert into changes values (${quote(kind)}, ${quote(id)}, ${quote(json)}) on conflict (kind, id) do update set json = excluded.json;`;
 const remove = ({ kind, id }: Key) => `delete from changes where kind is ${quote(kind)} and id is ${quote(id)};`;
 
 const SLICE = 300;
 
-/** A database file that no other service can use. What it is asked for happens on another thread. */
+/** A database file that is locked for other services. Queries run in another thread. */
 class Connection {
   private closing?: Promise<void>;
 
@@ -80,11 +80,11 @@ class Connection {
     return found?.quick_check === 'ok';
   }
 
-  /** Earlier versions didn't overwrite what they deleted. Frees the file of it, once. */
+  /** Earlier versions didn't overwrite deleted data. Removes it from the file, once. */
   async clean() {
     const [found] = await this.read<{ user_version: number }>('pragma user_version');
     if (found?.user_version) return;
-    // It needs room for a copy. Without, the next start tries again.
+    // This needs space for a copy. If there isn't any, the next start tries again.
     await Promise.resolve(this.database.exec('vacuum; pragma user_version = 1')).catch(() => {});
   }
 
@@ -93,7 +93,7 @@ class Connection {
   async write(rows: Row[], removed: Key[] = []) {
     try {
       let text = 'begin;';
-      // The rows of a whole file could be too long for one text.
+      // The rows of a whole file could exceed the maximum length of a string.
       for (const [at, row] of rows.entries()) {
         text += put(row);
         if (at % SLICE < SLICE - 1) continue;
@@ -125,7 +125,7 @@ class Connection {
   }
 }
 
-/** The database file with all records that differ from the seed. One service at a time can use it. */
+/** The database file with all records that differ from the sample data. Only one service at a time can use it. */
 export class RecordFile {
   private inode = 0;
 
@@ -134,7 +134,7 @@ export class RecordFile {
     private connection?: Connection,
   ) {}
 
-  /** Opens the file. From a damaged one it takes everything that can still be read. */
+  /** Opens the file. Recovers everything readable from a damaged one. */
   static async open(path: string) {
     const file = new RecordFile(path);
     file.connection = (await file.connect()) ?? (await file.repair());
@@ -142,17 +142,17 @@ export class RecordFile {
     return file;
   }
 
-  /** All rows, in the order in which they were added. */
+  /** Returns all rows in insertion order. */
   rows = () => this.connection!.rows();
 
-  /** Writes rows and removes others, all or none. Throws if the file is no longer there. */
+  /** Writes and deletes rows in one transaction. Throws if the file no longer exists. */
   async write(rows: Row[], removed: Key[] = []) {
-    // SQLite would go on writing to the deleted file.
+    // SQLite would continue to write to the deleted file.
     if (this.inodeNow() !== this.inode) throw Object.assign(new Error('The file is gone.'), { code: 'ENOENT' });
     await this.connection!.write(rows, removed);
   }
 
-  /** Whether `replace` helps after this error: the file was deleted or damaged while it was in use. */
+  /** Whether `replace` helps after this error, because the file was deleted or damaged while in use. */
   isReplaceable = (error: unknown) => isDamage(error) || codeOf(error) === 'ENOENT';
 
   /** Writes a new file with these rows. */
@@ -160,7 +160,7 @@ export class RecordFile {
     const { path } = this;
     if (existsSync(path)) {
       const isOther = this.inodeNow() !== this.inode;
-      if (isOther) await (await Connection.open(path)).close(); // fails if it belongs to another service
+      if (isOther) await (await Connection.open(path)).close(); // throws if another service uses it
       renameSync(path, `${path}.${isOther ? 'replaced' : 'damaged'}-${Date.now()}`);
     }
     await this.close();
@@ -173,7 +173,7 @@ export class RecordFile {
 
   private inodeNow = () => statSync(this.path, { throwIfNoEntry: false })?.ino ?? -1;
 
-  /** Returns nothing if the file is damaged. */
+  /** Returns undefined if the file is damaged. */
   private async connect() {
     let connection: Connection | undefined;
     try {
@@ -200,7 +200,7 @@ export class RecordFile {
     return connection;
   }
 
-  /** Renames a complete file into place, so that a crash can't leave half of one. */
+  /** Renames a complete file into place, so that a crash can't leave a partial one. */
   private async create(rows: Row[]) {
     const { path } = this;
     const temporary = `${path}.new`;
@@ -208,7 +208,7 @@ export class RecordFile {
     const connection = await Connection.open(temporary);
     await connection.write(rows);
     await connection.close();
-    rmSync(`${path}-journal`, { force: true }); // it would be applied to the new file
+    rmSync(`${path}-journal`, { force: true }); // SQLite would apply it to the new file
     renameSync(temporary, path);
     return Connection.open(path);
   }

@@ -11,16 +11,16 @@ import type { World } from './World';
 interface Change extends Row {
   table: Table<{ _id: string }>;
 }
-/** Changed records by "kind/id", as they were before. */
+/** Changed records by "kind/id", as they were before the change. */
 type Changes = Map<string, Change>;
 
-/** What a request does: all of it is kept, or nothing. */
+/** The changes of a request, which are stored completely or not at all. */
 interface Transaction {
   changes: Changes;
   /** Called once the changes are on disk. */
   callbacks: (() => void)[];
 }
-/** Changes that are written together, with the promise that they are. */
+/** Changes that are written together, with a promise for that. */
 interface Batch extends Transaction {
   saved: Promise<void>;
   resolve(): void;
@@ -28,27 +28,26 @@ interface Batch extends Transaction {
 }
 
 /**
- * Writes what differs from the seed to a database; the world in memory stays what everybody reads. The seed is made anew
- * at each start, so its dates stay fresh: last week's question is still last week's after a month.
- *
- * All changes of one turn of the event loop are written together, and those that come meanwhile after them. Wait for
- * `saved()` before you answer.
+ * Stores what differs from the sample data in a database. Everything is read from the world in memory. Sample data is
+ * created again at each start, so that its dates stay recent.
+ * All changes in one turn of the event loop are written together, and those made in the meantime after them. Wait for
+ * `saved()` before responding.
  */
 export class Storage {
   private file?: RecordFile;
-  /** "kind/id" of each seeded record: the file has to remember that one was deleted. */
+  /** "kind/id" of each sample record. If one is deleted, the file has to say so. */
   private readonly seeded: Set<string>;
-  /** "kind/id" of each record that the file has. */
+  /** "kind/id" of each record in the file. */
   private readonly stored = new Set<string>();
-  /** What is being written, and what comes next. */
+  /** The batch that is being written, and the next one. */
   private writing?: Batch;
   private next?: Batch;
-  /** The request that is being handled. */
+  /** The current request. */
   private current?: Transaction;
   private isPaused = false;
-  /** Why nothing can be saved at the moment. */
+  /** Why nothing can be stored at the moment. */
   private trouble = '';
-  /** Tells a request whether it has changed something. */
+  /** Lets a request find out whether it has changed anything. */
   changeCount = 0;
 
   private constructor(
@@ -58,7 +57,7 @@ export class Storage {
     this.seeded = new Set(world.tables().flatMap(([kind, table]) => [...table.keys()].map((id) => `${kind}/${id}`)));
   }
 
-  /** Brings the world to where it was. Without a path, changes end with the process. */
+  /** Loads the stored changes into the world. Without a path, nothing is stored. */
   static async open(world: World, path = '') {
     const storage = new Storage(world, path);
     try {
@@ -74,12 +73,12 @@ export class Storage {
     return storage;
   }
 
-  /** Resolves once all changes up to now are on disk. Rejects if they can't be written: then they are undone. */
+  /** Resolves once all changes so far are on disk. If they can't be written, undoes them and rejects. */
   saved() {
     return (this.next ?? this.writing)?.saved;
   }
 
-  /** Undoes what `work` has changed if it throws. What it changes after an `await` stays. */
+  /** If `work` throws, undoes its changes, except those after an `await`. */
   orUndo<T>(work: () => T): T {
     if (this.current) return work();
     const transaction: Transaction = { changes: new Map(), callbacks: [] };
@@ -96,7 +95,9 @@ export class Storage {
     }
   }
 
-  /** Calls back when all changes up to now are on disk; never if they can't be written. For what other users are told. */
+  /**
+   * Calls back once all changes so far are on disk, and never if they can't be written. Use it to notify other users.
+   */
   onceSaved(callback: () => void) {
     const pending = this.current ?? this.next ?? this.writing;
     if (pending) pending.callbacks.push(callback);
@@ -104,7 +105,7 @@ export class Storage {
   }
 
   async close() {
-    // What can't be written has been logged, and by now nobody waits for a response.
+    // Errors have been logged, and nobody is waiting for a response anymore.
     while (this.saved()) await this.saved()!.catch(() => {});
     this.isPaused = true;
     await this.file?.close();
@@ -148,14 +149,14 @@ export class Storage {
     } catch (error) {
       this.refuse(batch, reasonOf(error));
     }
-    // What has changed meanwhile may still be changing.
+    // Other changes may still be in progress.
     setImmediate(() => void this.write());
   }
 
   private refuse(batch: Batch, reason: string) {
     if (reason !== this.trouble) console.error(`Nothing can be saved in ${this.path}. ${reason} Users are told so.`);
     this.trouble = reason;
-    // What has changed meanwhile builds on it.
+    // Later changes may depend on the failed ones.
     const failed = this.next ? [this.next, batch] : [batch];
     this.next = undefined;
     this.writing = undefined;
@@ -182,7 +183,7 @@ export class Storage {
     this.trouble = '';
   }
 
-  /** Everything that the file should have, with these changes. */
+  /** Returns everything that should be in the file, including these changes. */
   private allRows(changed: Row[]) {
     const keys = new Set([...this.stored, ...changed.map(({ kind, id }) => `${kind}/${id}`)]);
     return this.world.tables().flatMap(([kind, table]) => {
@@ -198,7 +199,7 @@ export class Storage {
     });
   }
 
-  /** Restores records in place, since others hold them. */
+  /** Restores records in place, because other code has references to them. */
   private undo(changes: Changes) {
     for (const { table, id, json } of changes.values()) {
       const record = table.get(id);
@@ -232,7 +233,7 @@ export class Storage {
     for (const { kind, id } of unreadable) this.stored.delete(`${kind}/${id}`);
   }
 
-  /** Earlier versions kept everything in one JSON file: changed records by kind, and "kind/id" of the deleted ones. */
+  /** Imports the JSON file of earlier versions: changed records by kind, and "kind/id" of deleted ones. */
   private async takeOver(path: string) {
     if (!existsSync(path)) return;
     const kept = parse(readFileSync(path, 'utf8'));

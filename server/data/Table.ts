@@ -8,33 +8,33 @@ import { tracked } from './tracked';
 /** Records by id, in insertion order. */
 export class Table<T extends { _id: string }> extends Map<string, T> {
   private beforeChange?: (id: string) => void;
-  /** What is kept in line with the records. */
+  /** Indexes and sorted views that follow the records. */
   private readonly views: (Index<T> | Order<T>)[] = [];
 
   constructor(readonly shape: v.GenericSchema<unknown, T>) {
     super();
   }
 
-  /** Makes an index, which is up to date at each look-up: `itemsByUser = this.items.by((item) => item.userId)`. */
+  /** Creates an index, such as `itemsByUser = this.items.by((item) => item.userId)`. */
   by(keyOf: (record: T) => string | readonly string[] | undefined) {
     const index = new Index(this, keyOf);
     this.views.push(index);
     return index;
   }
 
-  /** Makes a sorted view, also up to date: `newestLists = this.lists.sorted((list) => list.lastUpdateDate)`. */
+  /** Creates a sorted view, such as `newestLists = this.lists.sorted((list) => list.lastUpdateDate)`. */
   sorted(keyOf: (record: T) => string | undefined) {
     const order = new Order(this, keyOf);
     this.views.push(order);
     return order;
   }
 
-  /** Whether changes of records are noticed. The seed may still change them freely. */
+  /** Whether changes of records are noticed. Not while the sample data is created. */
   get isWatched() {
     return !!this.beforeChange;
   }
 
-  /** From now on calls `report` before a record is added, changed or deleted. */
+  /** Calls `report` before each later change of the table. */
   watch(report: (id: string) => void) {
     const beforeChange = (id: string) => {
       for (const view of this.views) view.beforeChange(id);
@@ -48,7 +48,10 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
       );
   }
 
-  /** Stores a record and returns it. Throws if it doesn't have the table's shape: nobody could be answered with it. */
+  /**
+   * Stores a record and returns it. Throws if it doesn't have the table's shape, because every response with it would
+   * fail.
+   */
   add<Given extends T>(record: Given & Exact<Given, T>): T {
     checked(record, this.shape);
     this.set(record._id, record);

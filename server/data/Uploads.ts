@@ -10,13 +10,13 @@ const KINDS: { type: string; ending: string; begins: number[]; at?: number }[] =
   { type: 'image/webp', ending: 'webp', begins: [0x57, 0x45, 0x42, 0x50], at: 8 },
 ];
 
-/** Pictures that people have uploaded: in a folder, or in memory when there is none. */
+/** Uploaded pictures, stored in a folder or, without one, in memory. */
 export class Uploads {
   private readonly held = new Map<string, Buffer>();
 
   constructor(private readonly folder?: string) {}
 
-  /** Keeps a picture under an address of its own and returns it. What it is shows in its content, not in its name. */
+  /** Stores a picture under a new path and returns that. Detects the type from the content, not from the name. */
   save(data: Buffer) {
     const kind = KINDS.find(({ begins, at = 0 }) => begins.every((byte, index) => data[at + index] === byte));
     if (!kind) throw new Problem('Only pictures can be uploaded.');
@@ -35,7 +35,7 @@ export class Uploads {
     return `/files/${name}`;
   }
 
-  /** Those of all pictures. */
+  /** Returns the paths of all pictures. */
   addresses() {
     const names = this.folder && existsSync(this.folder) ? readdirSync(this.folder) : [...this.held.keys()];
     return names.map((name) => `/files/${name}`);

@@ -3,11 +3,11 @@ import * as Live from './liveTypes';
 import { Table } from './Table';
 import * as T from './types';
 
-/** What tells titles apart: "Movies/603". */
+/** Identifies a title, as in "Movies/603". */
 export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' | 'thirdPartyId'>) =>
   `${categories?.[0]}/${thirdPartyId}`;
 
-/** Everything that changes while the service runs. The catalogue does not. */
+/** All data that changes while the service is running. The catalog doesn't. */
 export class World {
   users = new Table(T.userRecord);
   secrets = new Table(T.secretRecord);
@@ -35,7 +35,7 @@ export class World {
   televisions = new Table(Live.tvRecord);
   answers = new Table(T.answerRecord);
 
-  /** By the user whose write it was. */
+  /** By the user who sent the request. */
   answersByUser = this.answers.by(({ _id }) => _id.split(' ')[0]);
   usersByHandle = this.users.by(({ handle }) => handle.toLowerCase());
   usersByEmail = this.users.by(({ email }) => email.toLowerCase());
@@ -43,7 +43,7 @@ export class World {
   privateUsers = this.users.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   sessionsByUser = this.sessions.by((session) => session.userId);
   itemsByUser = this.items.by((item) => item.userId);
-  /** By the provider's id, which titles of several categories can share. */
+  /** By the catalog's id, which titles of different categories can share. */
   itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
   itemsByClub = this.items.by((item) => item.club);
   itemsByKey = this.items.by(titleKey);
@@ -55,13 +55,13 @@ export class World {
   listsByClub = this.lists.by((list) => list.club);
   /** By the ids of their items. */
   listsByItem = this.lists.by((list) => list.items);
-  /** "live", or what the editors have made them for, such as "voices". */
+  /** By "live" or by purpose, such as "voices". */
   listsByKind = this.lists.by((list) => (list.live ? 'live' : (list.curated as string | undefined)));
   asksByOwner = this.asks.by((ask) => ask.owner);
   asksByClub = this.asks.by((ask) => ask.club);
   suggestionsByAsk = this.suggestions.by((one) => one.parentAsk);
   commentsByAuthor = this.comments.by((comment) => comment.author);
-  /** By what they are about. */
+  /** By their subject. */
   commentsBySubject = this.comments.by((comment) => comment.on);
   privateClubs = this.clubs.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   clubsByOwner = this.clubs.by((club) => club.owner);
@@ -77,17 +77,17 @@ export class World {
   threadsByEvent = this.threads.by((thread) => thread.belongsTo);
   chatsByThread = this.chats.by((message) => message.chatThread);
 
-  /** With something to tell others: a rating, a review or a recommendation. */
+  /** Items with a rating, review or recommendation. */
   newestItems = this.items.sorted(({ rating, latestInsight, recommended, doneIt, actionDate, lastUpdateDate }) =>
     rating || latestInsight || (recommended && doneIt) ? (actionDate ?? lastUpdateDate) : undefined,
   );
   newestLists = this.lists.sorted((list) => list.lastUpdateDate);
-  /** By the number of people who saved them, then by date. */
+  /** By number of followers, then by date. */
   mostSavedLists = this.lists.sorted((l) => `${String(l.followers.length).padStart(9, '0')} ${l.lastUpdateDate}`);
   newestAsks = this.asks.sorted((ask) => ask.createDate);
   openAsks = this.asks.sorted((ask) => (ask.open ? ask.lastUpdateDate : undefined));
   newestSuggestions = this.suggestions.sorted((one) => one.createDate);
-  /** Reviews stand with their items. */
+  /** Without reviews, which are part of their items. */
   newestComments = this.comments.sorted(({ archived, isInsight, createDate }) =>
     archived || isInsight ? undefined : createDate,
   );
@@ -95,7 +95,7 @@ export class World {
   newestDiscussions = this.discussions.sorted((one) => one.createDate);
   newestLikes = this.messages.sorted(({ action, createDate }) => (action.includes('.LIKE_') ? createDate : undefined));
 
-  /** Titles that only a large world has, to measure the app with. */
+  /** Additional titles of an enlarged world, for benchmarks. */
   invented: T.CatalogueItem[] = [];
 
   tables(): [string, Table<{ _id: string }>][] {

@@ -11,8 +11,8 @@ interface Owned {
 }
 
 /**
- * Earlier versions didn't store whose an uploaded picture is, so that it outlived its owner's account. It belongs to the
- * first user who shows it, or to nobody.
+ * Earlier versions didn't store the owner of an uploaded picture, so it outlived the owner's account. Assigns each to
+ * the first user who shows it.
  */
 export function adoptPictures(world: World, uploads: Uploads) {
   const unowned = new Set(uploads.addresses().filter((address) => !world.pictures.has(address)));

@@ -29,7 +29,7 @@ async function begin() {
 }
 
 test(
-  'a service that is killed at any moment has each write once',
+  'has each write exactly once after the service was killed at any moment',
   async () => {
     let url = begin();
     let crashed = url;
@@ -52,7 +52,7 @@ test(
         : ['/api/lists', { list: { title: `List ${at}`, categories: ['Movies'] }, items: [] }];
     for (let at = 0; at < WRITES; at += 1) {
       if (at % 10 === 9) crashed = wait(Math.random() * 20).then(() => (url = crash()));
-      // The app repeats a write until it has an answer.
+      // The app retries a write until there is a response.
       for (let isDone = false; !isDone;) {
         const [path, body] = write(at) as [string, object];
         const reply = await post(path, body, `write ${at}`).catch(() => undefined);

@@ -2,7 +2,7 @@ import { pack, unpack } from './packed';
 import type { Table } from './Table';
 import type { World } from './World';
 
-/** Optional fields that a record can't do without either, such as the list of a tip. */
+/** Optional fields that a record can't do without, such as the list of a tip. */
 const PLACES = new Set(['listId', 'belongsTo']);
 
 type Test = (text: string) => boolean;
@@ -10,7 +10,7 @@ type Change = (text: string) => string;
 
 type Stored = Record<string, unknown> & { _id: string };
 
-/** The fields of a table's records that can't be removed. */
+/** Returns the fields of a table's records that can't be removed. */
 function neededFields({ shape }: Table<{ _id: string }>) {
   const { entries } = shape as unknown as { entries: Record<string, { type: string }> };
   return Object.keys(entries).filter((field) => PLACES.has(field) || entries[field]!.type !== 'optional');
@@ -18,7 +18,7 @@ function neededFields({ shape }: Table<{ _id: string }>) {
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** Whether a value is the id of a deleted record, or an object that refers to one: `{ user: id, by: id }`. */
+/** Whether a value is the id of a deleted record, or an object that refers to one, such as `{ user: id, by: id }`. */
 const refersTo = (isGone: Test, value: unknown) =>
   isObject(value)
     ? !Array.isArray(value) && Object.values(value).some((one) => typeof one === 'string' && isGone(one))
@@ -45,7 +45,7 @@ function without(isGone: Test, edit: Change, value: unknown): unknown {
 
 const MAX_TURN_MS = 15;
 
-/** Lets other requests be answered whenever it has been called for a while. */
+/** Returns a function that lets other requests run if it hasn't done so for a while. */
 function createPause() {
   let began = performance.now();
   return async () => {
@@ -55,10 +55,10 @@ function createPause() {
   };
 }
 
-/** So many records are read between two looks at the clock. */
+/** Number of records that are read before checking the time. */
 const SLICE = 500;
 
-/** All records of all tables, in slices. */
+/** Yields the records of all tables in slices. */
 function* slicesOf(world: World) {
   for (const [, table] of world.tables()) {
     const records = table.all() as Stored[];
@@ -67,12 +67,13 @@ function* slicesOf(world: World) {
 }
 
 /**
- * Deletes these records, all that can't be without them, such as a user's lists and the comments on those, and every
- * reference to any of them. `edit` is applied to the texts that remain. Reads the whole world, and others go on meanwhile.
+ * Deletes these records, every reference to them, and all records that can't exist without them, such as a user's lists
+ * and the comments on those. Applies `edit` to all remaining texts. Reads the whole world, with pauses for other
+ * requests.
  */
 export async function forget(world: World, ids: string[], edit: Change = (text) => text) {
   const gone = new Set(ids);
-  /** Messages refer to what they are about as "kind/id". */
+  /** Messages refer to their subjects as "kind/id". */
   const isGone: Test = (text) => gone.has(text) || (text.includes('/') && gone.has(text.slice(text.indexOf('/') + 1)));
 
   /** Deleted last, so that an interrupted deletion can be repeated. */

@@ -11,7 +11,7 @@ const eventMember = v.object({
   isMuted: off,
   isBlocked: off,
   createDate: date,
-  /** When they last came in. */
+  /** When they last joined. */
   joinDate: may(date),
 });
 export type EventMember = v.InferOutput<typeof eventMember>;
@@ -27,7 +27,7 @@ export const eventRecord = v.object({
   endTime: date,
   featuredSpeakers: ids,
   hosts: ids,
-  /** Ids of items, as are those that were shared in the chat. */
+  /** Ids of items, like `liveChatItems`, which were shared in the chat. */
   attachments: ids,
   liveChatItems: ids,
   attachmentType: may(name),
@@ -80,7 +80,7 @@ export const groupRecord = v.object({
 });
 export type GroupRecord = v.InferOutput<typeof groupRecord>;
 
-/** A television that wants to sign in. */
+/** A television that is waiting to be signed in. */
 export const tvRecord = v.object({
   /** The code on its screen. */
   _id: id,

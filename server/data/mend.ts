@@ -3,10 +3,10 @@ import * as v from 'valibot';
 type Node = Record<string | number, unknown>;
 const ROUNDS = 5;
 
-/** Puts right what an issue is about, or takes it out: a member of a list, a field, or what can't be without that field. */
+/** Removes what an issue is about: an element of a list, a field, or the object that needs that field. */
 function cut(record: Node, issue: v.BaseIssue<unknown>) {
   const path = (issue.path ?? []).map(({ key }) => key as string | number);
-  // What is missing can't be taken out; whatever needs it can.
+  // A missing value can't be removed, but the object that needs it can.
   if (issue.input === undefined) path.pop();
   const last = path.pop();
   if (last === undefined) return false;
@@ -20,13 +20,13 @@ function cut(record: Node, issue: v.BaseIssue<unknown>) {
   return true;
 }
 
-/** A kept record in its table's shape, without whatever is damaged in it; nothing when too little is left. */
+/** Returns a stored record without its invalid parts, or undefined if too little remains. */
 export function mend<T>(kept: unknown, shape: v.GenericSchema<unknown, T>): T | undefined {
   const record = structuredClone(kept) as Node;
   for (let round = 0; round < ROUNDS; round += 1) {
     const found = v.safeParse(shape, record);
     if (found.success) return found.output;
-    // From the end, since taking a member out moves those behind it.
+    // In reverse, because removing an element moves the following ones.
     if (![...found.issues].reverse().every((issue) => cut(record, issue))) return undefined;
   }
   return undefined;

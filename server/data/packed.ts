@@ -1,10 +1,10 @@
 import { deflateRawSync, inflateRawSync } from 'node:zlib';
 
-/** Shorter texts stay as they are. */
+/** Shorter texts aren't compressed. */
 const LONG = 2000;
 const MARK = 'deflated ';
 
-/** Packs a JSON text that is stored and hardly ever read. */
+/** Compresses JSON that is rarely read. */
 export const pack = (json: string) =>
   json.length < LONG ? json : MARK + deflateRawSync(json, { level: 1 }).toString('base64');
 

@@ -27,7 +27,7 @@ const fillDisk = () =>
     throw Object.assign(new Error('database or disk is full'), { code: 'SQLITE_FULL' });
   });
 
-/** Sends a write under an id, as the app does. */
+/** Sends a write with an idempotency key, as the app does. */
 async function send(client: TestClient, id: string, path: string, body: object) {
   const headers = {
     'content-type': 'application/json',
@@ -38,7 +38,7 @@ async function send(client: TestClient, id: string, path: string, body: object) 
   return response.json();
 }
 
-test('a restart keeps accounts, sessions and changes, and writes down no password or token', async () => {
+test('keeps accounts, sessions and changes after a restart, and stores no passwords or tokens', async () => {
   const ann = await as('ann', await start({ file }));
   await ann.put(`/api/users/${ann.id}`, { user: { description: 'Back soon #drama' } });
   const zoe = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
@@ -49,7 +49,7 @@ test('a restart keeps accounts, sessions and changes, and writes down no passwor
   expect(kept.join('')).toContain('Back soon');
   for (const secret of [ann.token, authToken, zoe.password, 'korvanta-test'])
     expect(kept.join('')).not.toContain(secret);
-  expect(kept.join('')).not.toContain('Okafor'); // what nobody touched comes from the seed again
+  expect(kept.join('')).not.toContain('Okafor'); // unchanged sample records aren't stored
 
   const later = new TestClient(await start({ file }));
   later.token = ann.token;
@@ -60,12 +60,12 @@ test('a restart keeps accounts, sessions and changes, and writes down no passwor
   expect((await later.post('/api/users/login', zoe)).user.firstName).toBe('Zoe');
 });
 
-test('what was answered is on disk, so a crash loses nothing, and a write that comes again is done once', async () => {
+test('loses nothing in a crash that it has confirmed, and applies a retried write only once', async () => {
   const ann = await as('ann', await start({ file }));
   const { list } = await send(ann, 'first', '/api/lists', newList('Rainy days'));
   const user = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
   const zoe = await send(ann, 'sign-up', '/api/users', { user });
-  // The files as a crash right after the answer leaves them.
+  // The files as they are after a crash right after the response.
   const crashed = mkdtempSync(join(tmpdir(), 'korvanta-'));
   cpSync(folder, crashed, { recursive: true });
 
@@ -83,7 +83,7 @@ test('what was answered is on disk, so a crash loses nothing, and a write that c
   rmSync(crashed, { recursive: true });
 });
 
-test('a change that can’t be written is undone, and its sender hears of it', async () => {
+test("undoes a change that can't be written, and reports the error", async () => {
   const ann = await as('ann', await start({ file }));
   const { list } = await ann.post('/api/lists', newList('Rainy days'));
   const told = mute();
@@ -133,14 +133,14 @@ test('keeps the order of a conversation after a restart, and no row for a delete
   expect(rows).toHaveLength(9);
 });
 
-test('a second service on the same file does not start', async () => {
+test("doesn't start a second service on the same file", async () => {
   const first = await start({ file });
   await expect(start({ file })).rejects.toThrow('Another service is using');
   await Promise.all([first.stop(), first.stop()]);
   await start({ file });
 });
 
-test('what is damaged in the file is mended or left out, and the rest is there', async () => {
+test('repairs or leaves out damaged records, and keeps all others', async () => {
   const ann = await as('ann', await start({ file }));
   const { list } = await ann.post('/api/lists', newList('Rainy days'));
   const user = { ...ann.service.world.users.get(ann.id) };
@@ -175,7 +175,7 @@ test('what is damaged in the file is mended or left out, and the rest is there',
   expect(readFileSync(join(folder, copies.at(-1)!), 'utf8')).toBe('Something else');
 });
 
-test('one damaged page takes only its own records along, and the others are there', async () => {
+test('loses only the records on a damaged page', async () => {
   const ann = await as('ann', await start({ file }));
   const titles = Array.from({ length: 60 }, (_, at) => `Evening ${at}`);
   for (const title of titles) await ann.post('/api/lists', newList(title));
@@ -191,7 +191,7 @@ test('one damaged page takes only its own records along, and the others are ther
   expect(told.mock.calls.join()).toMatch(/is damaged\. \d+ records \(.*\) could be read and are kept\. \d+ record/);
 });
 
-test('a deleted file is written again while the service runs, with everything in it', async () => {
+test('writes a deleted file again while running, with everything in it', async () => {
   const ann = await as('ann', await start({ file }));
   await ann.post('/api/lists', newList('Before'));
   const [old] = ann.service.world.lists.where(({ owner }) => owner === ann.id);
@@ -210,7 +210,7 @@ test('a deleted file is written again while the service runs, with everything in
   expect((await later.get('/api/preferences')).error).toBeUndefined();
 });
 
-test('others are told of a change once it is on disk, and never of one that isn’t', async () => {
+test('notifies others of a change only once it is on disk', async () => {
   const world = new World();
   const storage = await Storage.open(world, file);
   const told: string[] = [];
@@ -237,7 +237,7 @@ test('others are told of a change once it is on disk, and never of one that isn�
   await storage.close();
 });
 
-test('the JSON file of earlier versions is taken over once', async () => {
+test('imports the JSON file of earlier versions once', async () => {
   const old = join(folder, 'service.json');
   const ann = await as('ann', await start());
   const [mine, other] = ann.service.world.lists.where(({ owner }) => owner === ann.id);
@@ -249,12 +249,12 @@ test('the JSON file of earlier versions is taken over once', async () => {
   expect(existsSync(old)).toBe(false);
 });
 
-test('erases with an account also what earlier versions have kept of it', async () => {
+test('also erases what earlier versions have stored of a deleted account', async () => {
   const ann = await as('ann', await start({ file }));
   const sent = { firstName: 'Zoe', lastName: 'Quillfeather', email: 'zoe@example.com', password: 'long enough' };
   const { user, authToken } = await ann.post('/api/users', { user: sent });
   await stopAll();
-  // They noted no owner of a picture, and left what they deleted in the file.
+  // They stored no owner of a picture, and didn't overwrite deleted data.
   const picture = '0123456789abcdef01234567.png';
   mkdirSync(join(folder, 'uploads'));
   writeFileSync(join(folder, 'uploads', picture), 'picture');

@@ -1,16 +1,16 @@
-/** A row of the database as it is on disk. */
+/** A row of the database. */
 export interface Row {
   kind: string;
   id: string;
-  /** The record; null if it was deleted. */
+  /** The record. Null if it was deleted. */
   json: string | null;
 }
 
-/** Pages that hold rows, rows of an index, and rows of an index between references to other pages. */
+/** Types of pages: with rows, with index entries, and with index entries between references to other pages. */
 const [TABLE, INDEX, BRANCH] = [0x0d, 0x0a, 0x02];
 const FIRST_HEADER = 100;
 
-/** A number in one to nine bytes, seven bits each. Returns it with the place behind it. */
+/** Reads a variable-length integer of one to nine bytes, seven bits each. Returns it with the following position. */
 function number(from: Buffer, at: number): [number, number] {
   let value = 0;
   for (let place = at; place < at + 8; place += 1) {
@@ -21,7 +21,10 @@ function number(from: Buffer, at: number): [number, number] {
   return [value * 256 + from.readUInt8(at + 8), at + 9];
 }
 
-/** The texts of a record. Its head names the type of each column: an odd number from 13 is a text, with its length. */
+/**
+ * Returns the texts of a record. Its header contains the type of each column: an odd number from 13 on is a text, and
+ * contains its length.
+ */
 function textsOf(record: Buffer) {
   const [head, start] = number(record, 0);
   const texts: (string | null)[] = [];
@@ -40,15 +43,15 @@ function textsOf(record: Buffer) {
 }
 
 /**
- * Reads the rows of a damaged database page by page (https://sqlite.org/fileformat2.html), since SQLite itself stops at
- * the first page that it can't read. Also returns which rows are lost, as far as the index still names them.
+ * Reads the rows of a damaged database page by page (https://sqlite.org/fileformat2.html), because SQLite stops at the
+ * first unreadable page. Also returns which rows are lost, if the index still contains them.
  */
 export function salvage(file: Buffer) {
   const given = file.length > FIRST_HEADER ? file.readUInt16BE(16) : 0;
   const size = given >= 512 && (given & (given - 1)) === 0 ? given : 4096;
   const pageAt = (at: number) => file.subarray(at * size, (at + 1) * size);
 
-  /** What a cell holds: its beginning is on the page, the rest of a long one on a chain of others. */
+  /** Returns the content of a cell. Only its beginning is on the page; a long one continues on overflow pages. */
   function contentOf(page: Buffer, at: number, length: number, most: number) {
     const least = Math.floor(((size - 12) * 32) / 255) - 23;
     const fitting = least + ((length - least) % (size - 4));
@@ -87,7 +90,7 @@ export function salvage(file: Buffer) {
       try {
         readCell(page, type, page.readUInt16BE(cells + 2 * cell));
       } catch (error) {
-        if (!(error instanceof RangeError)) throw error; // the cell leads out of the file
+        if (!(error instanceof RangeError)) throw error; // the cell refers to a position outside the file
       }
   }
   const found = new Set(rows.map(({ kind, id }) => `${kind}/${id}`));

@@ -1,6 +1,6 @@
 import { tracked } from './tracked';
 
-test('reports a change before it is made, and refuses one inside a field', () => {
+test('reports a change before it is made, and rejects changes inside a field', () => {
   const record = { _id: 'a', items: ['x'], place: { name: 'Here', tags: [{ name: 'sea' }] } };
   const reported: string[] = [];
   const stored = tracked<Partial<typeof record>>(record, () => reported.push(JSON.stringify(stored)));

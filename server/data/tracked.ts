@@ -5,10 +5,13 @@ const REFUSE_CHANGES = { set: refuse, defineProperty: refuse, deleteProperty: re
 
 const proxies = new WeakSet<object>();
 
-/** Locks a value and all in it. Freezing alone is not enough: this code runs in sloppy mode, which ignores a write. */
+/**
+ * Makes a value and everything in it read-only. Freezing alone isn't enough, because this code runs in sloppy mode,
+ * which ignores a write.
+ */
 function locked<T>(value: T): T {
   if (typeof value !== 'object' || value === null || proxies.has(value)) return value;
-  // Frozen already if another record has the same value.
+  // Already frozen if another record contains the same value.
   if (!Object.isFrozen(value)) {
     const parts = value as Record<string, unknown>;
     for (const [key, part] of Object.entries(parts)) if (typeof part === 'object') parts[key] = locked(part);
@@ -20,7 +23,7 @@ function locked<T>(value: T): T {
   return proxy;
 }
 
-/** Wraps a record so that `report` runs before one of its fields changes. What lies in its fields is locked. */
+/** Wraps a record so that `report` runs before one of its fields changes. The values of its fields are read-only. */
 export function tracked<T extends object>(record: T, report: () => void): T {
   const fields = record as Record<string, unknown>;
   for (const [key, part] of Object.entries(fields)) if (typeof part === 'object') fields[key] = locked(part);

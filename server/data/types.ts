@@ -23,7 +23,7 @@ const token = words(10_000);
 export const setting = v.object({ name, value: small(1000) });
 export const interestProfile = v.record(name, small(5000));
 
-/** A person's account as the service keeps it. Password, codes and tokens lie elsewhere. */
+/** A user's account. Passwords, codes and tokens are stored separately. */
 export const userRecord = v.object({
   _id: id,
   firstName: may(name, ''),
@@ -43,31 +43,31 @@ export const userRecord = v.object({
   /** Set by earlier versions. The next start deletes such accounts. */
   deleted: may(flag),
   suspended: may(flag),
-  /** Shown to nobody as a person: an account that only publishes. */
+  /** An account that only publishes, and isn't shown as a person. */
   hidden: may(flag),
   isPrivate: may(flag),
   verified: may(flag),
-  /** "VIP", "PUBLISHER" or "INFLUENCER"; nothing for everybody else. */
+  /** "VIP", "PUBLISHER" or "INFLUENCER", or undefined. */
   status: may(name),
   description: may(words(2000)),
   bio: may(words(2000)),
-  /** Whom the description names. */
+  /** Users mentioned in the description. */
   mentions: may(v.array(id)),
   cityState: may(name),
   gender: may(name),
   birthYear: may(number),
   phoneNumber: may(words(40)),
-  /** Whether messages may go to that number. */
+  /** Whether the number may receive text messages. */
   smsOptIn: may(flag),
   timezoneOffset: may(number),
   profileImageURL: may(address),
-  /** Of a publisher. */
+  /** For publishers. */
   logo: may(address),
   coverImageURL: may(address),
   originalCoverImageURL: may(address),
   defaultCoinColor: may(name),
   userCreatedVia: may(name),
-  /** Accounts elsewhere, with the provider's proof. */
+  /** Accounts of other providers, with the provider's proof. */
   facebookId: may(id),
   facebookToken: may(token),
   googleId: may(id),
@@ -85,7 +85,7 @@ export const userRecord = v.object({
   tvConnected: may(flag),
   mediaSource: may(words(500)),
   referrer: may(id),
-  /** Who has come by their invitations. */
+  /** Users who have joined after their invitation. */
   referralSignups: may(v.array(id)),
   quizVariantForToday: may(name),
   discoverEndCardVariant: may(name),
@@ -95,7 +95,7 @@ export const userRecord = v.object({
   userSelectedGenre: may(genres),
   userSelectedSubGenre: may(genres),
   ignoredSuggestedUsers: may(v.array(id)),
-  /** Whom the address book names, and whose e-mail address is in it. */
+  /** Users whose email address or phone number is in the address book, and those whose email address is. */
   contacts: may(v.array(id)),
   contactsByEmail: may(v.array(id)),
   contentPreferences: may(preferences),
@@ -110,7 +110,7 @@ export const userRecord = v.object({
 });
 export type UserRecord = v.InferOutput<typeof userRecord>;
 
-/** Something to watch, read, listen to or visit, as everybody sees it. */
+/** A title as everyone sees it. */
 export interface CatalogueItem extends Item {
   _id: string;
   id: string;
@@ -125,7 +125,7 @@ export interface CatalogueItem extends Item {
   kvTrailerUrl?: string;
 }
 
-/** The user's newest review of an item, as the item carries it. */
+/** A copy of the user's newest review in their item. */
 export const insight = v.object({
   _id: id,
   commentId: id,
@@ -137,7 +137,7 @@ export const insight = v.object({
 });
 export type Insight = v.InferOutput<typeof insight>;
 
-/** What one user did with one item. Its title, picture and the like are joined to it when it is read. */
+/** What a user did with an item. Its title, picture and so on are added when it is read. */
 export const itemRecord = v.object({
   _id: id,
   userId: id,
@@ -162,11 +162,11 @@ export const itemRecord = v.object({
   doneItDate: may(v.nullable(date)),
   myStuffCreateDate: may(v.nullable(date)),
   myStuffLastUpdateDate: may(v.nullable(date)),
-  /** The service from which an import has brought it. */
+  /** The service that it was imported from. */
   migratedFrom: may(name),
-  /** The group for which it was made. As long as nothing else is done with it, only that group sees it. */
+  /** The group that it was created for. Only that group can see it until the user does something else with it. */
   club: may(id),
-  // What describes an item that the catalogue does not know.
+  // Description of an item that isn't in the catalog.
   title: may(words(500)),
   description: may(words(5000)),
   image: may(address),
@@ -185,7 +185,7 @@ export const listRecord = v.object({
   description: may(words(5000), ''),
   categories: v.array(name),
   owner: id,
-  /** Item ids, of the catalogue or of users' own records. */
+  /** Ids of catalog titles or of users' records. */
   items: ids,
   createDate: date,
   lastUpdateDate: date,
@@ -202,7 +202,7 @@ export const listRecord = v.object({
   club: may(id),
   live: may(flag),
   meta: may(v.object({ liveListTiming: v.object({ endDate: date }) })),
-  /** By the app's makers or a publisher: "new" and "leaving" at a streaming service, "voices", "sponsored" or "picks". */
+  /** For lists by the app's makers or publishers: "new", "leaving", "voices", "sponsored" or "picks". */
   curated: may(name),
   streamingService: may(name),
   sponsored: may(flag),
@@ -234,7 +234,7 @@ export const askRecord = v.object({
   poll: may(flag),
   liveList: may(thing),
   veskItUp: may(flag),
-  /** The service placed it in the group, to get people talking. */
+  /** Posted by the service to start a conversation in the group. */
   seedy: may(flag),
   views: may(number),
 });
@@ -251,14 +251,14 @@ export const suggestionRecord = v.object({
 });
 export type SuggestionRecord = v.InferOutput<typeof suggestionRecord>;
 
-/** An item that a member has shared with a group, once for each group. */
+/** An item that a member has shared with a group. One per group. */
 export const postRecord = v.object({
   _id: id,
-  /** The member's own record of it. */
+  /** The member's record of the item. */
   item: id,
   owner: id,
   club: id,
-  /** The comment that says why. */
+  /** The comment with the member's review. */
   review: may(id),
   likes: ids,
   createDate: date,
@@ -274,7 +274,7 @@ export const commentRecord = v.object({
   _id: id,
   comment: words(5000),
   commentType: commented,
-  /** The id of what it is about. */
+  /** The id of its subject. */
   on: id,
   author: id,
   createDate: date,
@@ -302,13 +302,13 @@ export const clubRecord = v.object({
   backgroundImage: may(v.nullable(address)),
   gradientName: may(v.nullable(name)),
   defaultGradientColor: may(name),
-  /** Its members watch what this service shows. */
+  /** Members watch what is on this service. */
   streamingService: may(name),
   hashtags: ids,
   invited: may(v.array(v.object({ user: id, by: id })), []),
-  /** Who has left by themselves may come back. */
+  /** Former members who left themselves. They may return. */
   left: ids,
-  /** Whom the owner has taken out: no link leads them back in, only an invitation of their own. */
+  /** Members whom the owner has removed. They can return only with a personal invitation, not with a link. */
   removed: ids,
   shareName: may(name, ''),
   disabledClubActivityFeed: may(flag),
@@ -334,16 +334,16 @@ export type DiscussionRecord = v.InferOutput<typeof discussionRecord>;
 
 export const messageRecord = v.object({
   _id: id,
-  /** Whose inbox it lies in. */
+  /** The recipient. */
   targetUser: id,
   sourceUser: id,
   action: name,
-  /** What it is about, as "kind/id", or several of them by name. It is looked up when the message is read. */
+  /** Its subject as "kind/id", or several by name. Looked up when the message is read. */
   about: v.union([id, v.record(name, id)]),
   additionalContent: may(words(5000)),
-  /** The group in which somebody was named. */
+  /** The group in which the user was mentioned. */
   club: may(id),
-  /** What only some kinds have, such as the offer of a book. */
+  /** Additional data of some kinds, such as the offer of a book. */
   meta: may(thing),
   createDate: date,
   lastUpdateDate: date,
@@ -356,10 +356,10 @@ export type MessageRecord = v.InferOutput<typeof messageRecord>;
 export const sessionRecord = v.object({
   /** The hash of the token. */
   _id: id,
-  /** Empty after the account was deleted, so that its devices learn of that. */
+  /** Empty after the account was deleted, so that its devices find out. */
   userId: id,
   createDate: date,
-  /** The last day of use. */
+  /** The date of last use. */
   useDate: may(date),
 });
 export type SessionRecord = v.InferOutput<typeof sessionRecord>;
@@ -371,20 +371,20 @@ export const secretRecord = v.object({
   resetCode: may(v.object({ hash: id, sent: number, tries: number })),
 });
 
-/** The username of a deleted account, which nobody may take. */
+/** The username of a deleted account, which can't be used again. */
 export const retiredHandleRecord = v.object({
   /** Its hash. */
   _id: id,
 });
 
-/** The answer to a write with an id, for when the app sends it again. */
+/** The stored response to a write, for retries. */
 export const answerRecord = v.object({
   /** The user's id and the write's. */
   _id: words(500),
   json: v.string(),
 });
 
-/** What people send that nobody answers here: feedback, reports, appeals, invitations. */
+/** What users send without an effect here, such as feedback, reports and invitations. */
 export const noteRecord = v.object({
   _id: id,
   kind: name,
@@ -394,7 +394,7 @@ export const noteRecord = v.object({
 });
 
 export const gameRecord = v.object({
-  /** user, game and day. */
+  /** User, game and date. */
   _id: id,
   userId: id,
   game: name,
@@ -409,25 +409,25 @@ export const shareRecord = v.object({ _id: id, title: may(words(500), ''), owner
 
 /** An uploaded picture. */
 export const pictureRecord = v.object({
-  /** Its address. */
+  /** Its path. */
   _id: id,
   owner: id,
 });
 
-/** The picture with which somebody has shared a title: one with their review on it, and one without. */
+/** The picture with which a user has shared a title. One contains their review, one doesn't. */
 export const sharePictureRecord = v.object({ _id: id, image: address, review: may(id) });
 export type SharePictureRecord = v.InferOutput<typeof sharePictureRecord>;
 
-/** What an advertiser shows in one place of the app. */
+/** An ad in one place of the app. */
 export const advertRecord = v.object({
   _id: id,
-  /** The place, as the app names it. */
+  /** The app's name for the place. */
   unit: name,
   title: words(200),
   text: may(words(1000)),
   advertiser: may(name),
   price: may(name),
   picture: may(address),
-  /** Where a tap leads. */
+  /** Opened by a tap. */
   link: address,
 });

@@ -1,4 +1,4 @@
-/** The same ids with this one at their end, or without it. */
+/** Returns the ids with this one at the end, or without it. */
 export const withMember = (ids: readonly string[], id: string, isIn: boolean): string[] => [
   ...ids.filter((other) => other !== id),
   ...(isIn ? [id] : []),
