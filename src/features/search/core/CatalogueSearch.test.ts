@@ -88,6 +88,19 @@ test("doesn't treat a filtered response as complete", () => {
   expect([shown, asked.length]).toEqual([['Both', 'Both,Neither,One,Series', 'Both,One,Series'], 3]);
 });
 
+test('asks for titles that match the filters if none of the browsed ones does', () => {
+  const { asked, shown, run } = screen(picker);
+  const netflix = { title: 'Netflix', watchAvailabilityKey: 'Netflix' };
+  run('');
+  asked[0]!(null, FOUND);
+  run('', { genres: [comedy] });
+  run('', { genres: [comedy], services: [netflix] });
+  asked[1]!(null, [film('Other', { subcategories: ['Comedy'], watchAvailability: ['Netflix'] })]);
+  run('', { genres: [comedy], services: [netflix], types: [shows] });
+  asked[2]!(null, []);
+  expect([shown, asked.length]).toEqual([['Both,Neither,One,Series', 'Both', 'Other', ''], 3]);
+});
+
 test("allows retrying a failed search, and doesn't call back after the screen has closed", () => {
   const { asked, shown, run, search } = screen();
   run('dune');

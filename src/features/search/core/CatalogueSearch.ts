@@ -38,7 +38,11 @@ export class CatalogueSearch {
 
   run(query: SearchQuery, show: Show) {
     this.latest = { query, show };
-    if (this.isCovered(query)) return this.callBack();
+    if (this.isCovered(query)) this.callBack();
+    else this.request(query);
+  }
+
+  private request(query: SearchQuery) {
     const request = buildRequest(query, this.rules);
     const sent = { query, request };
     this.lastRequest = sent;
@@ -90,11 +94,11 @@ export class CatalogueSearch {
   private callBack() {
     if (!this.response || !this.latest) return;
     const { query, show } = this.latest;
+    const { items: found } = this.response;
+    const items = this.isFilteredLocally(query) ? applyFilters(found, query.filters, query.category) : found;
+    // Browsing starts with a few titles. If none of them matches the filters, others in the catalogue may.
+    if (!items.length && !query.text.trim() && query !== this.lastRequest?.query) return this.request(query);
     this.latest = null;
-    const { items } = this.response;
-    show(null, {
-      ...this.response,
-      items: this.isFilteredLocally(query) ? applyFilters(items, query.filters, query.category) : items,
-    });
+    show(null, { ...this.response, items });
   }
 }
