@@ -114,4 +114,7 @@ test('opens an actor’s titles only while the page that asked for them is in fr
   await page.getByRole('tab', { name: 'Details' }).click();
   await actor.click();
   await bundle.waitFor();
+  await page.reload();
+  await bundle.waitFor();
+  await page.getByRole('button', { name: 'Arrival, open details' }).waitFor();
 });

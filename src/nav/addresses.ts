@@ -89,6 +89,7 @@ const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   LiveEventDetail: ({ clubEvent }) => event({ event: clubEvent }),
   ListOfAsks: ({ categoryTab, category, genre }) =>
     at('ListOfAsks', { category: categoryTab?.title ?? category, genre }),
+  BundledItemsView: ({ imdbId, role, title }) => at('BundledItemsView', { role, imdbId, title }),
   ListOfLists: ({ bandKey, category }) => band(bandKey, category),
   BandDeeplink: ({ band: given, bandKey, category }) =>
     given ? band(given.key, category) : at('BandDeeplink', { bandKey, category }),

@@ -29,6 +29,7 @@ const screens: Partial<Record<RouteName, string>> = {
   SingleFeedListView: 'list/:listId',
   ListComments: 'listComments/:userId/:listId/:commentId?',
   ListDetail: 'listdetail/:userId/:listId',
+  BundledItemsView: 'cast/:role/:imdbId/:title',
   BandDeeplink: 'band/:bandKey/:category',
   ListOfDiscussions: 'discussions/:category',
   ClubDiscussion: 'discussion/:discussionId',

@@ -137,6 +137,9 @@ export interface RouteParams {
   BundledItemsView: {
     /** Items or posts about items. */
     items?: (Item & { source?: Item })[];
+    /** Id and role of an actor or director. Without `items`, the page loads their titles. */
+    imdbId?: string;
+    role?: string;
     origin?: string;
     title?: string;
     category?: string;

@@ -33,6 +33,7 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   ItemComments: byItem,
   ItemCommentsTray: byItem,
   SingleFeedItemView: by('item', 'itemId'),
+  BundledItemsView: ({ imdbId }) => text(imdbId),
   BandDeeplink: byBand,
   ListDetail: list,
   ListComments: list,

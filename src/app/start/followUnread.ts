@@ -1,5 +1,6 @@
 import { AppState, Platform } from 'react-native';
 import { UserService } from '@/api/UserService';
+import { http } from '@/platform/http';
 import { phase } from '@/session/phase';
 
 const INTERVAL_MS = 30_000;
@@ -8,6 +9,7 @@ const INTERVAL_MS = 30_000;
 export function followUnread() {
   if (Platform.OS !== 'web') return;
   setInterval(() => {
-    if (phase.current === 'main' && AppState.currentState === 'active') UserService.fetchUnreadCounts();
+    if (phase.current === 'main' && AppState.currentState === 'active' && !http.isOffline())
+      UserService.fetchUnreadCounts();
   }, INTERVAL_MS);
 }

@@ -2,10 +2,11 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { setPageOrigin } from '@/analytics/groups/originProps';
+import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { wholeFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
@@ -20,6 +21,8 @@ import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
 type Props = ScreenProps<'BundledItemsView'> &
   Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout' | 'composeEvents'>>;
 
+type BundledItem = Item & { source?: Item };
+
 const COMPOSE = 'bundledItemsComposeEvent';
 const CLOSE = 'closeBundledItemsComposeEvent';
 
@@ -31,17 +34,30 @@ const pageOf = (isEmbedded?: boolean, isLiveList?: boolean) =>
 /** A titled collection of items that isn't a list, such as "You May Also Like". */
 export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLayout, composeEvents }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [{ items, ...about }] = useState(() => {
-    const { items: rows = [], title, category, origin: previousOrigin = 'Unknown', isLiveList } = route.params ?? {};
+  const { items: given, imdbId, role = 'actor' } = route.params ?? {};
+  const [about] = useState(() => {
+    const { title, category, origin: previousOrigin = 'Unknown', isLiveList } = route.params ?? {};
     const origin = setPageOrigin(previousOrigin, pageOf(isEmbedded, isLiveList));
-    return { items: rows, title, category, previousOrigin, origin };
+    return { title, category, previousOrigin, origin };
   });
-  useEffect(() => feedEvents.viewedBundledItemsView({ ...about, bundle: items }), [about, items]);
+  const feed = usePagedFeed<BundledItem>({
+    keyOf,
+    load(_cursor, done) {
+      if (given || !imdbId) return done(null, { rows: given ?? [] });
+      void ItemService.getItemsForImdbIdAndRole(imdbId, role).then((found) =>
+        done(found ? null : 'No answer', { rows: found ?? [] }),
+      );
+    },
+  });
+  const { rows: items, ended: isLoaded } = feed;
+  useEffect(() => {
+    if (isLoaded) feedEvents.viewedBundledItemsView({ ...about, bundle: items });
+  }, [about, items, isLoaded]);
 
-  const { renderBasicItem } = route.params ?? {};
+  const renderBasicItem = route.params?.renderBasicItem ?? !given;
   const list = {
-    feed: wholeFeed(items, keyOf),
-    row: (item: (typeof items)[number]) =>
+    feed,
+    row: (item: BundledItem) =>
       renderBasicItem ? (
         <LargeItemViewStars item={item.source ?? item} origin={about.origin} style={styles.row} />
       ) : (

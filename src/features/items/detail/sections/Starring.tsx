@@ -14,11 +14,12 @@ const headShot = (imdbId: string) => `${settings.HOST}/headshots/${encodeURIComp
 /** The cast. Actors with an IMDb id link to their other titles. */
 export function Starring({ cast = [] }: { cast?: CastMember[] }) {
   const { TextStyles } = useTheme().Theme;
-  const open = usePressGuard(async ({ imdbId, name, type }: CastMember) => {
+  const open = usePressGuard(async ({ imdbId, name, type: role = 'actor' }: CastMember) => {
     const isSameScreen = createScreenCheck();
-    const items = await ItemService.getItemsForImdbIdAndRole(imdbId, type ?? 'actor');
+    const items = await ItemService.getItemsForImdbIdAndRole(imdbId, role);
+    const title = `More with ${name}`;
     if (items && isSameScreen())
-      push('BundledItemsView', { items, origin: 'cast', title: `More with ${name}`, renderBasicItem: true });
+      push('BundledItemsView', { items, imdbId, role, title, origin: 'cast', renderBasicItem: true });
   });
   if (!cast.length) return null;
   return (
