@@ -49,6 +49,18 @@ test.each([
   expect(await read('key')).toBe(value);
 });
 
+test('keeps the tokens that another browser tab has stored', async () => {
+  const [tab, other] = [start(), start()];
+  await Promise.all([tab.setup(), other.setup()]);
+  tab.cache.setItemWithToken('trending', 1, tab.cache.getEndOfDayToken());
+  await tab.read('trending');
+  other.cache.setItemWithToken('quiz', 2, other.cache.getEndOfDayToken());
+  await other.read('quiz');
+
+  jest.setSystemTime(new Date(2026, 5, 1, 12));
+  expect(await start().read('trending')).toBeNull();
+});
+
 test('keeps the stored tokens when a new one is set before they are loaded', async () => {
   const first = start();
   first.cache.setItemWithToken('old', 1, first.cache.getEndOfDayToken());

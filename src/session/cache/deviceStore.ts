@@ -40,6 +40,10 @@ export const deviceStore = {
       await keyValueStore.setItem(key, SECRETS.has(key) ? IN_KEYCHAIN : await text);
     }),
 
+  /** Changes a value that other browser tabs write too. Not for secrets. */
+  update: (key: string, edit: (text: string | null) => string) =>
+    enqueue(async () => keyValueStore.setItem(key, edit(await keyValueStore.getItem(key)))),
+
   remove: (keys: string[]) => enqueue(() => remove(keys)),
 
   removeWhere: (test: (key: string) => boolean) =>

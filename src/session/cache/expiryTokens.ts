@@ -14,7 +14,17 @@ export const isCurrent = ({ expireDate }: ExpiryToken) => !expireDate || Date.no
 const isEntry = (entry: unknown): entry is [string, ExpiryToken] =>
   Array.isArray(entry) && typeof entry[0] === 'string' && !!entry[1];
 
-/** The expiry tokens of all keys, held in memory and saved on every change. */
+const parse = (text: string | null) => ((text ? JSON.parse(text) : []) as unknown[]).filter(isEntry);
+
+function parseSafely(text: string | null) {
+  try {
+    return parse(text);
+  } catch {
+    return [];
+  }
+}
+
+/** The expiry tokens of all keys, held in memory. Every change is saved. */
 export class ExpiryTokens {
   private tokens = new Map<string, ExpiryToken>();
   /**
@@ -33,27 +43,33 @@ export class ExpiryTokens {
 
   set(key: string, token: ExpiryToken) {
     this.tokens.set(key, token);
-    this.save();
+    this.save((stored) => stored.set(key, token));
   }
 
   remove(test: (key: string) => boolean) {
     this.removed?.push(test);
     const found = Array.from(this.tokens.keys()).filter(test);
     for (const key of found) this.tokens.delete(key);
-    if (found.length) this.save();
+    if (found.length) this.save((stored) => found.forEach((key) => stored.delete(key)));
   }
 
   private async load() {
-    const text = await deviceStore.read(TOKEN_MAP_KEY);
-    const stored = ((text ? JSON.parse(text) : []) as unknown[]).filter(isEntry);
-    const current = stored.filter(([key]) => !this.removed?.some((test) => test(key)));
+    const stored = parse(await deviceStore.read(TOKEN_MAP_KEY));
+    const gone = stored.filter(([key]) => this.removed?.some((test) => test(key)));
+    const current = stored.filter((entry) => !gone.includes(entry));
     this.tokens = new Map([...current, ...this.tokens]);
     this.removed = null;
-    if (current.length < stored.length) this.save();
+    const old = gone.map(([key]) => key).filter((key) => !this.tokens.has(key));
+    if (old.length) this.save((tokens) => old.forEach((key) => tokens.delete(key)));
   }
 
-  private save() {
-    const text = this.loaded.then(() => JSON.stringify(Array.from(this.tokens)));
-    deviceStore.write(TOKEN_MAP_KEY, text).catch(() => {});
+  /** Edits the stored tokens instead of replacing them, because other browser tabs have stored theirs. */
+  private save(edit: (stored: Map<string, ExpiryToken>) => void) {
+    const change = (text: string | null) => {
+      const stored = new Map(parseSafely(text));
+      edit(stored);
+      return JSON.stringify(Array.from(stored));
+    };
+    deviceStore.update(TOKEN_MAP_KEY, change).catch(() => {});
   }
 }
