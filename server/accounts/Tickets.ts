@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-const MOST = 10_000;
+const MAX_TICKETS = 10_000;
 
 /** Short-lived codes that tell a web page of the service who has opened it, without revealing the session's token. */
 export class Tickets<T> {
@@ -10,7 +10,7 @@ export class Tickets<T> {
 
   issue(value: T) {
     const code = randomBytes(18).toString('hex');
-    if (this.given.size >= MOST) this.given.delete([...this.given.keys()][0] ?? '');
+    if (this.given.size >= MAX_TICKETS) this.given.delete([...this.given.keys()][0] ?? '');
     this.given.set(code, { value, ends: Date.now() + this.lastsMs });
     return code;
   }

@@ -2,14 +2,14 @@ import type { IncomingMessage } from 'node:http';
 import { Problem } from '../http/Problem';
 
 /** Number of attempts without a delay. */
-const FREE = 10;
+const FREE_TRIES = 10;
 const SECOND_MS = 1000;
 const MAX_DELAY_MS = 15 * 60_000;
 /** Maximum time that a request waits. The app gives up after 30 s. */
 const MAX_WAIT_MS = 20_000;
 const FORGET_MS = 3_600_000;
 /** Above this number, outdated entries are deleted. */
-const MANY = 10_000;
+const MAX_ENTRIES = 10_000;
 
 interface Tried {
   count: number;
@@ -47,9 +47,9 @@ export class Tries {
     const turn = Math.max(next, now);
     const wait = turn - now;
     if (wait > MAX_WAIT_MS) throw new Problem(`Too many tries. Please wait ${inWords(wait)} and try again.`);
-    const delay = count < FREE - 1 ? 0 : Math.min(SECOND_MS * 2 ** (count + 1 - FREE), MAX_DELAY_MS);
+    const delay = count < FREE_TRIES - 1 ? 0 : Math.min(SECOND_MS * 2 ** (count + 1 - FREE_TRIES), MAX_DELAY_MS);
     this.tried.set(name, { count: count + 1, next: turn + delay });
-    if (this.tried.size > MANY) this.forget(now);
+    if (this.tried.size > MAX_ENTRIES) this.forget(now);
     if (wait) await new Promise((resolve) => setTimeout(resolve, wait).unref());
   }
 

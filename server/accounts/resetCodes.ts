@@ -5,7 +5,7 @@ import { Problem } from '../http/Problem';
 const VALID_MS = 15 * 60_000;
 const AGAIN_MS = 60_000;
 /** Maximum number of attempts by all senders together. Each of them is slowed down long before. */
-const MOST_TRIES = 100;
+const MAX_TRIES = 100;
 
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
 
@@ -25,7 +25,7 @@ export function issueCode(world: World, userId: string) {
   const secret = world.secrets.get(userId) ?? world.secrets.add({ _id: userId });
   const { resetCode } = secret;
   // If the latest code could not be stored, an older one is.
-  const isValid = last && resetCode?.hash === hash(userId, last.code) && resetCode.tries < MOST_TRIES;
+  const isValid = last && resetCode?.hash === hash(userId, last.code) && resetCode.tries < MAX_TRIES;
   if (isValid && last.sent > Date.now() - AGAIN_MS) return last.code;
   const code = String(randomInt(0, 1_000_000)).padStart(6, '0');
   const sent = Date.now();
@@ -40,7 +40,7 @@ export function checkCode(world: World, userId: string, code: string, use = fals
   const kept = secret?.resetCode;
   const right =
     kept &&
-    kept.tries < MOST_TRIES &&
+    kept.tries < MAX_TRIES &&
     kept.sent > Date.now() - VALID_MS &&
     timingSafeEqual(Buffer.from(kept.hash), Buffer.from(hash(userId, code)));
   if (kept && !right) secret.resetCode = { ...kept, tries: kept.tries + 1 };

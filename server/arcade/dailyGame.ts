@@ -21,7 +21,7 @@ export const GAMES: Record<string, Game> = {
   streamquip: { seconds: 20, titles: () => catalogue.in('Screenplay').filter(onNetflix) },
   pagequip: { seconds: 20, titles: () => catalogue.in('Books') },
 };
-const MOST_GUESSES = 6;
+const MAX_GUESSES = 6;
 export const SKIPPED = '(skipped)';
 
 export const isDay = (text = '') => /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));
@@ -88,7 +88,7 @@ export function guess(game: GameRecord, typed: string, timeRemainingMs: number) 
   setClock(game, timeRemainingMs);
   game.guesses = [...game.guesses, typed.trim().slice(0, 200) || SKIPPED];
   if (typed && plain(typed) === plain(answerOf(game.game, game.date).title)) game.status = 'VICTORY';
-  else if (game.guesses.length >= MOST_GUESSES) game.status = 'DEFEAT';
+  else if (game.guesses.length >= MAX_GUESSES) game.status = 'DEFEAT';
 }
 
 /** Returns the state for the app. Only a finished game has a result. */

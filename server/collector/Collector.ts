@@ -6,7 +6,7 @@ export interface Collected {
 }
 
 /** Maximum number of stored events. A day of scrolling sends thousands. */
-const MOST = 50_000;
+const MAX_EVENTS = 50_000;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   !!value && typeof value === 'object' && !Array.isArray(value);
@@ -23,7 +23,7 @@ export class Collector {
       this.known.add(event.eventId);
       this.events.push({ ...event, channel });
     }
-    if (this.events.length > MOST) this.events.splice(0, this.events.length - MOST);
+    if (this.events.length > MAX_EVENTS) this.events.splice(0, this.events.length - MAX_EVENTS);
   }
 
   clear() {

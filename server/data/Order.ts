@@ -4,7 +4,7 @@ interface Place<T> {
 }
 
 /** With more changes since the last lookup, sorting everything is faster. */
-const MANY = 1000;
+const MAX_OUTDATED = 1000;
 
 /** A table's records, sorted by a text such as a date. Leaves out those without one. */
 export class Order<T extends { _id: string }> {
@@ -37,7 +37,7 @@ export class Order<T extends { _id: string }> {
 
   private upToDate() {
     // Changes of unwatched records go unnoticed, so sort again.
-    if (!this.places || !this.table.isWatched || this.outdated.size > MANY) this.places = this.sorted();
+    if (!this.places || !this.table.isWatched || this.outdated.size > MAX_OUTDATED) this.places = this.sorted();
     else for (const [id, before] of this.outdated) this.move(this.places, id, before);
     this.outdated.clear();
     return this.places;

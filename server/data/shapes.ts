@@ -7,8 +7,8 @@ export const words = (most: number) => v.pipe(v.string(), v.maxLength(most));
 /** A text that isn't empty. */
 export const filled = (most: number) => v.pipe(v.string(), v.trim(), v.nonEmpty(), v.maxLength(most));
 
-export const LONGEST_ID = 200;
-export const id = words(LONGEST_ID);
+export const MAX_ID_LENGTH = 200;
+export const id = words(MAX_ID_LENGTH);
 /** A category, kind or name. */
 export const name = words(100);
 export const address = words(2000);

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { openSession } from '../accounts/sessions';
 import { pack, unpack } from '../data/packed';
-import { LONGEST_ID } from '../data/shapes';
+import { MAX_ID_LENGTH } from '../data/shapes';
 import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
 import { Problem } from './Problem';
@@ -33,7 +33,7 @@ export class Repeats {
     [...this.running.keys(), ...this.service().world.answers.keys()].some((name) => name.endsWith(` ${id}`));
 
   once(userId: string | undefined, id: string, write: () => Answer | Promise<Answer>) {
-    if (id.length > LONGEST_ID) throw new Problem('The id of this request is too long.');
+    if (id.length > MAX_ID_LENGTH) throw new Problem('The id of this request is too long.');
     const name = `${userId} ${id}`;
     const { world, storage } = this.service();
     const { answers } = world;

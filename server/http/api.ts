@@ -4,7 +4,7 @@ import findMyWay from 'find-my-way';
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { isOfDeletedUser, userOf } from '../accounts/sessions';
 import { senderOf } from '../accounts/Tries';
-import { LONGEST_ID } from '../data/shapes';
+import { MAX_ID_LENGTH } from '../data/shapes';
 import { visibleTo } from '../records/visible';
 import { openFamilies, signedInFamilies } from '../routes';
 import type { LoggedRequest, Service } from '../Service';
@@ -52,7 +52,7 @@ function buildTable() {
 let table: ReturnType<typeof buildTable> | undefined;
 
 /** Rejects parameters that can't be ids, such as "constructor", which a lookup in an object would find. */
-const isNoName = (param: string) => param.length > LONGEST_ID || param in Object.prototype;
+const isNoName = (param: string) => param.length > MAX_ID_LENGTH || param in Object.prototype;
 
 const NOT_BUILT: Found = {
   open: true,
@@ -78,13 +78,13 @@ function checkUser(call: Call, open: boolean, method: string, path: string) {
 }
 
 /** Responses longer than this are compressed. */
-const LONG = 10_000;
+const MIN_COMPRESSED_LENGTH = 10_000;
 
 export function send(response: ServerResponse, status: number, answer: object, origin = '') {
   // Some GET requests change data, so their responses must not be cached.
   const headers = { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' };
   const text = withHost(JSON.stringify(answer), origin);
-  if (text.length < LONG || !/\bgzip\b/.test(String(response.req.headers['accept-encoding']))) {
+  if (text.length < MIN_COMPRESSED_LENGTH || !/\bgzip\b/.test(String(response.req.headers['accept-encoding']))) {
     response.writeHead(status, headers).end(text);
     return;
   }

@@ -5,13 +5,13 @@ import { Problem } from './Problem';
 import { record } from './read';
 
 /** Enough for the largest pictures and address books. */
-const MOST_BYTES = 20_000_000;
-const MOST_JSON = 2_000_000;
-const MOST_DEEP = 20;
-const MOST_LETTERS = 20_000;
+const MAX_BYTES = 20_000_000;
+const MAX_JSON_LENGTH = 2_000_000;
+const MAX_DEPTH = 20;
+const MAX_TEXT_LENGTH = 20_000;
 
 /** Closes the connection if the body is even larger. */
-const MOST_UNREAD_BYTES = 10 * MOST_BYTES;
+const MAX_UNREAD_BYTES = 10 * MAX_BYTES;
 
 /** Reads the whole body, even if it is too large, because a client that is still sending doesn't read the response. */
 export async function readBody(request: IncomingMessage) {
@@ -19,11 +19,11 @@ export async function readBody(request: IncomingMessage) {
   let size = 0;
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length;
-    if (size > MOST_UNREAD_BYTES) request.destroy();
-    if (size > MOST_BYTES) parts.length = 0;
+    if (size > MAX_UNREAD_BYTES) request.destroy();
+    if (size > MAX_BYTES) parts.length = 0;
     else parts.push(part);
   }
-  if (size > MOST_BYTES) throw new Problem('This is too large to send.');
+  if (size > MAX_BYTES) throw new Problem('This is too large to send.');
   return Buffer.concat(parts);
 }
 
@@ -31,11 +31,11 @@ export async function readBody(request: IncomingMessage) {
 function checkValue(value: unknown, mostLetters: number, depth = 0) {
   if (typeof value === 'string' && value.length > mostLetters) throw new Problem('This is too long to send.');
   if (!value || typeof value !== 'object') return;
-  if (depth === MOST_DEEP || Object.hasOwn(value, '__proto__')) throw new Problem('The request could not be read.');
+  if (depth === MAX_DEPTH || Object.hasOwn(value, '__proto__')) throw new Problem('The request could not be read.');
   for (const member of Object.values(value)) checkValue(member, mostLetters, depth + 1);
 }
 
-export function readJson(text: string, mostLetters = MOST_LETTERS): unknown {
+export function readJson(text: string, mostLetters = MAX_TEXT_LENGTH): unknown {
   let value: unknown;
   try {
     value = JSON.parse(text);
@@ -48,6 +48,6 @@ export function readJson(text: string, mostLetters = MOST_LETTERS): unknown {
 
 export function parseJson(raw: Buffer, type = '', origin = ''): Fields {
   if (raw.length === 0 || !type.includes('json')) return {};
-  if (raw.length > MOST_JSON) throw new Problem('This is too long to send.');
+  if (raw.length > MAX_JSON_LENGTH) throw new Problem('This is too long to send.');
   return record(readJson(withoutHost(raw.toString('utf8'), origin)));
 }

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { LONGEST_ID } from '../data/shapes';
+import { MAX_ID_LENGTH } from '../data/shapes';
 import type { Fields } from './Call';
 import { Problem } from './Problem';
 
@@ -46,7 +46,7 @@ export const idOf = (value: unknown): string => text(value) || text(record(value
 /** Returns ids without duplicates. They may be given as a list of texts or records, or as one text with commas. */
 export function ids(value: unknown): string[] {
   const all = list(typeof value === 'string' ? value.split(',') : value).map(idOf);
-  return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= LONGEST_ID);
+  return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= MAX_ID_LENGTH);
 }
 
 /** Returns the date before which a page ends. If it is missing or invalid, there is no limit. */

@@ -14,7 +14,7 @@ export const PROVIDERS = ['google', 'facebook', 'apple'];
 
 const ID_TOKEN_S = 3600;
 const GRAPH_TOKEN_S = 60 * 24 * 3600;
-const LARGEST_FORM = 20_000;
+const MAX_FORM_LENGTH = 20_000;
 /** Sends tokens only to the app: to pages of this service or machine, and to the app's own scheme. */
 const OWN_SCHEMES = new Set(['korvanta:', 'vorlin:']);
 const OWN_HOSTS = new Set(['localhost', '127.0.0.1']);
@@ -44,7 +44,7 @@ async function readForm(request: IncomingMessage) {
   let text = '';
   for await (const part of request) {
     text += part;
-    if (text.length > LARGEST_FORM) throw new URIError('The form is too large.');
+    if (text.length > MAX_FORM_LENGTH) throw new URIError('The form is too large.');
   }
   return new URLSearchParams(text);
 }

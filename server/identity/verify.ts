@@ -7,17 +7,17 @@ export interface Issuer {
   audience: string[];
 }
 
-const ANSWER_MS = 10_000;
-const KEYS_LAST_MS = 3600_000;
+const TIMEOUT_MS = 10_000;
+const MAX_KEY_AGE_MS = 3600_000;
 /** Providers change their keys, so an unknown one causes a refetch, but not for every forged token. */
-const LOOK_AGAIN_MS = 60_000;
+const MIN_REFETCH_MS = 60_000;
 /** Tolerance for clocks that differ. */
 const LEEWAY_S = 60;
 
 const cache = new Map<string, { keys: JsonWebKey[]; time: number }>();
 
 async function fetchJson(url: string) {
-  const response = await fetch(url, { signal: AbortSignal.timeout(ANSWER_MS) });
+  const response = await fetch(url, { signal: AbortSignal.timeout(TIMEOUT_MS) });
   if (!response.ok) throw new Error(`${url} answered ${response.status}`);
   return (await response.json()) as Record<string, unknown>;
 }
@@ -27,7 +27,7 @@ async function keyOf(token: string, issuer: string) {
   const known = cache.get(issuer);
   const found = known?.keys.find(({ kid }) => kid === id);
   const age = known ? Date.now() - known.time : Infinity;
-  if (found ? age < KEYS_LAST_MS : age < LOOK_AGAIN_MS) return found;
+  if (found ? age < MAX_KEY_AGE_MS : age < MIN_REFETCH_MS) return found;
 
   const discovery = await fetchJson(`${issuer}/.well-known/openid-configuration`);
   const { keys } = (await fetchJson(String(discovery.jwks_uri))) as { keys: JsonWebKey[] };

@@ -8,7 +8,7 @@ import { safely } from '../safely';
 import { frame } from './frames';
 import { Visitor } from './Visitor';
 
-const LARGEST = 600_000;
+const MAX_FRAME_BYTES = 600_000;
 const ENTER_MS = 5000;
 
 const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
@@ -18,7 +18,7 @@ const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
  * while their session is valid. The page sends its token first.
  */
 export class LanDoor {
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST });
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
   /** Tokens by connection. */
   private readonly tokens = new WeakMap<WebSocket, string>();
 
@@ -47,7 +47,7 @@ export class LanDoor {
     const visitor = new Visitor(page, this.ssdpPort);
     const timer = setTimeout(() => this.tokens.has(page) || page.close(), ENTER_MS).unref();
     const hear = (data: unknown) => {
-      const read = v.safeParse(frame, readJson(String(data), LARGEST));
+      const read = v.safeParse(frame, readJson(String(data), MAX_FRAME_BYTES));
       if (!read.success) return;
       if (read.output.do === 'enter') this.tokens.set(page, read.output.token);
       if (!this.isSignedIn(this.tokens.get(page) ?? '')) page.close();

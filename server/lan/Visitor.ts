@@ -5,13 +5,13 @@ import { findServices } from './findServices';
 import type { Frame, FrameOf } from './frames';
 import { searchPlayers } from './searchPlayers';
 
-const MOST_LINES = 8;
-const MOST_FOUND = 200;
+const MAX_CONNECTIONS = 8;
+const MAX_FOUND = 200;
 const CONNECT_MS = 10_000;
 const REQUEST_MS = 5000;
 /** Disconnects devices that send more than the page reads. */
-const MOST_WAITING = 2_000_000;
-const LARGEST_REPLY = 1_000_000;
+const MAX_BUFFERED_BYTES = 2_000_000;
+const MAX_REPLY_LENGTH = 1_000_000;
 
 /** The connection of one page. It can reach only devices that its own searches have found. */
 export class Visitor {
@@ -54,7 +54,7 @@ export class Visitor {
     const end = findServices(
       type,
       (service) => {
-        if (this.televisions.size >= MOST_FOUND) return;
+        if (this.televisions.size >= MAX_FOUND) return;
         this.televisions.add(`${service.host}:${service.port}`);
         this.say('found', { service });
       },
@@ -67,7 +67,7 @@ export class Visitor {
   }
 
   private connect({ line, host, port }: FrameOf<'connect'>) {
-    if (!this.televisions.has(`${host}:${port}`) || this.lines.size >= MOST_LINES || this.lines.has(line))
+    if (!this.televisions.has(`${host}:${port}`) || this.lines.size >= MAX_CONNECTIONS || this.lines.has(line))
       return this.say('closed', { line, error: 'There is no such device.' });
     const socket = connect({ host, port, keepAlive: true, keepAliveInitialDelay: 3000, noDelay: true });
     this.lines.set(line, socket);
@@ -80,7 +80,7 @@ export class Visitor {
     socket.on(
       'data',
       safely('television', (data: Buffer) => {
-        if (this.page.bufferedAmount > MOST_WAITING) socket.destroy();
+        if (this.page.bufferedAmount > MAX_BUFFERED_BYTES) socket.destroy();
         else this.say('data', { line, data: data.toString('base64') });
       }),
     );
@@ -102,7 +102,7 @@ export class Visitor {
       const url = /^location:\s*(http:\S+)/im.exec(answer.text)?.[1];
       const place = url && URL.canParse(url) ? new URL(url) : undefined;
       // Devices can announce only themselves.
-      if (place?.hostname !== answer.host || this.players.size >= MOST_FOUND) return;
+      if (place?.hostname !== answer.host || this.players.size >= MAX_FOUND) return;
       this.players.add(place.host);
       this.say('answer', { answer });
     });
@@ -127,7 +127,7 @@ export class Visitor {
     const decoder = new TextDecoder();
     for await (const part of response.body ?? []) {
       text += decoder.decode(part as Uint8Array, { stream: true });
-      if (text.length > LARGEST_REPLY) throw new Error('The answer is too long.');
+      if (text.length > MAX_REPLY_LENGTH) throw new Error('The answer is too long.');
     }
     return { status: response.status, text };
   }

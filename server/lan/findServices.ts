@@ -9,7 +9,7 @@ interface FoundService {
 }
 
 /** Some networks lose packets, so repeat the query. */
-const ASK_AGAIN_MS = 3000;
+const REPEAT_MS = 3000;
 
 /** This machine's addresses, one per network. Programs on the same machine use the first. */
 export const ownAddresses = () =>
@@ -36,7 +36,7 @@ export function findServices(type: string, found: (service: FoundService) => voi
     browser.on('up', tell);
     browser.on('srv-update', tell); // it has returned on another port
     browser.on('down', ({ name }) => lost(name));
-    const timer = setInterval(() => browser.update(), ASK_AGAIN_MS).unref();
+    const timer = setInterval(() => browser.update(), REPEAT_MS).unref();
     return () => {
       clearInterval(timer);
       browser.stop();

@@ -1,6 +1,6 @@
 import { assign } from '../data/assign';
 import type { EventRecord } from '../data/liveTypes';
-import { changeMember, eventView, isInRoom, keepEventList, memberOf, memberView, roomOf } from '../records/events';
+import { changeMember, eventView, isInRoom, storeEventList, memberOf, memberView, roomOf } from '../records/events';
 import { visibleTo } from '../records/visible';
 import { safely } from '../safely';
 import type { Service } from '../Service';
@@ -32,7 +32,7 @@ export function sendOut(service: Service, event: EventRecord, userId: string, is
 export function endEvent(service: Service, event: EventRecord) {
   const members = event.members.map((member) => ({ ...member, isJoined: false }));
   assign(event, { live: false, ended: true, members });
-  keepEventList(service.world, event);
+  storeEventList(service.world, event);
   service.hub.push(roomOf(event), 'eventState', {
     isLive: false,
     clubEvent: eventView(visibleTo(service.world, null, event.club), event),

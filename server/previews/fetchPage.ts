@@ -10,16 +10,16 @@ export interface Page {
 }
 export type FetchPage = (url: string) => Promise<Page>;
 
-const PATIENCE_MS = 8000;
+const TIMEOUT_MS = 8000;
 /** Enough for the metadata, which is at the start of a page. */
 export const MAX_LENGTH = 300_000;
-const MOST_REDIRECTS = 4;
+const MAX_REDIRECTS = 4;
 
 /** Sends one request. Returns the page or where it redirects to. */
 const ask = (url: URL) =>
   new Promise<{ html: string; movedTo?: string }>((resolve, reject) => {
     const headers = { accept: 'text/html', 'user-agent': 'Mozilla/5.0 (compatible; Korvanta link previews)' };
-    const signal = AbortSignal.timeout(PATIENCE_MS);
+    const signal = AbortSignal.timeout(TIMEOUT_MS);
     const get = url.protocol === 'https:' ? getSecure : getPlain;
     get(url, { headers, signal, lookup: publicLookup }, (response) => {
       const { statusCode = 0, headers: answered } = response;
@@ -40,7 +40,7 @@ const ask = (url: URL) =>
 /** Fetches a public web page. Checks the URL of each redirect, too. */
 export const fetchPage: FetchPage = async (address) => {
   let url = publicPage(address);
-  for (let step = 0; step <= MOST_REDIRECTS; step += 1) {
+  for (let step = 0; step <= MAX_REDIRECTS; step += 1) {
     const { html, movedTo } = await ask(url);
     if (!movedTo) return { url: url.href, html };
     url = publicPage(movedTo, url.href);

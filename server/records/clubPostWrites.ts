@@ -4,8 +4,8 @@ import type { ItemRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { memberClub } from './clubs';
-import { tellMembers } from './messages';
-import { addComment, wordsOf } from './reviews';
+import { notifyMembers } from './messages';
+import { addComment, contentOf } from './reviews';
 import { visibleTo } from './visible';
 
 const postOf = (world: World, item: ItemRecord, club: string) =>
@@ -28,13 +28,13 @@ export function postInClub(world: World, user: UserRecord, item: ItemRecord, clu
     ...dates,
     archived: false,
   });
-  tellMembers(world, club._id, { from: owner, action: 'post.CREATE_ITEM', about: `post/${post._id}` });
+  notifyMembers(world, club._id, { from: owner, action: 'post.CREATE_ITEM', about: `post/${post._id}` });
   return post;
 }
 
 /** Adds a member's review of an item that they share with a group. In a private group, only members see it. */
 export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string, sent: Fields) {
-  wordsOf(sent); // an invalid review must not share the item
+  contentOf(sent); // an invalid review must not share the item
   const post = postInClub(world, user, item, clubId);
   const isPrivate = Boolean(world.clubs.get(clubId)?.isPrivate);
   const [kind, on] = isPrivate ? (['post', post._id] as const) : (['item', item._id] as const);

@@ -9,12 +9,12 @@ const MAX_CONTACTS = 20_000;
 const digits = (phone: unknown) => text(phone).replace(/\D/g, '');
 const isSameEmail = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 /** Number of digits of a phone number without its country code. */
-const NATIONAL = 10;
+const NATIONAL_DIGITS = 10;
 
 /** Whether two phone numbers are the same, with or without country code. */
 function samePhone(one: string, other: string) {
-  const ends = [one, other].map((number) => number.slice(-NATIONAL));
-  return one === other || (ends[0] === ends[1] && ends[0]!.length === NATIONAL);
+  const ends = [one, other].map((number) => number.slice(-NATIONAL_DIGITS));
+  return one === other || (ends[0] === ends[1] && ends[0]!.length === NATIONAL_DIGITS);
 }
 
 const others = (world: VisibleWorld, user: UserRecord) =>
@@ -65,11 +65,13 @@ export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: u
   const emails = new Set(book.emails.map((one) => one.toLowerCase()));
   const numbers = book.phones.map(digits);
   const phones = new Set(
-    numbers.filter((number) => number.length >= NATIONAL).map((number) => number.slice(-NATIONAL)),
+    numbers.filter((number) => number.length >= NATIONAL_DIGITS).map((number) => number.slice(-NATIONAL_DIGITS)),
   );
   const here = others(world, user);
   user.contactsByEmail = here.filter((one) => one.email && emails.has(one.email.toLowerCase())).map(({ _id }) => _id);
-  const called = here.filter((one) => phones.has(digits(one.phoneNumber).slice(-NATIONAL))).map(({ _id }) => _id);
+  const called = here
+    .filter((one) => phones.has(digits(one.phoneNumber).slice(-NATIONAL_DIGITS)))
+    .map(({ _id }) => _id);
   user.contacts = [...new Set([...user.contactsByEmail, ...called])];
 }
 

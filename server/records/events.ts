@@ -65,7 +65,7 @@ export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
 }
 
 /** Stores the titles from an event as a list in its group. */
-export function keepEventList(world: World, event: EventRecord) {
+export function storeEventList(world: World, event: EventRecord) {
   const items = [...new Set([...event.attachments, ...event.liveChatItems])].filter((id) => titleIn(world, id));
   if (!items.length || event.archived || world.lists.has(event._id)) return;
   const categories = together(world.clubs.get(event.club)?.category ?? 'Misc');

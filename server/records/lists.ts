@@ -10,10 +10,10 @@ import { card, cards } from './users';
 import type { VisibleWorld } from './visible';
 
 /** Maximum number of users shown next to an item of a live list. */
-const FACES = 10;
+const MAX_FACES = 10;
 
 /** Maximum number of items on a list's card. The list's page loads all of them. */
-const ON_CARD = 20;
+const MAX_CARD_ITEMS = 20;
 
 const SHOWN = [
   '_id',
@@ -57,14 +57,15 @@ function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<Lis
 }
 
 /** Returns the first items of a long list, and the last one, whose picture is the list's cover. */
-const sampleOf = (ids: readonly string[]) => (ids.length > ON_CARD ? [...ids.slice(0, ON_CARD - 1), ids.at(-1)!] : ids);
+const sampleOf = (ids: readonly string[]) =>
+  ids.length > MAX_CARD_ITEMS ? [...ids.slice(0, MAX_CARD_ITEMS - 1), ids.at(-1)!] : ids;
 
 /** Returns some of the users who have rated a title. The viewer comes first, so that the app can say "you". */
 function ratersOf(world: VisibleWorld, item: Item) {
   const key = titleKey(item);
   const own = world.itemsByUserAndKey.get(`${world.viewer?._id} ${key}`, ({ rating }) => Boolean(rating));
-  const raters = new Set([...own, ...world.ratersByKey.first(key, FACES)].map(({ userId }) => userId));
-  return cards(world, [...raters].slice(0, FACES));
+  const raters = new Set([...own, ...world.ratersByKey.first(key, MAX_FACES)].map(({ userId }) => userId));
+  return cards(world, [...raters].slice(0, MAX_FACES));
 }
 
 /** Returns a list for its card, or with all items if `isWhole`. */

@@ -125,12 +125,12 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
   });
 }
 
-export function tellAll(world: World, people: string[], news: News) {
+export function notifyAll(world: World, people: string[], news: News) {
   for (const to of people) notify(world, { ...news, to });
 }
 
 /** Notifies a group's members, except those who have turned its notifications off. */
-export function tellMembers(world: World, clubId: string, news: News) {
+export function notifyMembers(world: World, clubId: string, news: News) {
   for (const to of world.clubs.get(clubId)?.members ?? [])
     if (!world.users.get(to)?.disabledClubNotifications?.includes(clubId)) notify(world, { ...news, to });
 }

@@ -2,5 +2,5 @@ import { newId } from '../data/ids';
 import type { World } from '../data/World';
 
 /** Stores what users send to the app's makers, such as feedback, and quiz results. */
-export const keepNote = (world: World, kind: string, from: string, content: unknown) =>
+export const storeNote = (world: World, kind: string, from: string, content: unknown) =>
   world.notes.add({ _id: newId(), kind, from, content, createDate: new Date().toISOString() });

@@ -9,7 +9,7 @@ import { checked, ids } from '../http/read';
 const WORDS = some(commentRecord.entries, ['comment', 'imageURLs', 'attachment']);
 
 /** Returns the content of a comment from a request. */
-export function wordsOf(sent: Fields) {
+export function contentOf(sent: Fields) {
   const { comment = '', imageURLs = [], attachment } = checked(sent, WORDS);
   if (!comment.trim() && imageURLs.length === 0 && !attachment) throw new Problem('The comment is empty.');
   return { comment: comment.trim(), imageURLs, mentions: ids(sent.mentions), ...(attachment && { attachment }) };
@@ -27,7 +27,7 @@ export function addComment(
   const isInsight = sent.isInsight === true || isFirstReview(world, author, commentType, on);
   const comment = world.comments.add({
     _id: newId(),
-    ...wordsOf(sent),
+    ...contentOf(sent),
     commentType,
     on,
     author: author._id,
@@ -38,7 +38,7 @@ export function addComment(
     likes: [],
     ...(listId && { listId }),
   });
-  showOnItem(world, comment);
+  copyReviewToItem(world, comment);
   return comment;
 }
 
@@ -49,7 +49,7 @@ function isFirstReview(world: World, author: UserRecord, kind: Commented, on: st
 }
 
 /** Copies a review to its item after a change, unless the item has a newer one. */
-export function showOnItem(
+export function copyReviewToItem(
   world: World,
   { _id, on, author, comment, mentions, imageURLs, archived, isInsight, createDate }: CommentRecord,
 ) {

@@ -24,7 +24,7 @@ export function reviewBy(
 const keyOf = ({ userId, category, thirdPartyId }: Share, hasWords: boolean) =>
   idFor('share picture', userId, category.toLowerCase(), thirdPartyId, String(hasWords));
 
-export const keepSharePicture = (world: World, share: Share, picture: Omit<SharePictureRecord, '_id'>) =>
+export const storeSharePicture = (world: World, share: Share, picture: Omit<SharePictureRecord, '_id'>) =>
   world.sharePictures.add({ _id: keyOf(share, !!picture.review), ...picture });
 
 /** Returns the picture with the user's review, unless the review was deleted or replaced. */

@@ -6,7 +6,7 @@ import type { CatalogueItem, UserRecord } from '../data/types';
 import { itemsOf } from './items';
 import type { VisibleWorld } from './visible';
 
-const FEWEST = 3;
+const MIN_TITLES = 3;
 /** Too general to say anything about taste. */
 const TOO_WIDE = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
 
@@ -27,7 +27,7 @@ export function sparksOf(world: VisibleWorld, user: UserRecord): Spark[] {
     }
   const done = new Set(user.doneSparks);
   return [...byTag]
-    .filter(([, items]) => items.length >= FEWEST)
+    .filter(([, items]) => items.length >= MIN_TITLES)
     .map(([key, items]): Spark => {
       const [category = '', tag = ''] = key.split('/');
       return {

@@ -6,7 +6,7 @@ import { strangers } from './strangers';
 import { card } from './users';
 import { mayLook, type VisibleWorld } from './visible';
 
-const MOST_GENRES = 3;
+const MAX_GENRES = 3;
 
 const genresOf = ({ interestProfile = {} }: Pick<UserRecord, 'interestProfile'>) =>
   Object.values(interestProfile).flatMap((genres) => (Array.isArray(genres) ? genres.map(String) : []));
@@ -19,7 +19,7 @@ export const followersAmongFriends = (user: UserRecord, other: UserRecord) =>
 function reasons(world: VisibleWorld, user: UserRecord, other: UserRecord) {
   const own = new Set(genresOf(user));
   const { interestProfile, interests } = mayLook(user, other) ? other : {};
-  const genres = [...new Set(genresOf({ interestProfile }))].filter((genre) => own.has(genre)).slice(0, MOST_GENRES);
+  const genres = [...new Set(genresOf({ interestProfile }))].filter((genre) => own.has(genre)).slice(0, MAX_GENRES);
   const club = world.clubsByOwner.get(other._id).find(({ isPrivate, archived }) => !isPrivate && !archived);
   const category = interests?.find((interest) => user.interests?.includes(interest));
   const [friend, ...more] = followersAmongFriends(user, other);

@@ -13,7 +13,7 @@ import { askView, findAsk, suggestionOf, suggestionView, intentOf } from '../rec
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
-import { notify, tellAll, tellMembers, type News } from '../records/messages';
+import { notify, notifyAll, notifyMembers, type News } from '../records/messages';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { card } from '../records/users';
@@ -21,7 +21,7 @@ import type { VisibleWorld } from '../records/visible';
 import { letCompanionAnswer } from './companionAnswers';
 import { announceInAsk } from './liveAsks';
 
-const LONGEST = 500;
+const MAX_TEXT_LENGTH = 500;
 const DETAILS = some(askRecord.entries, [
   'attachment',
   'displayLocation',
@@ -40,8 +40,8 @@ function owned(call: Call) {
 }
 
 /** Notifies users who are mentioned in an ask for the first time. */
-const tellNamed = ({ service: { world } }: Call, ask: AskRecord, before: string[] = []) =>
-  tellAll(
+const notifyMentioned = ({ service: { world } }: Call, ask: AskRecord, before: string[] = []) =>
+  notifyAll(
     world,
     ask.mentions.filter((id) => !before.includes(id)),
     { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` },
@@ -66,7 +66,7 @@ function create(call: CallTo<'POST asksPath'>) {
   const [club] = ids([sent.club]);
   if (club) enterClub(call.visible, club);
   const now = new Date().toISOString();
-  const askText = needed(sent.askText, 'The question', LONGEST);
+  const askText = needed(sent.askText, 'The question', MAX_TEXT_LENGTH);
   const ask = world.asks.add({
     _id: newId(),
     askText,
@@ -84,8 +84,8 @@ function create(call: CallTo<'POST asksPath'>) {
   });
   const news: News = { from: ask.owner, action: 'ask.CREATED', about: `ask/${ask._id}` };
   for (const to of ask.networkUsers) notify(world, { ...news, to });
-  if (club) tellMembers(world, club, news);
-  tellNamed(call, ask);
+  if (club) notifyMembers(world, club, news);
+  notifyMentioned(call, ask);
   if (ask.veskItUp) letCompanionAnswer(call.service, ask);
   return { ask: { ...askView(call.visible, ask), owner: ask.owner } };
 }
@@ -147,11 +147,11 @@ const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   return suggestionAnswer(call.visible, one);
 };
 
-const MOST = 100;
+const MAX_ASKS = 100;
 const anything = () => true;
 
 /** Returns open asks, newest first. */
-function findOpen(call: Call, category?: string, most = MOST, test: (ask: AskRecord) => boolean = anything) {
+function findOpen(call: Call, category?: string, most = MAX_ASKS, test: (ask: AskRecord) => boolean = anything) {
   const fits = (ask: AskRecord) => belongs(ask.categories, category) && test(ask) && wants(call.visible, me(call), ask);
   return firstOf(call.visible.openAsks(undefined, fits), most);
 }
@@ -160,7 +160,7 @@ export const openAsks = (...wanted: Parameters<typeof findOpen>) =>
   findOpen(...wanted).map((ask) => askView(wanted[0].visible, ask));
 
 const community = (call: Call) => ({
-  asks: openAsks(call, undefined, MOST, ({ owner }) => owner !== me(call)._id),
+  asks: openAsks(call, undefined, MAX_ASKS, ({ owner }) => owner !== me(call)._id),
 });
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
@@ -180,11 +180,11 @@ export const asks = family({
   'PUT closeAskPath': close,
   'PUT askTextPath': (call) => {
     const ask = owned(call);
-    ask.askText = needed(call.body.askText, 'The question', LONGEST);
+    ask.askText = needed(call.body.askText, 'The question', MAX_TEXT_LENGTH);
     ask.hashtags = hashtagsIn(ask.askText);
     const before = ask.mentions;
     if (call.body.mentions) ask.mentions = ids(call.body.mentions);
-    tellNamed(call, ask, before);
+    notifyMentioned(call, ask, before);
     ask.lastUpdateDate = new Date().toISOString();
     return answer(call, ask);
   },
@@ -205,7 +205,7 @@ export const asks = family({
   'GET askGenrePath': (call) => {
     const genre = call.query.genre ?? '';
     const isOf = (ask: AskRecord) => intentOf(call.visible, ask).genres.includes(genre);
-    return { asks: openAsks(call, call.params.category, MOST, isOf) };
+    return { asks: openAsks(call, call.params.category, MAX_ASKS, isOf) };
   },
   'GET askAllGenresPath': (call) => {
     const genres = findOpen(call, call.params.category).flatMap((ask) => intentOf(call.visible, ask).genres);

@@ -17,7 +17,7 @@ import { freshTitles } from '../today/itemCards';
 import { openAsks } from './asks';
 
 const band = <T>(title: string, data: T[]) => ({ feed: { title, data } });
-const MOST = 12;
+const MAX_ENTRIES = 12;
 
 /** Titles of the row of expert lists, by tab. */
 const VOICES: Record<string, string> = {
@@ -29,7 +29,7 @@ const VOICES: Record<string, string> = {
 const shown = (call: Call, lists: ListRecord[]) => lists.map((list) => listView(call.visible, list));
 
 /** Returns the `given` lists, or all that the user may see, most saved first. */
-export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MOST) {
+export function popularLists(call: Call, category?: string, given?: ListRecord[], most = MAX_ENTRIES) {
   const fits = (list: ListRecord) =>
     !list.curated && list.items.length > 0 && belongs(list.categories, category) && wants(call.visible, me(call), list);
   const chosen = newestFirst(given ?? []).sort((a, b) => b.followers.length - a.followers.length);
@@ -41,11 +41,11 @@ const trending = (call: Call, category?: string) =>
   [...catalogue.in(category)]
     .map((item) => ({ item, at: call.visible.savesOf(item) }))
     .sort((a, b) => b.at - a.at)
-    .slice(0, MOST)
+    .slice(0, MAX_ENTRIES)
     .map(({ item }) => item);
 
 /** Number of entries per tab in a mixed row. */
-const EACH = 6;
+const MAX_PER_TAB = 6;
 
 /** Returns the latest titles of all categories. */
 const newest = () =>
@@ -53,13 +53,13 @@ const newest = () =>
     .all()
     .filter(({ releaseDate }) => releaseDate)
     .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
-    .slice(0, MOST);
+    .slice(0, MAX_ENTRIES);
 
 /** Alternates between the rows of the three tabs. */
 const mixed = <T>(rows: (category: string) => T[]) => {
   const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
   return films
-    .slice(0, EACH)
+    .slice(0, MAX_PER_TAB)
     .flatMap((film, at) => [film, books[at], podcasts[at]].filter((one) => one !== undefined)) as T[];
 };
 
@@ -74,11 +74,11 @@ function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
   const fresh = new Set(freshTitles(call.visible, me(call), call.params.category));
   return [...new Set(titles.flatMap((title) => catalogue.similar(title, 4)))]
     .filter((title) => fresh.has(title))
-    .slice(0, MOST);
+    .slice(0, MAX_ENTRIES);
 }
 
 const curated = (call: Call, kind: string, category?: string) =>
-  curatedLists(call.visible, kind, category).slice(0, MOST);
+  curatedLists(call.visible, kind, category).slice(0, MAX_ENTRIES);
 
 /** Returns lists of titles on one streaming service. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
@@ -99,12 +99,12 @@ export const bands = family({
   'GET trendingListsConsolidatedBand': (call) =>
     band(
       'Lists that people save',
-      mixed((category) => popularLists(call, category, undefined, EACH)),
+      mixed((category) => popularLists(call, category, undefined, MAX_PER_TAB)),
     ),
   'GET vipListsConsolidatedBand': (call) =>
     band(
       'Lists by people who know',
-      mixed((category) => popularLists(call, category, byExperts(call), EACH)),
+      mixed((category) => popularLists(call, category, byExperts(call), MAX_PER_TAB)),
     ),
   'GET pickedItemsConsolidatedBand': (call) =>
     band(
@@ -114,7 +114,7 @@ export const bands = family({
   'GET universalItemsBand': () => ({ result: newest() }),
 
   'GET pickedItemsBand': (call) =>
-    band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MOST)),
+    band('Picked for you', freshTitles(call.visible, self(call), call.params.category).slice(0, MAX_ENTRIES)),
   'GET trendingItemsBand': (call) => band('Trending', trending(call, call.params.category)),
   'GET fromYourSavesBand': (call) => band('Like what you saved', similarToOwn(call, 'bookmarked')),
   'GET fromSimilarUsersBand': (call) => band('Liked by people like you', similarToOwn(call, 'recommended')),
@@ -131,7 +131,7 @@ export const bands = family({
         ['A good laugh', 'Comedy'],
         ['Out of this world', 'Outer Space'],
       ][Number(call.params.bandNumber)] ?? [];
-    return band(title, catalogue.tagged(tag, call.params.category).slice(0, MOST));
+    return band(title, catalogue.tagged(tag, call.params.category).slice(0, MAX_ENTRIES));
   },
   'GET inTheatersBand': () =>
     band(
@@ -186,7 +186,7 @@ export const bands = family({
     return band(
       'In your groups',
       newestFirst(mine)
-        .slice(0, MOST)
+        .slice(0, MAX_ENTRIES)
         .map((one) => discussionView(call.visible, one)),
     );
   },

@@ -10,9 +10,9 @@ import { findEvent, memberOf, roomOf } from '../records/events';
 import { chatView, findThread, makeThread, threadView } from '../records/threads';
 import { isBlocked } from '../records/visible';
 
-const LONGEST = 2000;
+const MAX_TEXT_LENGTH = 2000;
 /** Number of earlier messages shown to users who enter a live event. */
-const LATEST = 200;
+const MAX_EARLIER_MESSAGES = 200;
 const SENT = some(chatRecord.entries, ['text', 'images', 'appAttachment', 'appAttachmentType']);
 const answer = (call: Call, thread: ThreadRecord) => ({ thread: threadView(call.service.world, thread) });
 const found = (call: Call, id = call.params.threadId) => findThread(call.visible, id ?? '');
@@ -80,7 +80,7 @@ function joinByEvent(call: Call) {
   const known = world.threadsByEvent.get(event._id)[0];
   const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };
   const { thread } = answer(call, known ?? makeThread(world, event.owner, about));
-  return { thread: { ...thread, messages: thread.messages.slice(-LATEST) } };
+  return { thread: { ...thread, messages: thread.messages.slice(-MAX_EARLIER_MESSAGES) } };
 }
 
 function begin(call: CallToAny<'POST createChatThreadV2Path' | 'POST createChatThreadPath'>) {
@@ -130,7 +130,7 @@ export const chats = family({
     return answer(call, thread);
   },
   'PUT chatMessagePath': (call) => {
-    const words = needed(record(call.body.message).text, 'The message', LONGEST);
+    const words = needed(record(call.body.message).text, 'The message', MAX_TEXT_LENGTH);
     return { message: chatView(call.service.world, assign(ownMessage(call), { text: words })) };
   },
   'DELETE chatMessagePath': (call) => {

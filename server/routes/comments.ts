@@ -12,8 +12,8 @@ import { clubOf, commentedOn } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
 import { likeItem } from '../records/itemWrites';
 import { findList } from '../records/lists';
-import { notify, tellAll } from '../records/messages';
-import { addComment, showOnItem, wordsOf } from '../records/reviews';
+import { notify, notifyAll } from '../records/messages';
+import { addComment, copyReviewToItem, contentOf } from '../records/reviews';
 import { mayLook, type VisibleWorld } from '../records/visible';
 import { COMPANION } from '../seed/official';
 import { announceInAsk } from './liveAsks';
@@ -33,9 +33,9 @@ function own(call: Call, id?: string) {
 }
 
 /** Notifies users who are mentioned in a comment for the first time. */
-function tellNamed(call: Call, comment: CommentRecord, before: string[] = []) {
+function notifyMentioned(call: Call, comment: CommentRecord, before: string[] = []) {
   const club = clubOf(call.visible, comment);
-  tellAll(
+  notifyAll(
     call.service.world,
     comment.mentions.filter((id) => !before.includes(id)),
     { from: comment.author, action: 'mention.ON_COMMENT', about: `comment/${comment._id}`, ...(club && { club }) },
@@ -55,7 +55,7 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
     own?.userId === me(call)._id
       ? reviewInClub(world, me(call), own, club!, sent)
       : addComment(world, me(call), kind, on, sent);
-  tellNamed(call, comment);
+  notifyMentioned(call, comment);
   notify(world, {
     from: me(call)._id,
     to: about.owner,
@@ -121,7 +121,7 @@ export const comments = family({
     const { world } = call.service;
     const list = findList(call.visible, text(call.body.listId));
     const comment = addComment(world, me(call), 'listTip', text(call.body.itemId), record(call.body.comment), list._id);
-    tellNamed(call, comment);
+    notifyMentioned(call, comment);
     return answer(call, comment);
   },
   'POST replyCommentPath': (call) => {
@@ -130,7 +130,7 @@ export const comments = family({
     // Replies to replies belong to the same comment.
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
     const reply = addComment(world, me(call), 'reply', top._id, record(call.body.comment));
-    tellNamed(call, reply);
+    notifyMentioned(call, reply);
     notify(world, {
       from: me(call)._id,
       to: answered.author,
@@ -156,15 +156,15 @@ export const comments = family({
   'PUT updateCommentPath': (call) => {
     const comment = own(call, text(call.body.commentId));
     const before = comment.mentions;
-    assign(comment, { ...wordsOf(record(call.body.fullComment)), lastUpdateDate: new Date().toISOString() });
-    tellNamed(call, comment, before);
-    showOnItem(call.service.world, comment);
+    assign(comment, { ...contentOf(record(call.body.fullComment)), lastUpdateDate: new Date().toISOString() });
+    notifyMentioned(call, comment, before);
+    copyReviewToItem(call.service.world, comment);
     return answer(call, comment);
   },
   'PUT archiveCommentPath': (call) => {
     const comment = own(call);
     comment.archived = true;
-    showOnItem(call.service.world, comment);
+    copyReviewToItem(call.service.world, comment);
     return answer(call, comment);
   },
   'PUT likeCommentPath': like(true),

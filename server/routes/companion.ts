@@ -18,7 +18,7 @@ const TOPICS: [name: string, words: RegExp][] = [
   ['The pace', /\b(pace|slow|long|drags?|fast)\b/i],
   ['The writing', /\b(writing|script|dialogue|sentences?)\b/i],
 ];
-const FEWEST_REVIEWS = 2;
+const MIN_REVIEWS = 2;
 
 /** Counts the topics that several positive or negative reviews share. */
 function summary(call: Call) {
@@ -26,7 +26,7 @@ function summary(call: Call) {
   const found = recordsOf(call.visible, category, thirdPartyId).flatMap(({ rating, latestInsight: review }) =>
     review && !review.archived && review.comment ? [{ rating: rating ?? 3, text: review.comment }] : [],
   );
-  if (found.length < FEWEST_REVIEWS) throw new Problem('There are too few reviews for a summary.');
+  if (found.length < MIN_REVIEWS) throw new Problem('There are too few reviews for a summary.');
   const pleased = found.filter(({ rating }) => rating > 3);
   const topics = (reviews: typeof found) =>
     TOPICS.map(([name, words]) => ({ name, count: reviews.filter(({ text }) => words.test(text)).length }))

@@ -9,14 +9,14 @@ import { COMPANION } from '../seed/official';
 import type { Service } from '../Service';
 import { announceInAsk } from './liveAsks';
 
-const MOST = 5;
-const PACE_MS = 1000;
+const MAX_SUGGESTIONS = 5;
+const SUGGESTION_INTERVAL_MS = 1000;
 
 /** Returns titles for a question, best first: those similar to what it mentions, then those that its words describe. */
 export function titlesFor({ askText, categories }: Pick<AskRecord, 'askText' | 'categories'>) {
   const all = catalogue.in(categories[0]);
   const mentioned = mentionedIn(askText, all);
-  const similar = mentioned.flatMap((title) => catalogue.similar(title, Math.ceil(MOST / mentioned.length)));
+  const similar = mentioned.flatMap((title) => catalogue.similar(title, Math.ceil(MAX_SUGGESTIONS / mentioned.length)));
   const found = [...new Set([...similar, ...matchWish(askText, all)])].filter((title) => !mentioned.includes(title));
   // The asker is waiting for suggestions, even if no word describes a title.
   return found.length ? found : all;
@@ -34,7 +34,7 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
     ownRecord(world, ask.owner, title.categories[0]!, title.thirdPartyId)?.doneIt;
   const titles = titlesFor(ask)
     .filter((title) => !isFinished(title))
-    .slice(0, MOST);
+    .slice(0, MAX_SUGGESTIONS);
   const suggest = (title: CatalogueItem) => {
     if (!world.asks.get(ask._id)?.open) return; // closed in the meantime, or not saved
     if (suggestionOf(world, ask._id, title)) return; // suggested by somebody else in the meantime
@@ -47,5 +47,6 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
     }));
   };
   const soon = safely('companion', suggest);
-  for (const [at, title] of titles.entries()) setTimeout(() => soon(title), delay + (at + 1) * PACE_MS).unref();
+  for (const [at, title] of titles.entries())
+    setTimeout(() => soon(title), delay + (at + 1) * SUGGESTION_INTERVAL_MS).unref();
 }

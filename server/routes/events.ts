@@ -12,7 +12,7 @@ import { endEvent } from '../live/EventRooms';
 import { enterClub } from '../records/clubs';
 import { comingEvents, eventView, findEvent } from '../records/events';
 import { listView } from '../records/lists';
-import { tellMembers } from '../records/messages';
+import { notifyMembers } from '../records/messages';
 import { isMember } from '../records/visible';
 
 const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.visible, event) });
@@ -68,7 +68,7 @@ function create(call: CallTo<'POST createClubEventPath'>) {
   };
   const event = { _id: newId(), description: '', club: club._id, owner: me(call)._id, cardType: 'default' };
   const made = world.events.add(change(call, { ...event, ...given, ...nobody, ...state }, sent));
-  tellMembers(world, club._id, { from: made.owner, action: 'club.CREATED_EVENT', about: `event/${made._id}` });
+  notifyMembers(world, club._id, { from: made.owner, action: 'club.CREATED_EVENT', about: `event/${made._id}` });
   return answer(call, made);
 }
 

@@ -21,7 +21,7 @@ import { openAsks } from './asks';
 import { popularLists } from './bands';
 import { allTags, asTag, typedTag } from './tags';
 
-const MOST = 60;
+const MAX_RESULTS = 60;
 const has = (own: readonly unknown[], wanted: string[]) => {
   const names = new Set(own.map((one) => String(one).toLowerCase()));
   return wanted.length === 0 || wanted.some((one) => names.has(one.toLowerCase()));
@@ -47,7 +47,7 @@ const tagged = (items: CatalogueItem[], name: string) =>
   items.filter((item) => [...item.subcategories, ...item.tags].some((one) => asTag(one) === name));
 
 const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
-  firstOf(call.visible.newestLists(undefined, test), MOST).map((list) => listView(call.visible, list));
+  firstOf(call.visible.newestLists(undefined, test), MAX_RESULTS).map((list) => listView(call.visible, list));
 
 const namesTag =
   (name: string) =>
@@ -64,7 +64,7 @@ function underTag(call: Call, typed: string): Partial<Finds> {
     hashtags: hashtags.filter((tag) => tag.name === name),
     items: tagged(catalogue.in(), name),
     lists: foundLists(call, (list) => names(list.title, list.description)),
-    asks: openAsks(call, undefined, MOST, (ask) => names(ask.askText)),
+    asks: openAsks(call, undefined, MAX_RESULTS, (ask) => names(ask.askText)),
   };
 }
 
@@ -136,7 +136,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   const equal = (item: CatalogueItem) => typed !== '' && searchable(item.title) === searchable(typed);
   const found = filtered(items, options)
     .filter((item) => wants(call.visible, me(call), item))
-    .slice(0, MOST);
+    .slice(0, MAX_RESULTS);
   if (!typed) return options.filter === 'trending-new' ? trending(call, category, found) : { ...none, items: found };
   const wanted = searchable(typed);
   const mentions = typed.startsWith('#')
@@ -145,7 +145,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   return {
     items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
     lists: foundLists(call, (list) => belongs(list.categories, category) && mentions(list.title, list.description)),
-    asks: openAsks(call, category, MOST, (ask) => mentions(ask.askText)),
+    asks: openAsks(call, category, MAX_RESULTS, (ask) => mentions(ask.askText)),
     hashtags: allTags(typed).slice(0, 3),
   };
 }
@@ -213,7 +213,7 @@ const page = (call: CallTo<'GET activeLandingPath'>) => {
     page: {
       items: (genre ? catalogue.tagged(genre, call.params.category) : catalogue.in(call.params.category)).slice(
         0,
-        MOST,
+        MAX_RESULTS,
       ),
     },
   };
@@ -239,7 +239,9 @@ export const finding = family({
       .map(({ title, categories }) => ({ title, categories })),
   }),
   'GET activeSearch': ({ query }) => ({ results: catalogue.search(query.q ?? '', 'Screenplay') }),
-  'GET searchItemsPath': ({ query }) => ({ items: catalogue.search(query.q ?? '', query.category).slice(0, MOST) }),
+  'GET searchItemsPath': ({ query }) => ({
+    items: catalogue.search(query.q ?? '', query.category).slice(0, MAX_RESULTS),
+  }),
   'POST intentfulSearchPath': wishSearch,
   'GET searchSuggestionsPath': completed,
   'POST recommenderPath': () => ({ results: catalogue.in().slice(0, 20) }),

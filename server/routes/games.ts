@@ -6,10 +6,10 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { card } from '../records/users';
 
-const LONGEST_RANGE = 100;
-const MOST_LEADERS = 10;
+const MAX_RANGE_DAYS = 100;
+const MAX_LEADERS = 10;
 /** Largest time zone offset, in minutes. */
-export const FARTHEST_ZONE = 14 * 60;
+export const MAX_ZONE_MINUTES = 14 * 60;
 
 const played = (call: Call) =>
   call.service.world.gamesByUser.get(me(call)._id).filter(({ game }) => game === call.params.gameName);
@@ -51,7 +51,7 @@ function leaders({ visible, params }: Call) {
   return rows
     .filter(({ longestStreakDays }) => longestStreakDays > 0)
     .sort((one, other) => other.longestStreakDays - one.longestStreakDays)
-    .slice(0, MOST_LEADERS)
+    .slice(0, MAX_LEADERS)
     .map(({ kvUser, longestStreakDays }) => ({ kvUser, longestStreakDays }));
 }
 
@@ -61,7 +61,7 @@ export const games = family({
     const { gameName = '' } = call.params;
     const { gameDate = '', utcOffset } = call.query;
     const user = me(call);
-    if (utcOffset && Math.abs(Number(utcOffset)) <= FARTHEST_ZONE) user.timezoneOffset = -Number(utcOffset);
+    if (utcOffset && Math.abs(Number(utcOffset)) <= MAX_ZONE_MINUTES) user.timezoneOffset = -Number(utcOffset);
     const gameState = stateOf(playedOn(call.service.world, user._id, gameName, gameDate));
     return { gameData: dataOf(gameName, gameDate, gameState.gameOver), gameState };
   },
@@ -70,7 +70,7 @@ export const games = family({
     if (!isDay(startDate) || !isDay(endDate)) throw new Problem('These are not dates.');
     const own = new Map(played(call).map((game) => [game.date, game.status]));
     const gamesByDate: Record<string, string> = {};
-    for (let day = startDate; day <= endDate && Object.keys(gamesByDate).length < LONGEST_RANGE; day = dayAfter(day))
+    for (let day = startDate; day <= endDate && Object.keys(gamesByDate).length < MAX_RANGE_DAYS; day = dayAfter(day))
       gamesByDate[day] = own.get(day) ?? 'DID_NOT_PLAY';
     return { gamesByDate };
   },

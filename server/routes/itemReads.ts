@@ -122,7 +122,7 @@ function sampleRatings(item?: CatalogueItem) {
 }
 
 /** Maximum number of lists that are shown with a title. */
-const FEATURED = 20;
+const MAX_LISTS = 20;
 
 /** Items, and what users say about them. */
 export const itemReads = family({
@@ -159,7 +159,7 @@ export const itemReads = family({
     const records = call.service.world.itemsByTitle.get(String(wanted.thirdPartyId));
     const ids = [wanted._id, ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
     const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id)));
-    const newest = newestFirst([...lists]).slice(0, FEATURED);
+    const newest = newestFirst([...lists]).slice(0, MAX_LISTS);
     return { lists: newest.map((list) => listView(call.visible, list)) };
   },
   'GET allTipsPath': (call) => {

@@ -10,7 +10,7 @@ import { change, clearRating, keepItem, keepTitle, likeItem, ownOrNew } from '..
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
 import { notify } from '../records/messages';
-import { addComment, showOnItem } from '../records/reviews';
+import { addComment, copyReviewToItem } from '../records/reviews';
 
 const answer = (item: ItemRecord) => ({ item: itemView(item) });
 const own = (call: Call) => ownItem(call.service.world, me(call)._id, call.params.itemId ?? '');
@@ -50,7 +50,7 @@ const clear = (rating: boolean, review: boolean) => (call: Call) => {
     review && item.latestInsight ? call.service.world.comments.get(item.latestInsight.commentId) : undefined;
   if (comment) {
     comment.archived = true;
-    showOnItem(call.service.world, comment);
+    copyReviewToItem(call.service.world, comment);
   }
   item.lastUpdateDate = new Date().toISOString();
   return answer(item);

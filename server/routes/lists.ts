@@ -11,7 +11,7 @@ import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
 import { findList, fullList, listView, ownList } from '../records/lists';
 import { changeList, makeList } from '../records/listWrites';
-import { notify, tellAll } from '../records/messages';
+import { notify, notifyAll } from '../records/messages';
 import { page } from '../records/pages';
 import { card } from '../records/users';
 
@@ -25,8 +25,8 @@ const send = (call: ListCall, { _id }: ListRecord, to: string) =>
   notify(call.service.world, { from: me(call)._id, to, action: 'list.SENT_TO_FOLLOWER', about: `list/${_id}` });
 
 /** Notifies users who are mentioned in a list for the first time. */
-const tellNamed = ({ service: { world } }: Call, one: ListRecord, before: string[] = []) =>
-  tellAll(
+const notifyMentioned = ({ service: { world } }: Call, one: ListRecord, before: string[] = []) =>
+  notifyAll(
     world,
     one.mentions.filter((id) => !before.includes(id)),
     { from: one.owner, action: 'mention.ON_LIST', about: `list/${one._id}` },
@@ -36,7 +36,7 @@ const tellNamed = ({ service: { world } }: Call, one: ListRecord, before: string
  * Lets users remove their like or follow from a list that they no longer see. The response reveals nothing else about
  * it.
  */
-function takenBack(call: ListCall, marks: 'likes' | 'followers') {
+function removeHiddenMark(call: ListCall, marks: 'likes' | 'followers') {
   const user = me(call);
   const target = call.service.world.lists.get(call.params.listId);
   if (!target?.[marks].includes(user._id) || call.visible.lists.has(target._id)) return undefined;
@@ -46,7 +46,7 @@ function takenBack(call: ListCall, marks: 'likes' | 'followers') {
 }
 
 const like = (on: boolean) => (call: ListCall) => {
-  const gone = !on && takenBack(call, 'likes');
+  const gone = !on && removeHiddenMark(call, 'likes');
   if (gone) return gone;
   const target = found(call);
   const { _id } = me(call);
@@ -57,7 +57,7 @@ const like = (on: boolean) => (call: ListCall) => {
 };
 
 const follow = (on: boolean) => (call: ListCall) => {
-  const gone = !on && takenBack(call, 'followers');
+  const gone = !on && removeHiddenMark(call, 'followers');
   if (gone) return gone;
   const target = found(call);
   const user = me(call);
@@ -106,14 +106,14 @@ export const lists = family({
   'GET listViewsPath': views,
   'POST listsPath': (call) => {
     const made = makeList(call.service.world, me(call), record(call.body.list), list(call.body.items));
-    tellNamed(call, made);
+    notifyMentioned(call, made);
     return { list: listView(call.visible, made, true) };
   },
   'PUT listByIdPath': (call) => {
     const target = owned(call);
     const before = target.mentions;
     changeList(call.service.world, target, record(call.body.list));
-    tellNamed(call, target, before);
+    notifyMentioned(call, target, before);
     return answer(call, target);
   },
   'PUT listLikePath': like(true),

@@ -9,14 +9,14 @@ import { contactsOf, findByEmail, findByPhone, hasInvited, matchContacts } from 
 import { follow } from '../records/following';
 import { recordsBy } from '../records/items';
 import { notify } from '../records/messages';
-import { keepNote } from '../records/notes';
+import { storeNote } from '../records/notes';
 import { strangers } from '../records/strangers';
 import { followersAmongFriends, suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser, ownUser } from '../records/users';
 import { isMember, mayLook } from '../records/visible';
 
 /** Number of people suggested on one card. */
-const TOGETHER = 4;
+const PEOPLE_PER_CARD = 4;
 
 /** Maximum number of suggested people in lists. */
 const MAX_SUGGESTED = 100;
@@ -52,7 +52,7 @@ const recommenders = (call: Call, category: string, thirdPartyId: string) => {
 };
 
 const noted = (kind: string) => (call: Call) => {
-  keepNote(call.service.world, kind, me(call)._id, call.body);
+  storeNote(call.service.world, kind, me(call)._id, call.body);
   return { success: true };
 };
 
@@ -67,7 +67,7 @@ export const people = family({
   'GET recommendedFollowPath': (call) => {
     const user = me(call);
     const [first, ...others] = suggested('interest')(call).users;
-    const together = others.slice(0, TOGETHER);
+    const together = others.slice(0, PEOPLE_PER_CARD);
     const clubs = call.visible.clubs.where((one) => !one.isPrivate && !one.archived && !isMember(one, user._id));
     const ofInterest = (interest: string) => clubs.find((one) => belongs([one.category], interest)) ?? [];
     const cardType = 'user-follow';

@@ -4,7 +4,7 @@ import { withMember } from '../data/withMember';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
-import { keepNote } from '../records/notes';
+import { storeNote } from '../records/notes';
 import { dismissedOf, dismissKey, preferencesOf } from '../records/preferences';
 import { card, findUser } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
@@ -46,7 +46,7 @@ const putPair = (on: boolean) => (call: Call) => {
 const param = (name: string) => (call: Call) => call.params[name] ?? '';
 
 const note = (kind: string) => (call: Call) => {
-  keepNote(call.service.world, kind, me(call)._id, call.body);
+  storeNote(call.service.world, kind, me(call)._id, call.body);
   return { success: true };
 };
 

@@ -2,7 +2,7 @@ import { catalogue } from '../catalogue/catalogue';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { record } from '../http/read';
-import { keepNote } from '../records/notes';
+import { storeNote } from '../records/notes';
 import { sparksOf } from '../records/sparks';
 import { cards } from '../records/users';
 import { freshTitles } from '../today/itemCards';
@@ -19,7 +19,7 @@ export const quizzes = family({
   'GET quizByIdPath': (call) => ({ quiz: findQuiz(call.visible, call.params.quizId ?? '') }),
   'PUT completeQuiz': (call) => {
     const { _id } = findQuiz(call.visible, call.params.quizId ?? '');
-    keepNote(call.service.world, 'quiz', me(call)._id, { quiz: _id, result: record(call.body.doppelganger).title });
+    storeNote(call.service.world, 'quiz', me(call)._id, { quiz: _id, result: record(call.body.doppelganger).title });
     return { success: true };
   },
   'GET getQuizRecommendations': (call) => {

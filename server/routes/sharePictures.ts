@@ -7,7 +7,7 @@ import { record, text } from '../http/read';
 import { findAsk } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { findList } from '../records/lists';
-import { keepSharePicture, reviewBy } from '../records/sharePictures';
+import { storeSharePicture, reviewBy } from '../records/sharePictures';
 
 export function checkCode({ query, service }: Call) {
   if (record(query).secret !== service.elfSecret) throw new Problem('The access code is wrong.');
@@ -54,7 +54,7 @@ export const sharePictures = family({
     if (review && reviewBy(world, me(call)._id, category, thirdPartyId)?._id !== review)
       throw new Problem('That review is not yours.');
     const image = ownPicture(call.body.horizontal);
-    keepSharePicture(world, { userId: me(call)._id, category, thirdPartyId }, { image, review });
+    storeSharePicture(world, { userId: me(call)._id, category, thirdPartyId }, { image, review });
     const title = catalogue.find(category, thirdPartyId)?.item.title ?? 'Korvanta';
     return { richShare: { ...picturesOf(title).richShare, horizontal: image } };
   },

@@ -4,7 +4,7 @@ import { family } from '../http/family';
 import { record } from '../http/read';
 import { providers } from '../records/providers';
 import { meetWhere } from '../seed/live';
-import { FARTHEST_ZONE } from './games';
+import { MAX_ZONE_MINUTES } from './games';
 
 /** After an ask, the app explains how to allow notifications, and then how to share it. */
 const FEATURES = [
@@ -20,7 +20,7 @@ export const startUp = family({
   'GET getUserFeaturesPath': () => ({ featureCohorts: { cohorts: FEATURES } }),
   'POST heartbeatPath': ({ service, body, user }) => {
     const { timezoneOffset } = record(body.payload);
-    if (Number.isInteger(timezoneOffset) && Math.abs(Number(timezoneOffset)) <= FARTHEST_ZONE) {
+    if (Number.isInteger(timezoneOffset) && Math.abs(Number(timezoneOffset)) <= MAX_ZONE_MINUTES) {
       meetWhere(service.world, Number(timezoneOffset));
       if (user) user.timezoneOffset = Number(timezoneOffset);
     }

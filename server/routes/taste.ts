@@ -1,6 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs, categoriesOf, together } from '../catalogue/categories';
-import { LONGEST_ID, name } from '../data/shapes';
+import { MAX_ID_LENGTH, name } from '../data/shapes';
 import { interestProfile, type ItemRecord, type UserRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
@@ -12,7 +12,7 @@ import { freshTitles } from '../today/itemCards';
 import { noteSeen } from '../today/seen';
 
 /** Maximum number of titles per category on a profile. Phones would be slow with a thousand. */
-const RECENT = 60;
+const MAX_TITLES = 60;
 
 const liked = (call: Call, user: UserRecord, category?: string) =>
   itemsOf(call.visible, user._id).filter((item) => item.recommended && belongs(item.categories, category));
@@ -84,7 +84,7 @@ export const taste = family({
       const recent = [...items].sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate));
       return {
         percentage: items.length / Math.max(1, all),
-        items: recent.slice(0, RECENT).map((item) => seenItem(call.visible, item)),
+        items: recent.slice(0, MAX_TITLES).map((item) => seenItem(call.visible, item)),
       };
     };
     const rated = itemsOf(call.visible, user._id).filter((item) => item.rating).length;
@@ -156,7 +156,7 @@ export const taste = family({
     return { result: streak };
   },
   'PUT getSeenItPath': (call) => {
-    noteSeen(me(call), String(call.body.id ?? '').slice(0, LONGEST_ID));
+    noteSeen(me(call), String(call.body.id ?? '').slice(0, MAX_ID_LENGTH));
     return { result: { seen: true } };
   },
   'GET storyServedPath': () => ({ success: true }),

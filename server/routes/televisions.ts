@@ -12,7 +12,7 @@ const VALID_MS = 10 * 60_000;
 /**
  * Maximum number of codes in use, out of 10,000. With more, a wrong code would too often belong to another television.
  */
-const MOST_WAITING = 1000;
+const MAX_CODES = 1000;
 
 const isValid = ({ createDate }: TvRecord) => Date.parse(createDate) > Date.now() - VALID_MS;
 
@@ -34,7 +34,7 @@ function leastMissed(all: TvRecord[]) {
 /** Returns an unused four-digit code. It is also part of the television's name on the network. */
 function newCode({ televisions: waiting }: World, deviceId: string) {
   for (const one of waiting.all()) if (!isValid(one) || one.deviceId === deviceId) waiting.delete(one._id);
-  if (waiting.size >= MOST_WAITING) waiting.delete(leastMissed(waiting.all())._id);
+  if (waiting.size >= MAX_CODES) waiting.delete(leastMissed(waiting.all())._id);
   for (;;) {
     const code = String(randomInt(10_000)).padStart(4, '0');
     if (!waiting.has(code)) return code;

@@ -13,7 +13,7 @@ import { Problem } from '../http/Problem';
 import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, itemView } from '../records/items';
-import { tellAll, type News } from '../records/messages';
+import { notifyAll, type News } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile } from '../records/users';
 import { mayLook } from '../records/visible';
 
@@ -111,7 +111,7 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   const news: News = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
   const named = namedIn(world, user.description).filter((id) => !before.includes(id));
   const mayRead = (id: string) => mayLook(world.users.get(id) ?? null, user);
-  tellAll(world, named.filter(mayRead), news);
+  notifyAll(world, named.filter(mayRead), news);
   for (const field of CLEARABLE) if (sent[field] === null) delete user[field];
   if (changes.description !== undefined) user.hashtags = hashtagsIn(changes.description);
   return { user: ownUser(user) };

@@ -5,7 +5,7 @@ import { idFor, pick } from '../data/ids';
 import type { EventMember } from '../data/liveTypes';
 import type { ClubRecord, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
-import { keepEventList } from '../records/events';
+import { storeEventList } from '../records/events';
 import { itemView } from '../records/items';
 import { asTag } from '../routes/tags';
 import { userId } from './people';
@@ -49,7 +49,7 @@ export function seedEvents(world: World) {
       archived: false,
       createDate: hoursAgo(200),
     });
-    if (event.ended) keepEventList(world, event);
+    if (event.ended) storeEventList(world, event);
   }
 }
 

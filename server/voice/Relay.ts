@@ -9,14 +9,14 @@ import { safely } from '../safely';
 import type { Person, Seat, VoiceServer } from './VoiceServer';
 
 /** Maximum number of voices at once. Each connection has their tracks from the start, to avoid renegotiation. */
-const VOICES = 8;
+const MAX_VOICES = 8;
 /** A track is reused after this much silence. */
 const FREE_AFTER_MS = 1500;
 /** Maximum size of a packet that contains silence, in bytes. */
-const SILENCE = 8;
+const MAX_SILENT_BYTES = 8;
 
 /** Minimum time between two new connections of an app. */
-const LEAST_MS = 1000;
+const MIN_RECONNECT_MS = 1000;
 
 const opus = () =>
   new RTCRtpCodecParameters({
@@ -52,7 +52,7 @@ class Listener implements Seat {
 
   renew() {
     const now = Date.now();
-    if (now - this.renewedAt < LEAST_MS) return;
+    if (now - this.renewedAt < MIN_RECONNECT_MS) return;
     this.renewedAt = now;
     this.hangUp();
     void this.open().catch(() => this.hangUp());
@@ -68,7 +68,7 @@ class Listener implements Seat {
     this.connection = connection;
     const own = connection.addTransceiver('audio', { direction: 'recvonly' });
     own.onTrack.subscribe((track) => track.onReceiveRtp.subscribe(safely('voice', (packet) => this.talk(packet))));
-    this.voices = Array.from({ length: VOICES }, () => {
+    this.voices = Array.from({ length: MAX_VOICES }, () => {
       const track = new MediaStreamTrack({ kind: 'audio' });
       return { track, transceiver: connection.addTransceiver(track, { direction: 'sendonly' }), heardAt: 0 };
     });
@@ -102,7 +102,7 @@ class Listener implements Seat {
 
   hear(userId: string, packet: RtpPacket) {
     const now = Date.now();
-    const talks = packet.payload.length > SILENCE;
+    const talks = packet.payload.length > MAX_SILENT_BYTES;
     let voice = this.voices.find((one) => one.userId === userId);
     if (!voice) {
       voice = talks ? this.voices.find((one) => now - one.heardAt > FREE_AFTER_MS) : undefined;

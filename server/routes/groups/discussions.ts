@@ -10,7 +10,7 @@ import { ids, needed, record, text } from '../../http/read';
 import { enterClub } from '../../records/clubs';
 import { discussionView } from '../../records/discussions';
 import { anyItem } from '../../records/items';
-import { notify, tellAll, tellMembers, type News } from '../../records/messages';
+import { notify, notifyAll, notifyMembers, type News } from '../../records/messages';
 
 function found(call: Call) {
   const discussion = call.visible.discussions.get(call.params.discussionId);
@@ -63,9 +63,9 @@ export const discussions = family({
         action: 'discussion.CREATED',
         about: { discussion: about, club: `club/${group._id}` },
       };
-      tellMembers(world, group._id, news);
+      notifyMembers(world, group._id, news);
     }
-    tellAll(world, made.mentions, { from: made.owner, action: 'mention.ON_DISCUSSION', about });
+    notifyAll(world, made.mentions, { from: made.owner, action: 'mention.ON_DISCUSSION', about });
     return { discussion: view(call, made) };
   },
   'GET getDiscussionPath': (call) => ({ discussion: view(call, found(call)) }),

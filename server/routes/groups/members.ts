@@ -6,7 +6,7 @@ import { ids, list, text } from '../../http/read';
 import { sendOut } from '../../live/EventRooms';
 import { findClub, isLink } from '../../records/clubs';
 import { notify } from '../../records/messages';
-import { keepNote } from '../../records/notes';
+import { storeNote } from '../../records/notes';
 import { cards, ownUser } from '../../records/users';
 import { isAwaited, isMember } from '../../records/visible';
 import { roomOfAsk } from '../liveAsks';
@@ -46,7 +46,7 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
 }
 
 /** Removes a former member from the live rooms of a private group, whose pages may still be open. */
-function closeRooms(call: Call, club: ClubRecord, userId: string) {
+function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
   const { world, hub } = service;
   for (const event of world.events.where((one) => one.club === club._id))
@@ -59,7 +59,7 @@ function remove(call: Call, club: ClubRecord, userId: string) {
   club.members = club.members.filter((id) => id !== userId);
   const user = call.service.world.users.get(userId);
   if (user) user.clubs = user.clubs.filter((id) => id !== club._id);
-  if (club.isPrivate) closeRooms(call, club, userId);
+  if (club.isPrivate) removeFromRooms(call, club, userId);
   return answer(call, club);
 }
 
@@ -70,7 +70,7 @@ const invite =
     const club = findClub(call.visible, text(call.body.clubId));
     const { _id } = me(call);
     if (!isMember(club, _id)) throw new Problem('Only members can invite others.');
-    keepNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
+    storeNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
     for (const user of field === 'followers' ? ids(call.body.followers) : []) {
       if (isMember(club, user)) continue;
       club.invited = [...club.invited.filter((one) => one.user !== user), { user, by: _id }];

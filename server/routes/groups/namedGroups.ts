@@ -6,7 +6,7 @@ import { family } from '../../http/family';
 import { Problem } from '../../http/Problem';
 import { ids, needed, record } from '../../http/read';
 import { follow } from '../../records/following';
-import { keepNote } from '../../records/notes';
+import { storeNote } from '../../records/notes';
 import { card, cards, findUser, ownUser } from '../../records/users';
 
 const view = ({ visible }: Call, { _id, title, archived, owner, members }: GroupRecord) => ({
@@ -69,7 +69,7 @@ export const namedGroups = family({
     const group = owned(call);
     const wanted = ids(call.body.followerIds).filter((id) => me(call).followers.includes(id));
     group.invited = [...new Set([...group.invited, ...wanted])].filter((id) => !group.members.includes(id));
-    keepNote(call.service.world, 'invitation', me(call)._id, { group: group._id, count: wanted.length });
+    storeNote(call.service.world, 'invitation', me(call)._id, { group: group._id, count: wanted.length });
     return { group: view(call, group) };
   },
   'POST deleteGroupPath': (call) => ({ group: view(call, assign(owned(call), { archived: true })) }),

@@ -10,7 +10,7 @@ import { postInClub, reviewInClub } from '../../records/clubPostWrites';
 import { enterClub } from '../../records/clubs';
 import { keepItem } from '../../records/itemWrites';
 import { notify } from '../../records/messages';
-import { wordsOf } from '../../records/reviews';
+import { contentOf } from '../../records/reviews';
 import { freshTitles } from '../../today/itemCards';
 
 const answer = (call: Call, post: PostRecord) => ({ post: clubPostView(call.visible, post) });
@@ -35,7 +35,7 @@ function create(call: CallTo<'POST submitClubPost'>) {
   const sent = record(call.body.postData);
   const [clubId = ''] = ids([sent.club]);
   const comment = text(sent.comment) || text(sent.text);
-  if (comment) wordsOf({ comment }); // an invalid review must not share the item
+  if (comment) contentOf({ comment }); // an invalid review must not share the item
   const item = keepItem(world, me(call), { ...record(sent.itemInfo ?? sent.item), club: clubId } as Fields);
   if (comment) reviewInClub(world, me(call), item, clubId, { comment });
   return answer(call, postInClub(world, me(call), item, clubId));
