@@ -94,6 +94,11 @@ test('what happens in a group happens under the tab through which the user came'
   });
 });
 
+test('a group that was opened from a page without a sublocation is reported with that page', () => {
+  groupEvents.trackDidUserCreateGroup({ club, origin: 'Friends | x | Groups' });
+  expect(props('Group Created')).toMatchObject({ Location: 'Community', Sublocation: 'Friends', Page: 'Groups' });
+});
+
 test('a search for films and shows has a name of its own', () => {
   searchEvents.executedSearch({ categoryData: ['Shows', 'Movies'], query: 'noir' });
   searchEvents.resolvedSearch({ categoryData: ['Shows', 'Movies'], query: 'noir', items: [dune] });

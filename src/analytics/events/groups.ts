@@ -9,10 +9,16 @@ import { club, fields, origin, others, user, type From } from '../parts';
 import { telemetry } from '../telemetry';
 import { facebookEvents } from './facebook';
 
-/** Where in a group it happened, under the main tab through which the user came to the group. */
+/** The placeholder of a missing sublocation. After the tab, it would be read as the page. */
+const NO_SUBLOCATION = /\|\s*x\s*(?=\|)/;
+
+/** Returns origin properties that start with the main tab from which the user opened the group. */
 export function inTab(place: TrackingOrigin) {
   const { origin: text, ...further } = typeof place === 'object' ? (place ?? {}) : { origin: place };
-  return originProps({ origin: [focus.tab, text].filter(Boolean).join(' | '), ...further });
+  return originProps({
+    origin: [focus.tab, text?.replace(NO_SUBLOCATION, '')].filter(Boolean).join(' | '),
+    ...further,
+  });
 }
 
 const tabOrigin = (about: From) => inTab(about.origin);
