@@ -68,7 +68,10 @@ export const AppSessionManager = {
     void setUpNotifications();
     void countFeedSession();
     const names: Record<string, string> = telemetry.mixPanelScreenMapping;
-    afterStart(() => sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen }));
+    afterStart(() => {
+      // The navigator has reported the tab that is displayed: another one, if the app was opened by a link.
+      if (!focus.screen) sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen });
+    });
     if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();
     processState.sessionStarted = true;
     callback?.();
