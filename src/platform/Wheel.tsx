@@ -10,9 +10,18 @@ export interface WheelProps {
   style?: StyleProp<TextStyle>;
 }
 
+/** Height of a touch target. Android's picker is only as high as its text. */
+const MIN_HEIGHT = 48;
+
 /** A picker for one of many options. */
 export const Wheel = ({ rows, index, onChange, label, style }: WheelProps) => (
-  <Picker selectedValue={index} onValueChange={onChange} accessibilityLabel={label} style={style} itemStyle={style}>
+  <Picker
+    selectedValue={index}
+    onValueChange={onChange}
+    accessibilityLabel={label}
+    style={[style, { minHeight: MIN_HEIGHT }]}
+    itemStyle={style}
+  >
     {rows.map((row, n) => (
       <Picker.Item key={n} label={row} value={n} />
     ))}
