@@ -6,20 +6,20 @@ type Value = string | number | boolean | null | undefined;
 
 const MISSING = { error: 'missing userAttribute, or value' };
 
-/** An attribute that each category has for itself, such as "savedBooks". Without a category there is none. */
+/** Name of an attribute that exists per category, such as "savedBooks". Empty without a category. */
 const named = (base: string, category?: string | null) =>
   category ? base + TextHelper.convertToProperCase(category) : '';
 
 const ignore: Answer = () => {};
 
-/** Sets several attributes, and answers once the last of them is set. */
+/** Sets several attributes and calls back once, after the last one. */
 function setAll(names: string[], values: Value[], done = ignore) {
   if (names.includes('')) return done(MISSING, null);
   let left = names.length;
   names.forEach((name, at) => marketing.attribute(name, values[at], () => --left || done()));
 }
 
-/** Adds a value, or each of several, to a list. Each answers for itself. */
+/** Adds one or several values to a list attribute. Calls back for each value. */
 function add(name: string, value: Value | string[], done = ignore) {
   if (!name || !value) return done(MISSING, null);
   for (const one of Array.isArray(value) ? value : [value]) marketing.addToArray(name, String(one), done);
@@ -36,7 +36,7 @@ const addToCategory = (base: string) => (category?: string | null, value?: strin
 const set = (name: string) => (value: Value, done?: Answer) => setAll([name], [value], done);
 const increment = (name: string) => (done?: Answer) => marketing.increment(name, 1, done);
 
-/** What the marketing service knows of the user's tastes and habits, by which its messages are addressed. */
+/** Attributes by which the marketing service selects the recipients of its messages. */
 export const BrazeService = {
   logout: (done?: Answer) => setAll(['Logged In'], [false], done),
 

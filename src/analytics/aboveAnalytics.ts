@@ -1,7 +1,7 @@
-/** What reports set off in the parts that stand above them. Joined at start-up, in `app/start/connect.ts`. */
+/** Functions of higher layers that analytics calls. Set at start-up in `app/start/connect.ts`. */
 export const aboveAnalytics = {
-  /** Asks whether the user may be followed across apps, and starts what depends on the answer. */
+  /** Asks for permission to track the user across apps, then starts the services that depend on it. */
   setupTrackingDependentManagers: (done: () => void): void => done(),
-  /** Notes on the user's record what brought them here. */
+  /** Stores on the user's record which campaign or link brought them here. */
   setPostRegistrationAttribution: (): void => {},
 };

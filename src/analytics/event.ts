@@ -1,17 +1,17 @@
 import { track } from '@/core/analytics';
 import { KVLogger } from '@/core/KVLogger';
 
-/** Properties, or how they are made of what is reported. */
+/** Properties of an event, or a function that returns them for the reported record. */
 type Part = object | ((about: never) => object | null | undefined);
 
 type About<One> = One extends (about: infer A) => unknown ? NonNullable<A> : unknown;
 
-/** What all of them together need to know. */
+/** Combined argument type of all parts. */
 type AboutAll<All extends readonly unknown[]> = All extends readonly [infer First, ...infer Others]
   ? About<First> & AboutAll<Others>
   : unknown;
 
-/** Without anything to know there is no argument; where all of it may be missing, the argument may be too. */
+/** Takes no argument if no part needs one. The argument is optional if all of its fields are. */
 type Report<A> = unknown extends A
   ? () => void
   : Record<string, never> extends A
@@ -20,7 +20,7 @@ type Report<A> = unknown extends A
 
 type Maker = (about: unknown) => object | null | undefined;
 
-/** A part that can't be made, of a record unlike any other, is left out; the event still counts. */
+/** Leaves out a part that throws, such as for an invalid record, so that the event is still sent. */
 function make(part: Part, about: unknown) {
   try {
     return typeof part === 'function' ? (part as Maker)(about) : part;
@@ -31,8 +31,8 @@ function make(part: Part, about: unknown) {
 }
 
 /**
- * A member of the catalogue: sends an event under this name, with the properties of all parts in their order.
- * A later part's value replaces an earlier one's; `undefined` takes a property away.
+ * Creates a function that sends an event with the properties of all parts. Later parts override earlier ones, and
+ * `undefined` removes a property.
  */
 export function event<Name extends string | ((about: never) => string), const Parts extends readonly Part[]>(
   name: Name,
@@ -47,7 +47,7 @@ export function event<Name extends string | ((about: never) => string), const Pa
   return report as Report<AboutAll<[Name, ...Parts]>>;
 }
 
-/** A member that tells several services, or reports several events, one after the other. */
+/** Creates a function that runs several reports in order, such as one per service. */
 export function inTurn<const Steps extends readonly ((about: never) => void)[]>(
   ...steps: Steps
 ): Report<AboutAll<Steps>> {
@@ -59,7 +59,7 @@ export function inTurn<const Steps extends readonly ((about: never) => void)[]>(
 
 type Members = Record<string, (...args: never[]) => void>;
 
-/** A table of the catalogue. Reports must not get in the way of what they report: one that fails is only logged. */
+/** Wraps a table of reports so that errors are logged, not thrown: a failed report must not break the feature. */
 export function members<T extends Members>(table: T): T {
   const guarded = Object.entries(table).map(([name, member]) => [
     name,

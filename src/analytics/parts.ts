@@ -9,14 +9,14 @@ import { askProps, type TrackedAsk } from './groups/postProps';
 import { quizProps, type TrackedQuiz } from './groups/quizProps';
 import { ownProps, userPropsWithPrefix } from './groups/userProps';
 
-// The parts of which events are put together. Each is made of the fields that it names.
+// Building blocks of events. Each reads the arguments that its type names.
 
 export interface From {
   origin?: TrackingOrigin;
 }
 export interface OfItem extends From {
   item: TrackedItem;
-  /** Say whether a tip comes with the item. */
+  /** Adds whether the item has a review. */
   addTipContext?: boolean | null;
 }
 export interface OfList extends From {
@@ -35,23 +35,21 @@ export interface OfSuggestion extends From {
 
 type Categories = string | readonly string[] | null;
 
-/** The signed-in user. */
 export const user = () => ownProps();
 export const sharedBy = () => ({ 'Shared By': session.userId });
 
-/** Where it happened. */
 export const origin = (about: From) => originProps(about.origin);
-/** The place from which the user came. */
+/** The page from which the user came. */
 export const cameFrom = ({ previousOrigin }: { previousOrigin?: TrackingOrigin }) => ({
   'Discovery Mechanism': cleanDiscoverMechanism(previousOrigin),
 });
 
 export const item = (about: OfItem) => itemProps(about.item, about.origin, !!about.addTipContext);
-/** The item, whether or not a tip comes with it. */
+/** Without the property for reviews. */
 export const itemAlone = (about: Pick<OfItem, 'item' | 'origin'>) => itemProps(about.item, about.origin);
 export const itemAuthor = (about: Pick<OfItem, 'item'>) => userPropsWithPrefix(about.item.sourceUser, 'Author');
 
-/** The suggested item as an item that the suggesting user passes on. */
+/** Converts a suggestion to an item whose author is the person who suggested it. */
 export const itemOf = ({ itemInfo, suggestedBy }: Suggestion): TrackedItem =>
   ({ ...itemInfo, sourceUser: suggestedBy }) as TrackedItem;
 export const suggestedItem = ({ suggestion, ...about }: OfSuggestion) => item({ item: itemOf(suggestion), ...about });
@@ -60,27 +58,26 @@ export const list = (about: OfList) => listProps(about.list, about.origin);
 export const spark = (about: OfSpark) => sparkProps(about.spark);
 export const ask = (about: OfAsk) => askProps(about.ask, about.origin);
 export const club = (about: { club?: TrackedClub }) => clubProps(about.club);
-/** The quiz from which it was done, if it was. */
+/** The quiz in which the user did this, if any. */
 export const quiz = (about: { quiz?: TrackedQuiz | null }) => about.quiz && quizProps(about.quiz);
 
 export const category = (about: { category?: Categories }) => ({ Category: categoryValue(about.category) });
 export const categories = (about: { categories?: Categories }) => ({ Category: categoryValue(about.categories) });
 export const categoryData = (about: { categoryData?: Categories }) => ({ Category: categoryValue(about.categoryData) });
 
-/** Somebody, under names that begin with their part in the event. */
+/** Properties of the `user` argument, with a prefix such as "Followed User". */
 export const person = (prefix: string) => (about: { user?: User | string | null }) =>
   userPropsWithPrefix(about.user, prefix);
 
-/** What the caller adds, under the caller's names. */
 export const extraProps = (about: { extraProps?: object | null }) => about.extraProps;
 
-/** All fields but those named here, under their own names. */
+/** All arguments except the named ones, under their own names. */
 export const others =
   (...named: string[]) =>
   (about: Record<string, unknown>) =>
     Object.fromEntries(Object.entries(about).filter(([name]) => !named.includes(name)));
 
-/** Fields under the names of their properties: `fields({ Tab: 'tab' })` sends the field "tab" as "Tab". */
+/** Renames arguments to properties: `fields({ Tab: 'tab' })` sends `tab` as "Tab". */
 export const fields =
   <const Names extends Record<string, string>>(names: Names) =>
   (about: { [Field in Names[keyof Names]]?: unknown }) =>

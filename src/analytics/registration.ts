@@ -1,6 +1,6 @@
 import type { User } from '@/core/types';
 
-/** When an account was made, as reports say it. A record without a readable date has nothing to say. */
+/** Date of the sign-up. Returns no properties if the record has no valid date. */
 export function registration({ createDate }: User) {
   const date = new Date(createDate ?? '');
   if (Number.isNaN(date.getTime())) return {};

@@ -7,7 +7,7 @@ const HOUR_MS = 3_600_000;
 
 interface Window {
   event: string;
-  /** The social network has names of its own. */
+  /** Name of the event in the social network. */
   appEvent?: string;
   unit: 'calculatedHours' | 'calculatedDays';
   first: number;
@@ -27,7 +27,7 @@ const WINDOWS: Window[] = [
   { event: 'Active in M2', unit: 'calculatedDays', first: 31, last: 60 },
 ];
 
-/** Tells who came back on the day after the sign-up, in the second week and in the second month. */
+/** Reports users who return on the day after their sign-up, in the second week or in the second month. */
 export function pushRetentionEvents(user?: User | null) {
   const made = Date.parse(user?.createDate ?? '');
   if (Number.isNaN(made)) return;

@@ -1,4 +1,4 @@
-/** The part of a navigation state that names the screens. */
+/** A navigation state, as far as it is needed for the names of screens. */
 interface State {
   index?: number;
   routes: { name: string; state?: State }[];
@@ -6,7 +6,7 @@ interface State {
 
 const focused = (state: State) => state.routes[state.index ?? state.routes.length - 1];
 
-/** What sessions on a screen are called in analytics. */
+/** Names of tabs in session events. */
 export const mixPanelScreenMapping: Readonly<Record<string, string>> = {
   Discover: 'Feed',
   Find: 'Explore',
@@ -18,18 +18,17 @@ export const mixPanelScreenMapping: Readonly<Record<string, string>> = {
   'My Stuff': 'My Stuff',
 };
 
-/** Names of what is on screen, read from the navigation state. */
 export const screenNames = {
   mixPanelScreenMapping,
 
-  /** The focused screen; among the tabs, the focused tab. */
+  /** Returns the focused screen, or the focused tab if the tabs are displayed. */
   getCurrentRouteName(state?: State | null): string | null {
     const route = state && focused(state);
     if (!route) return null;
     return route.name === 'MainTabsScreen' ? screenNames.getCurrentRouteName(route.state) : route.name;
   },
 
-  /** The innermost focused screen, such as the category tab inside a tab. */
+  /** Returns the innermost focused screen, such as a category in Community. */
   getCommunityTab(state?: State | null): string | null {
     const route = state && focused(state);
     if (!route) return null;

@@ -7,7 +7,7 @@ import { telemetry } from './telemetry';
 
 const track = jest.spyOn(product, 'track').mockImplementation(() => {});
 
-test('events before the client is there are lost, later ones are plain data', async () => {
+test('drops events before the client has started, and sends later ones as plain data', async () => {
   telemetry.trackMixpanel('Too Early');
   await startAnalytics('token');
   telemetry.trackMixpanel('Alone');
@@ -16,7 +16,7 @@ test('events before the client is there are lost, later ones are plain data', as
   expect(track.mock.calls).toEqual([['Alone'], ['With Nothing', {}], ['With A List', { list: [1, 2] }]]);
 });
 
-test('only a change of screen is a screen view', () => {
+test('reports a screen view only when the screen changes', () => {
   const screenView = jest.spyOn(screens, 'screenView').mockImplementation(() => {});
   telemetry.onNavigationStateChange('Today', 'Today');
   telemetry.onNavigationStateChange('Today', 'Asks');
@@ -24,7 +24,7 @@ test('only a change of screen is a screen view', () => {
   expect(processState.currentStackScreen).toBe('Asks');
 });
 
-test('the focused screen is found through the tabs', () => {
+test('finds the focused screen inside the tabs', () => {
   const community = { name: 'Community', state: { index: 1, routes: [{ name: 'Books' }, { name: 'Podcasts' }] } };
   const state = { index: 0, routes: [{ name: 'MainTabsScreen', state: { index: 0, routes: [community] } }] };
   expect(telemetry.getCurrentRouteName(state)).toBe('Community');
@@ -36,12 +36,12 @@ test.each([
   ['double', '2 Quizzes Per Week'],
   ['new one', 'Control'],
   [undefined, 'Unknown'],
-])('the quiz variant %s is "%s"', (quizVariantForToday, label) => {
+])('calls the quiz variant %s "%s"', (quizVariantForToday, label) => {
   session.setUser({ _id: 'ann', quizVariantForToday });
   expect(telemetry.getDisplayQuizVariant()).toBe(label);
 });
 
-test('several values of a marketing attribute become a list under the first name', () => {
+test('sets several values as a list under the first name', () => {
   const attribute = jest.spyOn(marketing, 'attribute').mockImplementation(() => {});
   telemetry.setBrazeUserProperties({ a: 1 });
   telemetry.setBrazeUserProperties({ a: 1, b: 2 });

@@ -20,7 +20,7 @@ const quizLabels: Record<string, string> = {
   singleDayOne: '1 Quiz Per Week Day 1',
 };
 
-/** Sends what the app tells about its use to the services that want to know, as plain data. */
+/** Sends events and properties to the analytics services, converted to plain data. */
 export const telemetry = {
   ...screenNames,
   trackMixpanel: track,
@@ -28,7 +28,7 @@ export const telemetry = {
   cleanDataFromObservables: plainRecord,
   convertObservableIfNeeded: toPlain,
 
-  /** For every later event and for the user's profile. */
+  /** Sets properties of all later events and of the user's profile. */
   setMixpanelCommonProperty(props: object) {
     setSuperProperties(props);
     setPeopleProperties(props);
@@ -45,7 +45,7 @@ export const telemetry = {
     if (analyticsStarted()) product.setPushToken(platform, token);
   },
 
-  /** The server counts the sessions of an account over all its devices. */
+  /** The server counts the sessions of an account on all devices. */
   setAppSessionFromServerInCache(sessionNumber?: number | null) {
     if (!sessionNumber || sessionNumber <= 1) return;
     CacheManager.setItem(SESSION_NUMBER, sessionNumber);
@@ -84,7 +84,7 @@ export const telemetry = {
     if (user.email) marketing.setEmail(user.email);
   },
 
-  /** Sets one attribute, named by the record's first key; several values become a list. */
+  /** Sets one attribute, named by the first key of the record. Several values become a list. */
   setBrazeUserProperties(record: object) {
     const [name] = Object.keys(record);
     const values = Object.values(plainRecord(record));
@@ -100,7 +100,7 @@ export const telemetry = {
 
   registerUninstallTokenWithAppsFlyer: (token: string) => attribution.uninstallToken(token),
 
-  /** Tells the attribution service of an event. Before that has started, nobody hears of it. */
+  /** Sends an event to the attribution service. Does nothing before that has started. */
   trackAppsFlyer(
     name: string,
     values?: object | null,
@@ -127,7 +127,7 @@ export const telemetry = {
     return variant ? (quizLabels[variant] ?? 'Control') : 'Unknown';
   },
 
-  /** An event of the screen service. What is done must have a name; a value says something only beside a label. */
+  /** Sends an event with an action. A value is sent only together with a label. */
   fireFAEvent(eventName: string, action: string, label?: string | null, value?: unknown) {
     if (!eventName || !action) return;
     const hasValue = value !== null && value !== undefined && !Number.isNaN(Number(value));
@@ -142,7 +142,7 @@ export const telemetry = {
     if (eventName === Constants.ITEM_EVENTS.BOOKMARK) return Constants.GA_DATA.COMMENT_ADD;
     return eventName === Constants.ITEM_EVENTS.RECOMMEND ? Constants.GA_DATA.COMMENT_RECOMMEND : undefined;
   },
-  /** Where something was done, told by the name under which the place hears of it. */
+  /** Returns where the user did something, from the name of an event on the bus. */
   calculateActionFromEmitter(name: string) {
     const { ADD_TO_LIST, DETAILS_PAGE, FEED, LIST, SEARCH } = Constants.GA_DATA;
     if (name.startsWith('CREATE_ITEM_')) return ADD_TO_LIST;
@@ -152,7 +152,7 @@ export const telemetry = {
     return name === Constants.EVENT_EMITTER.DISCOVER_EMITTER ? FEED : undefined;
   },
 
-  /** The item's category, marked when its list is one of the user's own. */
+  /** Returns the item's category, with a prefix for the user's own lists. */
   calculateLabel(item: Item, list?: { parentId?: string } | null) {
     const category = item.categories?.[0] ?? '';
     return list?.parentId?.startsWith('System') ? category : Constants.GA_DATA.CUSTOM_DASH + category;

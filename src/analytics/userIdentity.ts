@@ -19,7 +19,7 @@ const identityOf = (user: User) => ({
   'Account Age': processState.accountAge,
 });
 
-/** Ties reports to the signed-in user. */
+/** Connects analytics with the signed-in user. */
 export const userIdentity = {
   setMixpanelUserIdentity(user: User & { tasteProfileVariantForToday?: string }) {
     ownership.setGlobalAccountAge();
@@ -41,7 +41,7 @@ export const userIdentity = {
     stageFlags.markCompleteForExistingUsers();
   },
 
-  /** A failure of the crash reporter is nobody's business but its own. */
+  /** Errors of the crash reporter are only logged. */
   async setCrashlyticsUser(user: User) {
     try {
       const texts = Object.entries(identityOf(user)).map(([name, value]) => [name, String(value ?? '')]);

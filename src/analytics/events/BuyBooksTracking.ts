@@ -8,7 +8,6 @@ const report =
   (origin: TrackingOrigin, item: TrackedItem, extra: object = {}) =>
     event(`Buy Books - ${name}`, user, itemPropsOnly(item), originProps(origin), extra)();
 
-/** The way from a book to a shop. */
 export const BuyBooksTracking = members({
   didShowBuyNow: report('Did Show Buy Now Button'),
   didTapBuyNow: report('Did Tap Buy Now Button'),

@@ -3,7 +3,6 @@ import { user } from '../parts';
 
 const report = (name: string) => event(`Friends Feed - ${name}`, user, { origin: 'Friends Feed' });
 
-/** The feed of the people whom the user follows. */
 export const FriendsFeedTracking = members({
   didLoadScreen: report('Did Load Screen'),
   didPullToRefresh: report('Did Pull To Refresh'),

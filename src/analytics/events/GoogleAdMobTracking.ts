@@ -16,7 +16,6 @@ const report =
   (place: string, unit?: string, extra: object = {}) =>
     event(name, user, { Location: PLACES[place], AdUnit: unit, Interface: 'app' }, extra)();
 
-/** Advertisements shown and pressed. */
 export const GoogleAdMobTracking = members({
   didViewAdUnit: report('Ad Shown'),
   didClickAdUnit: report('Google Ad Unit Clicked'),

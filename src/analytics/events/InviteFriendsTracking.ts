@@ -12,7 +12,6 @@ const CARDS: Record<string, string> = {
 const report = (name: string) => (card: string, origin: TrackingOrigin) =>
   event(`Invite Friends - ${name}`, user, { origin, card: CARDS[card] })();
 
-/** The cards of a feed that offer to find friends. */
 export const InviteFriendsTracking = members({
   didLoadCard: report('Card Loaded'),
   didTapCard: report('Card Tapped'),

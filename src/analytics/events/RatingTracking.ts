@@ -22,10 +22,10 @@ const rated = ({ rating, list, quiz, extraProps }: Rating) => ({
 
 const inList = ({ listName }: { listName?: string }) => ({ List: listName });
 
-/** What the user says about an item: stars, a review, the lists in which it stands. */
+/** Ratings, reviews, and the lists that contain an item. */
 export const RatingTracking = members({
   initiatedRating: event('Initiated Rating', item, user, extraProps),
-  /** Stars also count as a like, a dislike, or as neither of them. */
+  /** Also reports a recommendation from 4 stars on, a dislike up to 2, and a finished item for 3. */
   ratedAnItem(about: Rating) {
     const follow = { ...about, extraProps: rated(about) };
     event('Rated an Item', item, extraProps)(follow);
@@ -43,7 +43,7 @@ export const RatingTracking = members({
 
   initiatedAddToList: event('Initiated Add to List', itemAlone, user, extraProps),
   canceledAddtoList: event('Canceled Add to List', itemAlone, user, extraProps),
-  /** `listName` is what the new state is called, such as "Want to Read". */
+  /** `listName` is the label of the item's new state, such as "Want to Read". */
   itemAddToList: event(
     ({ listName }: { listName?: string }) => `Item Added to ${listName}`,
     itemAlone,

@@ -7,7 +7,6 @@ type Filmed = Pick<Item, '_id' | 'title'> & { kvTrailerUrl?: string | null };
 const report = (name: string, { _id, title, kvTrailerUrl }: Filmed, own: object = {}) =>
   event(`Report Video - ${name}`, user, { _id, title, trailerUrl: kvTrailerUrl }, own)();
 
-/** The user says that something is wrong with a trailer. */
 export const ReportVideoTracking = members({
   didShowReportModal: (item: Filmed) => report('Modal Presented', item),
   didCancelIssueSubmission: (item: Filmed) => report('Submission Canceled', item),

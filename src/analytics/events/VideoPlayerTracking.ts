@@ -7,7 +7,7 @@ import { fields, origin, user, type From } from '../parts';
 
 type Filmed = TrackedItem & { kvTrailerUrl?: string | null; _kvTrailerUrl?: string | null };
 
-/** Where in which clip something happened. Times are in seconds. */
+/** Position in a trailer. Times are in seconds. */
 interface Clip extends From {
   item?: Filmed;
   promo?: Promo;
@@ -17,7 +17,7 @@ interface Clip extends From {
 
 interface View extends Clip {
   list?: TrackedList;
-  /** Where the user last jumped to, and jumps to now. */
+  /** The position before the last seek, and after it. */
   lastSeek?: number;
   seek?: number;
   currentTime?: number;
@@ -29,7 +29,7 @@ interface View extends Clip {
 
 const roundToDecimalPlaces = (value: number, places = 0) => Math.round(value * 10 ** places) / 10 ** places;
 
-/** A film as events about its trailer tell of it. The address is the remote one, also when a copy plays. */
+/** Includes the remote URL of the trailer, even if a local copy plays. */
 const getItemTrackingProps = (item: Filmed | null | undefined, origin: TrackingOrigin) => ({
   ...itemProps(item, origin),
   trailerUrl: item?._kvTrailerUrl || item?.kvTrailerUrl || null,
@@ -51,7 +51,6 @@ function watched({ lastSeek = 0, currentTime = 0, length = 0 }: View) {
   return { played, percent: played && length ? roundToDecimalPlaces((played / length) * 100) : 0 };
 }
 
-/** What happens to trailers, and how much of them is watched. */
 export const VideoPlayerTracking = {
   getItemTrackingProps,
   roundToDecimalPlaces,

@@ -15,11 +15,11 @@ import { userIdentity } from '../userIdentity';
 
 interface Entry {
   user: User;
-  /** How the user came in: one of `Constants.REGISTRATION_MECHANISM`. */
+  /** One of `Constants.REGISTRATION_MECHANISM`. */
   mechanism: string;
 }
 
-/** The marketing service wants to hear of a new user when it knows them. */
+/** Delay until the marketing service knows a new user. */
 const KNOWN_MS = 5000;
 
 function identify(user: User) {
@@ -33,10 +33,9 @@ const setUpTracking = (done?: () => void) =>
     done?.();
   });
 
-/** Whether this session's sign-up is on its way to the services. */
+/** Whether the sign-up of the current session is being reported. */
 let isTelling = () => false;
 
-/** New accounts, log-ins and the end of an account. */
 export const accountEvents = members({
   registered({ user, mechanism }: Entry) {
     screens.event('sign_up', { mechanism });
@@ -51,7 +50,7 @@ export const accountEvents = members({
     if (Device.isAndroid()) accountEvents.setupPostRegistrationTrackingIfNeeded();
   },
 
-  /** Tells the services that bring in new users of a sign-up, once, as soon as the user has said whether they may know. */
+  /** Reports a sign-up once to the attribution services, after the user has answered whether they may be tracked. */
   setupPostRegistrationTrackingIfNeeded() {
     if (isTelling()) return;
     const isSameSession = session.createCheck();
@@ -75,7 +74,7 @@ export const accountEvents = members({
     track('Logged In', { Mechanism: mechanism, Interface: 'app' });
     setUpTracking();
   },
-  /** A TV was connected right after the account was made. */
+  /** For users who connected a TV right after signing up. */
   onboardedFromTV: event('Onboarded Through TV'),
   accountDeleted: event('Account Deleted'),
 });

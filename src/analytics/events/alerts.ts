@@ -3,14 +3,14 @@ import { fields, origin, user } from '../parts';
 
 const type = fields({ Type: 'type' });
 
-/** What the app shows over its pages: alerts, toasts, explanations. */
+/** Alerts, toasts and tips. */
 export const alertEvents = members({
   alertShown: event('Alert Shown', type, origin),
   alertDismissed: event('Alert Dismissed', type, origin),
   alertButtonPressed: event('Alert Button Pressed', type, fields({ 'Button Text': 'buttonText' }), origin),
   shownToast: event('Toast Shown', fields({ Type: 'toastType' }), origin),
 
-  /** A mark that explains something, under the caller's name for what happened to it. */
+  /** A tip. The caller names the event. */
   trackWalkthrough: event(({ name }: { name: string }) => name, user, type),
   trackStreamingModalViewed: event(
     ({ viewed, dismissed }: { viewed?: boolean; dismissed?: boolean }) =>
@@ -21,7 +21,7 @@ export const alertEvents = members({
   trackTabsTutorialExit: tutorial('Skipped'),
 });
 
-/** The pages of the tutorial that filled the screen, by their number. */
+/** Pages of the full-screen tutorial, by index. */
 function tutorial(what: string) {
   return (page: number, diamonds?: boolean) => {
     const pages = ['Intro', 'Today', `Community ${diamonds ? 'Diamonds' : 'People'}`, 'Discover', 'My Stuff'];

@@ -3,11 +3,11 @@ import { event, members } from '../event';
 import { user } from '../parts';
 
 interface Cause {
-  /** What made the app ask. */
+  /** The criterion that triggered the prompt, such as "savedCount". */
   criteria?: string;
 }
 
-/** A report on a card: what it was about, and what the user says. */
+/** The user's feedback on a card of Today. */
 export interface CardReport {
   Category?: string;
   Title?: string;
@@ -24,7 +24,7 @@ const trigger = ({ criteria }: Cause) => criteria && { Trigger: criteria };
 const habits = ({ criteria }: Cause) =>
   criteria && { Age: processState.accountAge, Sessions: processState.feedSessionNumber };
 
-/** What users think of the app itself. */
+/** The rating prompt and the feedback form. */
 export const appRatingEvents = members({
   showedLoveKorvantaPopup: event('Love Korvanta popup shown', user, trigger),
   selectedLoveOnKorvantaPopup: event('Love Korvanta pop up - selected Yes', user, trigger),

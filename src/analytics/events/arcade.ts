@@ -6,9 +6,9 @@ import { fields, origin, user } from '../parts';
 
 interface Play {
   game: string;
-  /** The day's game as it was played so far. */
+  /** State of the day's game. */
   gameData?: { gameDate?: string; gameResult?: string } | null;
-  /** How far the player has come. */
+  /** Such as "Game Started". */
   step?: string;
   archive?: unknown;
 }
@@ -22,7 +22,6 @@ interface Stats {
   averageTime?: number;
 }
 
-/** The arcade and its games. */
 export const arcadeEvents = members({
   gamePageViewed: event('Page Viewed', user, origin, fields({ 'Game Name': 'game' })),
   gameState: event('Game Initiated', user, origin, ({ game, gameData, step, archive }: Play) => ({
@@ -34,7 +33,7 @@ export const arcadeEvents = members({
     ...(step && { Step: step }),
   })),
   sharedGame: event('Shared Game', user, origin, ({ game }: { game: string; gameData?: unknown }) => ({ Game: game })),
-  /** No event: the user's profile keeps a record for each game. */
+  /** Sends no event: sets a property of the user's profile for each game. */
   gameResults: ({ game, result }: { game: string; result?: Stats | null }) =>
     setPeopleProperties({
       [`${TextHelper.autoCapitalize(game)} Stats`]: result

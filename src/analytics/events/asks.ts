@@ -12,7 +12,6 @@ const genres = ({ genres }: { genres?: readonly unknown[] }) => ({
   'Number of Genres': genres?.length ?? 0,
 });
 
-/** What the user does with questions for recommendations. */
 export const askEvents = members({
   viewedAsk: inTurn(
     event('Viewed Ask', ask, club, others('ask', 'origin', 'previousOrigin', 'club'), cameFrom),

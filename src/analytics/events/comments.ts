@@ -18,7 +18,7 @@ import { fields, origin, others, user, type From } from '../parts';
 import { facebookEvents } from './facebook';
 import { marketingEvents } from './marketing';
 
-/** What a comment is on: the first of these that is there. */
+/** The subject of a comment: the first of these fields that is set. */
 interface Subject extends From {
   ask?: TrackedAsk | null;
   list?: TrackedList | null;
@@ -29,7 +29,7 @@ interface Subject extends From {
 
 interface Written extends Subject {
   comment: Pick<Comment, 'comment' | 'mentions' | 'imageURLs'>;
-  /** What the screen calls it: "Item", "List", "Reply" … */
+  /** The kind of subject, as the screen names it: "Item", "List", "Reply" … */
   type?: string;
   isEdit?: boolean;
   isReply?: boolean;
@@ -62,7 +62,7 @@ const written = (about: Written) => ({
 
 interface Liked extends From {
   comment: Pick<Comment, 'commentType'>;
-  /** The record that the comment is on. */
+  /** The subject of the comment. */
   source?: object | null;
 }
 
@@ -75,7 +75,7 @@ function commentedOn({ comment, source, origin }: Liked) {
 
 const createdHashtag = event('Hashtag created', origin, fields({ Query: 'name' }));
 
-/** What the user writes and likes of what others wrote; hashtags. */
+/** Comments and hashtags. */
 export const commentEvents = members({
   commentTracker: inTurn(event('Commented', origin, user, subject, written), (about: From) =>
     facebookEvents._fbTrackItemInteraction('Comment', about.origin),
@@ -94,7 +94,7 @@ export const commentEvents = members({
   ),
 
   createdHashtag,
-  /** One event for each "#" word of a text, or for each tag. */
+  /** Sends one event per hashtag. */
   parseTextAndTrackTagCreation(text: string | string[] | null | undefined, origin?: TrackingOrigin) {
     const tags = typeof text === 'string' ? HashtagHelper.parseTextForTagTracking(text) : (text ?? []);
     for (const name of tags) createdHashtag({ name, origin });

@@ -13,11 +13,11 @@ const inCapitals = ({ category }: { category?: string }) =>
   category && { Category: TextHelper.autoCapitalize(category) };
 const tip = [user, origin, inCapitals, fields({ Type: 'type', Variant: 'variant' })] as const;
 
-/** The bands of the Discover pages, and what stands where there is nothing yet. */
+/** Bands of cards, and the tips in empty ones. */
 export const discoverEvents = members({
   viewedDiscoverBand: event('Viewed Discover Bundle', origin, club, categories, title),
   pressedDiscoverBandShowMore: event('Pressed Discover Bundle Show More', origin, categories, title),
-  // The blank at the end is part of the name under which this has always been counted.
+  // The event name ends in a space. Keep it, because reports depend on it.
   pressedListSeeAll: event('See all lists selected ', origin, categories, title),
   viewedDiscoverSaveRecMoreTip: event('Saves and Recs V1', inCapitals),
   viewedEmptyStateTip: event('Empty State Shown', ...tip),

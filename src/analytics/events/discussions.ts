@@ -9,12 +9,12 @@ import { marketingEvents } from './marketing';
 const discussion = ({ discussion }: { discussion?: TrackedDiscussion | null }) => discussionProps(discussion);
 const post = (about: { post?: TrackedPost | null } & From) => postProps(about.post, about.origin);
 const postedItem = ({ post }: { post?: TrackedPost | null }) => itemPropsOnly(post?.itemInfo);
-/** The control that was pressed. */
+/** The button that the user pressed. */
 const source = fields({ Source: 'source' });
 
 const started = (kind: string) => event(`Post: Initiated A New ${kind}`, origin, source, others('origin', 'source'));
 
-/** What the user does with what people post: words, and items with words. */
+/** Discussions, and posts about items. */
 export const discussionEvents = members({
   createdNewDiscussion: event('Created New Discussion', discussion, origin, club),
   visitedDiscussionDetails: inTurn(

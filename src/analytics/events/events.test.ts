@@ -14,7 +14,7 @@ import { RatingTracking } from './RatingTracking';
 import { searchEvents } from './search';
 import { sharingEvents } from './sharing';
 
-jest.useFakeTimers(); // some members wait before they tell the next service
+jest.useFakeTimers(); // some members send to the next service after a delay
 
 const ann = { _id: 'ann', handle: 'ann', status: 'VIP' };
 const dune: Item = { thirdPartyId: 7, title: 'Dune', categories: ['Books'], subcategories: ['Frank Herbert'] };
@@ -32,9 +32,9 @@ const names = () => probe.log.filter(({ call }) => ['track', 'event'].includes(c
 const props = (name: string) =>
   probe.log.find(({ door, args }) => door === 'product' && args[0] === name)?.args[1] as Record<string, unknown>;
 
-test('no member throws, whatever it is given', () => {
+test('never throws, whatever the arguments', () => {
   const tables = [TrackingHelper, ...Object.values(MixpanelTracking)] as Record<string, (about?: unknown) => void>[];
-  const makesOnly = /^_?(get|construct|itemHasTip|test|set|replace|clean|round)/; // these give properties, and send nothing
+  const makesOnly = /^_?(get|construct|itemHasTip|test|set|replace|clean|round)/; // these return properties and send nothing
   const reports = tables.flatMap((table) => Object.entries(table)).filter(([name]) => !makesOnly.test(name));
   expect(reports.length).toBeGreaterThan(400);
   for (const [, report] of reports)
@@ -63,12 +63,12 @@ test.each<[string, () => void, unknown[]]>([
     ['Rich Share Primary CTA', 'Shared An Ask', 'Share'],
   ],
   ['a row of an unknown kind', () => feedEvents.viewedCardType({ item: {}, type: 'constructor' }), []],
-])('%s is told in this order', (_, report, told) => {
+])('sends the events of %s in order', (_, report, told) => {
   report();
   expect(names()).toEqual(told);
 });
 
-test('a link that the app opens comes back with its scheme, and counts once', () => {
+test('reports a link once if the app opens it again with its scheme', () => {
   linkEvents.trackAppLink({ url: 'saves/Books' });
   linkEvents.trackAppLink({ url: 'korvanta://saves/Books' });
   jest.runAllTimers();
@@ -76,14 +76,14 @@ test('a link that the app opens comes back with its scheme, and counts once', ()
   expect(names()).toEqual(['Open App Link', 'Open App Link']);
 });
 
-test("a found book is nobody's, and its shop is seen with it", () => {
+test('reports a book in search results without an author, together with its shop button', () => {
   itemEvents.viewedItemCard({ item: { ...dune, sourceUser: ann }, origin: 'Explore', Category: 'Mine' });
   expect(names()).toEqual(['Viewed Item Card', 'Buy Books - Did Show Buy Now Button']);
   expect(props('Viewed Item Card')).toMatchObject({ Title: 'Dune', Category: 'Mine', Location: 'Explore' });
   expect(JSON.stringify(props('Viewed Item Card'))).not.toContain('Author ');
 });
 
-test('what happens in a group happens under the tab through which the user came', () => {
+test('reports group events under the main tab from which the user opened the group', () => {
   groupEvents.joinedClub({ club, origin: { origin: 'Nudge Modal | Readers', 'Is Group Member': true } });
   expect(props('Joined a Group')).toMatchObject({
     Location: 'Community',
@@ -94,19 +94,19 @@ test('what happens in a group happens under the tab through which the user came'
   });
 });
 
-test('a group that was opened from a page without a sublocation is reported with that page', () => {
+test('reports the page if the group was opened from one without a sublocation', () => {
   groupEvents.trackDidUserCreateGroup({ club, origin: 'Friends | x | Groups' });
   expect(props('Group Created')).toMatchObject({ Location: 'Community', Sublocation: 'Friends', Page: 'Groups' });
 });
 
-test('a search for films and shows has a name of its own', () => {
+test('names the category of a search for movies and shows', () => {
   searchEvents.executedSearch({ categoryData: ['Shows', 'Movies'], query: 'noir' });
   searchEvents.resolvedSearch({ categoryData: ['Shows', 'Movies'], query: 'noir', items: [dune] });
   expect(props('Search Executed')).toMatchObject({ Category: 'TV & Movies', 'Set Smart Filter': false });
   expect(props('Search Resolved')).toMatchObject({ Category: 'TV Shows', 'Had Results': true, 'Number of Lists': 0 });
 });
 
-test('a part that cannot be made is left out, and the event still counts', () => {
+test('sends the event without a part that fails', () => {
   const odd = { ...dune, comments: 'none' } as unknown as Item;
   itemEvents.tippedOnItem({ item: odd, origin: 'Home', addTipContext: true });
   expect(props('Added a Comment To Item')).toMatchObject({ 'User Id': 'me' });

@@ -10,13 +10,12 @@ import { discussionEvents } from './discussions';
 import { itemEvents } from './items';
 import { listEvents } from './lists';
 
-/** A row of a feed, as far as its kind says where things are. */
+/** A row of a feed. Its type defines which field holds the record. */
 interface FeedRow {
   type?: string;
   subType?: string;
-  /** The record that the row shows. */
   entry?: unknown;
-  /** What somebody did, and with what. */
+  /** A friend's activity and its subject. */
   source?: { commentType?: string; commentedOnObject?: unknown; likeType?: string; likeOn?: unknown } | null;
   index?: number;
 }
@@ -24,7 +23,7 @@ interface FeedRow {
 interface Row extends From {
   item: object;
   type?: string;
-  /** The feed's advertisements, by the rows that they stand in. */
+  /** The adverts of the feed, by row index. */
   pixelRefs?: Record<number, { onAdViewed(): void } | null | undefined> | null;
 }
 
@@ -40,14 +39,13 @@ const viewedSuggestionCard = ofItem('Viewed Suggestion Card');
 const viewedBundledSuggestionCard = event('Viewed Bundled Suggestion Card', bundleAsItIs);
 const viewedBundledItemsCard = event('Viewed Bundled Items Card', bundleAsItIs);
 
-/** The record that a row shows. */
 const recordOf = <Record>({ entry, source }: FeedRow) => (entry ?? source) as Record;
 
-/** By the row's type, how it is reported that it has come into view. */
+/** Reports for a row that has come into view, by row type. */
 const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
   item: (row, origin) => itemEvents.viewedItemCard({ item: recordOf<TrackedItem>(row), origin, viewType: 'List' }),
   list: (row, origin) => listEvents.viewedListCard({ list: recordOf<TrackedList>(row), origin }),
-  // Some feeds send an ask without a row around it.
+  // Some feeds contain the ask itself, without a row around it.
   ask: (row, origin) =>
     askEvents.viewedAskCard({ ask: recordOf<TrackedAsk | undefined>(row) ?? (row as TrackedAsk), origin }),
   bundle({ subType, source: bundle }, origin) {
@@ -69,9 +67,9 @@ const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
   },
 };
 
-/** Rows of the feeds that have come into view, and sets of items that are no list. */
+/** Views of feed rows, and bundles of items. */
 export const feedEvents = members({
-  /** Reports a row by its type. An advertisement counts its views itself. */
+  /** Adverts count their views themselves. */
   viewedCardType({ item, type = '', origin, pixelRefs }: Row) {
     const row = item as FeedRow;
     if (type === 'pixelAdView' || type === 'pixelAdLeadView') pixelRefs?.[row.index ?? -1]?.onAdViewed();

@@ -25,15 +25,14 @@ const tabOrigin = (about: From) => inTab(about.origin);
 const group = (about: { group?: TrackedClub }) => clubProps(about.group);
 const count = fields({ Count: 'count' });
 
-/** Something in a group, with whatever else the caller tells of it. */
+/** An event with all further arguments as properties. */
 const inGroup = (name: string) => event(name, club, tabOrigin, others('club', 'origin'));
-/** Reported from the group's own pages, whichever of them it is. */
+/** The origin is always "Club Detail", whichever group page sends the event. */
 const onDetailPage = (name: string) => event(name, club, () => inTab('Club Detail'), count);
 const ofUser = (name: string) => event(name, user);
-/** A step of the caller's naming. */
+/** The caller names the event. */
 const named = ({ event }: { event: string }) => event;
 
-/** Making groups, being in them and inviting others. */
 export const groupEvents = members({
   trackDidViewWidget: event('Viewed Create a group', user, (origin: TrackingOrigin) => originProps(origin)),
   trackDidViewModal: ofUser('Viewed Create a group modal'),
@@ -99,10 +98,10 @@ export const groupEvents = members({
     event('User Invited Followers To Group', origin, () => ({ UserId: session.userId })),
     facebookEvents._fbTrackInviteToGroup,
   ),
-  /** The app was opened by the link of an invitation. */
+  /** The user opened the app with an invitation link. */
   trackLaunchedAppFromGroupInvite: event('Joined From Group Invite', user, others()),
 
-  /** Tells the user's profiles the names of the public groups of a category in which the user is. */
+  /** Stores the names of the user's public groups in a category on their profiles. */
   trackClubMemberships({ clubs }: { clubs: Exclude<TrackedClub, string | null>[] }) {
     const names = clubs.filter(({ isPrivate }) => !isPrivate).map(({ name }) => name);
     if (!names.length) return;

@@ -37,14 +37,14 @@ const DONE_WORDS: [string[], string][] = [
 const doneWord = ({ categories }: TrackedItem) =>
   DONE_WORDS.find(([names]) => names.some((name) => categories?.includes(name)))?.[1] ?? 'Completed';
 
-/** Whether the user has unlocked the item's category by recommending enough. */
+/** Returns "Yes" if the user has unlocked the item's category with enough recommendations, else "No". */
 export function testIfUnlockedWithEnoughRecsForItem({ item }: { item: Pick<TrackedItem, 'categories'> }) {
   const first = item.categories?.[0] ?? '';
   const counted = ['Shows', 'Movies'].includes(first) ? 'screenplay' : first;
   return unlocks.interestIsUnlocked(first) && unlocks.hasMetMinimumRecCountForCategory(counted) ? 'Yes' : 'No';
 }
 
-// The property has always been spelt like this.
+// The name is misspelled, but reports depend on it.
 const enough = (about: About) => ({ 'Cateogry Pick Recs Completed': testIfUnlockedWithEnoughRecsForItem(about) });
 const inList = ({ list }: { list?: TrackedList | null }) => list?.title && { 'List Title': list.title };
 
@@ -63,7 +63,7 @@ const askedIn = ({ suggestion: { parentAsk } }: OfSuggestion) =>
 const upvote = ({ isUpvote = false }: { isUpvote?: boolean }) => ({ 'Is Upvote': isUpvote });
 const suggested = [suggestedItem, askedIn, suggestion, upvote] as const;
 
-/** The shop that the user chose, and what it was asked for. */
+/** The shop that the user opened, and the link to the book there. */
 interface Purchase extends From {
   destination?: string;
   destinationLink?: string;
@@ -77,9 +77,8 @@ interface CardView extends OfItem {
   [property: string]: unknown;
 }
 
-/** What the user does with items and with suggestions of them. */
 export const itemEvents = members({
-  /** A feed's entry may hold the item as its `itemInfo`; its author is the entry's. */
+  /** A feed entry may contain the item as `itemInfo`. The author is always that of the entry. */
   viewedItemCard({ item: entry, origin, addTipContext, viewType, club, ...others }: CardView) {
     if (!entry) return;
     const nobodys = origin === 'Explore' || (origin === 'Discover' && !entry.sourceUser);
@@ -175,7 +174,7 @@ export const itemEvents = members({
   ),
   trackItemSharedWithoutComment: event('Item Shared Without Comment', itemAlone, itemAuthor, sharedBy),
 
-  /** Backing somebody else's suggestion also counts as a recommendation. */
+  /** A vote for an existing suggestion also counts as a recommendation. */
   suggestedItem: inTurn(
     (about: OfSuggestion & { isUpvote?: boolean }) =>
       about.isUpvote && event('Recommended An Experience', ...suggested)(about),

@@ -35,7 +35,7 @@ const tip = ({ tip }: { tip: Pick<Comment, 'comment' | 'imageURLs'> }) => ({
   'Has Image': !!tip.imageURLs?.length,
 });
 
-/** The server's proposal is a list too, of a type of its own. */
+/** For lists that the server suggested. */
 const AUTO_LIST = { 'List Type': 'Auto-list' };
 const fromSpark = (about: { fromSpark?: boolean }) => about.fromSpark && AUTO_LIST;
 const madeOf = (about: { spark?: TrackedList | null; listType?: string }) =>
@@ -49,7 +49,6 @@ function claimed({ spark }: { spark?: TrackedList | null }) {
 
 const shared = ({ list }: OfList) => facebookEvents._fbTrackShare('List', list.owner, categoryValue(list.categories));
 
-/** What the user does with lists. */
 export const listEvents = members({
   viewedListCard: inTurn(
     (about: OfList & { fromSpark?: boolean }) => {
@@ -108,7 +107,7 @@ export const listEvents = members({
   ),
   editedTipOnListItem: event('Edited Tip On Item In List', list, entry, tip),
 
-  // Lists that the server proposes, made of what the user recommends.
+  // Lists that the server suggests, based on the user's recommendations.
   loadedAutolist: event('Auto-list loaded', origin),
   visitedAutolistSavesSection: event('Visited Inspired by you', origin),
   claimedAutolist: event('Claimed auto-list', spark, origin),

@@ -9,7 +9,6 @@ const liveEvent = ({ clubEvent }: { clubEvent?: Pick<ClubEvent, '_id' | 'name'> 
 const report = <Name extends string | ((about: never) => string)>(name: Name) =>
   event(name, club, origin, liveEvent, others('eventName', 'clubEvent', 'club', 'origin'));
 
-/** The live audio events of groups. */
 export const liveEvents = members({
   joinedLiveEvent: inTurn(() => telemetry.trackBrazeEvent('Joined Live Event'), report('Joined Live Event')),
   leftLiveEvent: report('Left Live Event'),
@@ -17,6 +16,6 @@ export const liveEvents = members({
   sentChatMessage: report('Sent a chat message'),
   createdEvent: report('Created An Event'),
   canceledEvent: report('Event Canceled'),
-  /** Anything else that happens in an event, under the caller's name for it. */
+  /** The caller names the event. */
   logClubEvent: report(({ eventName }: { eventName: string }) => eventName),
 });

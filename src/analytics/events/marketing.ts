@@ -15,7 +15,7 @@ const send = telemetry.trackBrazeEvent;
 
 const SCREENPLAY = ['TV & Movies', 'TV Shows', 'Movies'];
 
-/** The marketing profile has one category for films and shows. */
+/** Marketing attributes use one category for movies and shows. */
 export const profileCategory = (categories?: string[]) => {
   const category = categoryValue(categories);
   return SCREENPLAY.includes(category) ? 'Screenplay' : category;
@@ -33,7 +33,7 @@ const ofSpark =
     keep(profileCategory(categories), tag);
   };
 
-/** What the marketing service hears, for its messages to the user. Goes with other members' events. */
+/** Events and attributes of the marketing service, sent together with the analytics events of other tables. */
 export const marketingEvents = members({
   _lpTrackRecommendedItem(item: TrackedItem) {
     ofItem('Recommended an experience', item);
@@ -47,7 +47,7 @@ export const marketingEvents = members({
     BrazeService.postSave(item.categories?.[0], item.title);
   },
   _lpTrackSavedTodayItem: () => BrazeService.incrementTodaySaveCount(),
-  /** The verb says what is done with an item of its kind, such as "Read". */
+  /** `verb` depends on the kind of item, such as "Read". */
   _lpTrackCompletedItem: (item: TrackedItem, verb: string) => ofItem(`${verb} an experience`, item),
   _lpTrackDislikedItem: (item: TrackedItem) => ofItem('Disliked an experience', item),
 
@@ -110,7 +110,7 @@ export const marketingEvents = members({
   _lpTrackTappedTodayPromoCTA: ({ cohort }: Promo) =>
     send('Tapped Today Concept Card CTA', { 'Concept Card Title': cohort }),
   _lpTrackTappedTodayPromoLinkCTA: (promo: Promo) => send('Tapped Today Promo Link CTA', promoProps(promo)),
-  /** Takes the category as events name it. */
+  /** Expects the category as `categoryValue` returns it. */
   _lpTrackViewedTodayEndCard(category: string, streak?: number, total?: number) {
     send('Viewed Today End Card', { Category: category });
     BrazeService.postTodayStatsForCategory(category === 'TV & Movies' ? 'Screenplay' : category, streak, total);

@@ -5,7 +5,7 @@ import { extraProps, origin, user } from '../parts';
 import { telemetry } from '../telemetry';
 import { marketingEvents } from './marketing';
 
-/** The settings of the notifications page, by what they are called in reports, and the marketing service's opposite. */
+/** Label of each notification setting, and the marketing attribute that is set to its opposite. */
 const SETTINGS: Record<string, [type: string, optOut?: string]> = {
   messagesAndComments: ['Messages and Comments'],
   followersAndFollow: ['New followers and follow requests'],
@@ -35,7 +35,7 @@ const notification = (about: About) => notificationProps(about.notification);
 const switched = (what: string, on: unknown) => `${on ? 'Enabled' : 'Disabled'} ${what}`;
 const location = (about: { location?: string }) => about.location && { Location: about.location };
 
-/** Notifications that came and were opened, and the user's settings for them and for Today. */
+/** Received and opened notifications, and the settings for notifications and Today. */
 export const notificationEvents = members({
   receivedPushNotification: event('Received Push Notification', notification, extraProps),
   openedAppFromPushNotification: inTurn(event('App Opened From Push Notification', notification), (about: About) =>

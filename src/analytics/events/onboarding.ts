@@ -10,7 +10,7 @@ import { marketingEvents } from './marketing';
 
 type Chosen = { categories?: readonly string[] };
 
-/** Films and shows are one category in the user's profile. */
+/** These share the "Screenplay" category in the user's profile. */
 const SCREENPLAY = ['TV & Movies', 'TV Shows', 'Shows', 'Movies'];
 
 const firstOf = ({ categories }: Chosen) => {
@@ -35,7 +35,7 @@ function keepGenres({ category, genres }: { category: string; genres?: string[] 
 const unlocked = ({ category }: { category: string }) => marketingEvents._lpTrackUnlockedCategory(category);
 const achieved = ({ category }: { category: string }) => facebookEvents._fbTrackUnlockAchievement(category);
 
-/** Setting the app up: categories, genres and first titles, until a category is unlocked; then contacts. */
+/** The set-up of a new account. */
 export const onboardingEvents = members({
   onboardingCategorySelected: inTurn(
     event('Category Selected', origin, ({ category, genres }: { category: string; genres?: string[] }) => ({
@@ -74,9 +74,9 @@ export const onboardingEvents = members({
     origin,
     ({ categories }: Chosen) => ({ Categories: categories, 'Num Categories Unlocked': categories?.length }),
   ),
-  /** After the set-up. */
+  /** For categories that the user unlocks after the set-up. */
   categoryUnlocked: inTurn(event('Category Unlocked', origin, category, { Onboarding: false }), unlocked, achieved),
-  /** The user has recommended enough for a category of Today. */
+  /** The user has unlocked a category by recommending enough items. */
   todayUnlocked: event('Today Unlocked', category, user, fields({ Mechanism: 'mechanism' })),
   badgeUnlocked: inTurn(
     ({ item }: { item: object; type?: string }) => setPeopleProperties(item),

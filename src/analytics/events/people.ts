@@ -17,7 +17,7 @@ const tellFacebook = (about: Shared) => facebookEvents._fbTrackShare('Profile', 
 
 const further = others('user', 'origin');
 
-/** Profiles, whom the user follows, and inviting people to the app. */
+/** Profiles, following and invitations. */
 export const peopleEvents = members({
   visitedUserProfile: event(
     ({ user }: { user: User }) => (ownership.isOwner(user._id) ? 'User Visited Own Profile' : 'Visited User Profile'),

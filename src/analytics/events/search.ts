@@ -9,17 +9,16 @@ type Categories = string | readonly string[] | null;
 interface Search {
   categoryData?: Categories;
   query?: string;
-  /** The titles of the filters that are on. */
+  /** Titles of the active filters. */
   subcategories?: readonly string[];
   streamingServices?: readonly string[];
   ageRatings?: readonly string[];
   toggles?: readonly string[];
-  /** The app proposed the words. */
+  /** Whether the user picked a suggested query. */
   korvantaSuggested?: unknown;
   isAutocomplete?: boolean;
 }
 
-/** What a search found. */
 interface Found {
   items?: readonly unknown[] | null;
   lists?: readonly unknown[] | null;
@@ -27,7 +26,7 @@ interface Found {
   hashtags?: readonly unknown[] | null;
 }
 
-/** Films and shows together go by a name of their own, here only. */
+/** Only this event names movies and shows together. */
 const searched = ({ categoryData }: Search) => ({
   Category:
     Array.isArray(categoryData) && ['Movies', 'Shows'].every((name) => categoryData.includes(name))
@@ -62,7 +61,7 @@ const filters = (about: Search) => {
 
 type Chosen = Record<string, unknown> | null;
 
-/** Searching, and choosing what a page shows. */
+/** Searches and filters. */
 export const searchEvents = members({
   executedSearch: inTurn(event('Search Executed', origin, searched, query, filters, club), (about: Search) =>
     facebookEvents._fbTrackSearch(about.query, categoryValue(about.categoryData)),
@@ -83,13 +82,13 @@ export const searchEvents = members({
     ({ secondaryCategory }: { secondaryCategory?: Categories }) => ({ Title: categoryValue(secondaryCategory) }),
     fields({ Active: 'active', 'View Type': 'viewType' }),
   ),
-  /** Only the marketing service hears of it. */
+  /** Goes to the marketing service only. */
   interactedWithSubcategoryFilter: (about: {
     subcategoryTitle?: string;
     category?: string;
     [field: string]: unknown;
   }) => marketingEvents._lpTrackInteractedWithSubcategoryFilter(about.subcategoryTitle, about.category),
-  /** Takes the chosen titles as keys. */
+  /** Expects records with the selected titles as keys. */
   tappedSmartFilter: event(
     'Tapped Smart Filter',
     origin,

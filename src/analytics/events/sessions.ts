@@ -22,11 +22,11 @@ const initiated = inTurn(
 );
 const ended = event(({ sessionName }: Session) => `Ended ${sessionName} Session`);
 
-/** At a start the first tab, the app's session and the navigator each say that the same session begins. */
+/** At the start, several components report the same session. Within this time it counts once. */
 const TOGETHER_MS = 1000;
 let last = { name: '', time: 0 };
 
-/** When the user comes to a part of the app, and leaves it. */
+/** Visits of the app's tabs and pages. */
 export const sessionEvents = members({
   initiatedSession(about: Parameters<typeof initiated>[0]) {
     const [name, time] = [`${session.userId} ${about.sessionName}`, Date.now()];
@@ -38,7 +38,7 @@ export const sessionEvents = members({
     last.name = '';
     ended(about);
   },
-  /** How often the app was started on this device. */
+  /** Reports how many times the app was started on this device. */
   trackFeedSession() {
     facebookEvents._fbTrackFeedSession(processState.feedSessionNumber);
     marketingEvents._lpTrackFeedSession(processState.feedSessionNumber);

@@ -10,7 +10,7 @@ import { itemEvents } from './items';
 import { listEvents } from './lists';
 import { marketingEvents } from './marketing';
 
-/** What is shared: one of these. */
+/** One of these is set. */
 interface Share extends From {
   ask?: TrackedAsk | null;
   list?: (TrackedList & { type?: string }) | null;
@@ -18,7 +18,7 @@ interface Share extends From {
   club?: unknown;
   game?: string | null;
   gameData?: object | null;
-  /** May hold the shared group as `club`, which is not sent. */
+  /** May contain the shared group as `club`, which isn't sent. */
   extraProps?: ({ club?: unknown } & Record<string, unknown>) | null;
 }
 
@@ -29,7 +29,7 @@ const type = (share: Share) => {
   return { Type: field ? TYPES[field] : '' };
 };
 
-/** The buttons that really share: after their own event comes the one of what was shared. */
+/** Buttons that share. They also send the event for the kind of record, such as "Shared A List". */
 const pressed = (name: string, marksSparks = false) => {
   const report = event(name, user, origin, extraProps);
   return ({ ask, list, item, game, gameData, origin, extraProps }: Share) => {
@@ -44,10 +44,10 @@ const pressed = (name: string, marksSparks = false) => {
   };
 };
 
-/** The pages from which the user shares, and invitations by a link. */
+/** Share sheets and invitation links. */
 export const sharingEvents = members({
   touchedShare: event('Touched on Share', user, origin, extraProps, type),
-  // Spelt as they have always been.
+  // The names are misspelled, but reports depend on them.
   rsTouchedShare: event('Toucheded Rich Share', user, origin, extraProps),
   rsTouchedMaybeLater: event('Toucheded Maybe Later', user, origin, extraProps),
   rsTouchedPrimaryCTA: pressed('Rich Share Primary CTA', true),

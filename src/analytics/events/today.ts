@@ -18,7 +18,7 @@ function paidAs({ sponsored, type }: ShownCard) {
   return type === 'promoLinkCard' && 'promoLink';
 }
 
-/** A card in one text: what it is paid as and its rank, category, reason, and the title of a paid one. */
+/** Summarizes a card in one string, such as "sponsored_2_Books_pickRecs_Title". */
 function summary(card: ShownCard) {
   const paid = paidAs(card);
   const about = `${categoryOf(card)}_${reasonOf(card) ?? ''}`;
@@ -26,7 +26,7 @@ function summary(card: ShownCard) {
 }
 
 interface Stack {
-  /** What the server sent. */
+  /** The cards of the response. */
   data?: ShownCard[];
 }
 
@@ -45,7 +45,7 @@ interface Swipe {
   index: number;
 }
 
-/** From the last card to the first one, and back, the cards go round the other way. */
+/** A jump of more than one position is a wrap-around, so its direction is reversed. */
 function direction({ previousIndex, index }: Swipe) {
   const step = index - previousIndex;
   return step === 1 || step < -1 ? 'Left' : 'Right';
@@ -55,7 +55,7 @@ const filter = fields({ Filter: 'filter' });
 const promo = (about: { promo?: Promo }) => promoProps(about.promo);
 const concept = ({ promo }: { promo: Promo }) => ({ 'Concept Card Title': promo.cohort });
 
-/** The day's cards as a whole, moving among them, and pressing what they offer. */
+/** The stack of daily cards, swipes and buttons. */
 export const todayEvents = members({
   todayStackLoaded: event(
     'Today Stack Tab Loaded',
@@ -63,7 +63,7 @@ export const todayEvents = members({
     ({ tab }: { tab?: string | { title?: string } }) => ({ Tab: typeof tab === 'string' ? tab : tab?.title }),
     fields({ 'Is Active Tab': 'active' }),
     stack,
-    /** `injectedData` is what became of the cards. */
+    /** `injectedData` contains the cards that are displayed. */
     ({ injectedData = [] }: { injectedData?: { type?: string }[] }) => ({
       Injected: injectedData.map(({ type }) => type).filter((type) => type && type !== 'swipe'),
     }),
@@ -74,7 +74,7 @@ export const todayEvents = members({
   }),
 
   interactedWithContentFilter: event('Interacted with Content Filter', filter, origin),
-  /** A genre's tab was opened or closed. */
+  /** The user opened or closed a genre tab. */
   interactedWithGenreFilter: event(
     'Interacted with Genre Filter',
     filter,
@@ -98,7 +98,7 @@ export const todayEvents = members({
     event('Tapped Today Concept Card CTA', concept, origin, user),
     (about: { promo: Promo }) => marketingEvents._lpTrackTappedTodayPromoCTA(about.promo),
   ),
-  /** The paid button of an item or a list. */
+  /** The sponsor's button on an item or a list. */
   tappedTodayPromoItemCTA: event(
     'Tapped Today Promo Item CTA',
     origin,

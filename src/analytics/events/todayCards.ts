@@ -34,18 +34,18 @@ const TASTE_VARIANTS: Record<string, string> = {
   genresFront: 'Genres Position 1',
   genresEnd: 'Genres At End',
   personalityFront: 'Personality Position 1',
-  // Spelt as it has always been.
+  // Misspelled, but reports depend on it.
   personalityEnd: 'Personalty At End',
 };
 export const tasteVariant = ({ variant }: { variant?: string }) => ({
   'Taste Profile Variant': TASTE_VARIANTS[variant ?? ''],
 });
 
-/** Where the card stands among the cards: the first one, 0, is sent as 1. */
+/** Positions start at 1. */
 const at = ({ index }: { index: number; card?: unknown }) => ({ 'Card Position': index + 1 });
 const kind = (type: string, props: object = {}) => ({ 'Card Type': type, ...props });
 
-/** Cards of any kind are reported with what they share with an item. */
+/** Reads the properties of an item from a card of any type. */
 const asItem =
   <Name extends string>(field: Name) =>
   (about: Of<Name, object> & From) =>
@@ -57,15 +57,15 @@ const itemKind = ({ item }: Of<'item', object>) =>
 const filters = (about: { filters?: string | readonly string[] }) => ({
   'Category Filters Applied': typeof about.filters === 'string' ? about.filters.split(', ') : about.filters,
 });
-/** A card of items, wherever it stands. */
+/** Properties of an item card. */
 export const itemCard = [asItem('item'), at, itemKind, filters] as const;
 
 const promoName = ({ promo }: Of<'promo', Promo>) => promo.event || VIEWED;
 
-/** One report for each kind of card that has come into view. */
+/** Views of cards, by card type. */
 export const todayCardEvents = members({
   viewedTodayCard: event(VIEWED, ...itemCard),
-  // The blank at the end is part of the name under which these have always been counted.
+  // The card type ends in a space. Keep it, because reports depend on it.
   viewedCrossCategoryCard: event(VIEWED, asItem('item'), at, kind('Cross category ')),
 
   viewedTodayListCard: event(VIEWED, list, at, ({ list }: Of<'list', ListCard>) => kind(listOwnerType(list) ?? 'List')),

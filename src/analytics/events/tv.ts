@@ -6,7 +6,7 @@ import { categoryValue } from '../groups/categoryValue';
 import { fields, origin, others, user } from '../parts';
 import { telemetry } from '../telemetry';
 
-/** Both ends of the link between phone and TV. */
+/** Platforms of the TV and the phone. */
 export const tvProps = () => ({
   'TV Platform': peer.getTVDisplayPlatform(),
   'Phone Platform': Device.isAndroid() ? 'Android' : 'iOS',
@@ -21,7 +21,7 @@ interface Launch {
   platformName?: string;
 }
 
-/** The link to a TV, and what the user watches there. */
+/** Connecting to a TV, and watching there. */
 export const tvEvents = members({
   tvConnectionSuccessful: event('TV Connection Successful', tvProps, info),
   tvConnectionError: event('TV Auth Error', tvProps, failure),
@@ -38,7 +38,7 @@ export const tvEvents = members({
     origin,
   ),
   trackConnectTV: event(({ event }: { event: string }) => event, user, origin, others('event', 'origin')),
-  /** The devices on which the user watches; their profiles know them too. */
+  /** Also stores the devices on the user's profiles. */
   trackTVSelections: inTurn(
     event('Selected Streaming Devices', user, origin, fields({ 'Streaming Devices': 'streamingDevices' })),
     ({ streamingDevices }: { streamingDevices: readonly string[] }) => {

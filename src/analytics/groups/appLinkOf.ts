@@ -2,7 +2,7 @@ import type { PushNote } from '@/platform/pushNote';
 
 type Fields = Record<string, unknown> | undefined;
 
-/** Where a notification leads: a path or link of the app, or a web address. Each sender has a field of its own for it. */
+/** Returns the path, app link or URL that a notification opens. Each sender uses a different field. */
 export function appLinkOf(note: PushNote): string | null {
   const { _data } = note as { _data?: Fields };
   const leanplum = (fields: Fields) => (fields?._lpx as Fields)?.URL;

@@ -1,20 +1,19 @@
 import { UserManager } from '@/records/UserManager';
 import { ownProps } from './userProps';
 
-/** A group, or its id where the record was not asked for. */
+/** A group, or its id if the request didn't include the record. */
 export type TrackedClub =
   | string
   | { _id?: string; name?: string; isPrivate?: boolean; isUserGenerated?: boolean; category?: string }
   | null;
 
-/** The group in which something was posted, and whether the user is in it. */
+/** Group of a post, and whether the user is a member. */
 export function groupPostedTo(club?: TrackedClub) {
   if (!club) return {};
   const [id, name] = typeof club === 'string' ? [club, club] : [club._id, club.name];
   return { 'Is Group Member': UserManager.isClubMember(id ?? ''), 'Group Posted To': name };
 }
 
-/** What events tell about a group. */
 export function clubProps(club?: TrackedClub) {
   if (!club) return {};
   const { _id, name, isPrivate, isUserGenerated } =

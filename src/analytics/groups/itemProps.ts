@@ -5,7 +5,7 @@ import { groupPostedTo, type TrackedClub } from './groupProps';
 import type { TrackingOrigin } from './originProps';
 import { defaultProps } from './userProps';
 
-/** An item with what a feed or an advertiser adds to it. */
+/** An item, with the fields that feeds and sponsors add. */
 export interface TrackedItem extends Omit<Item, 'club'> {
   club?: TrackedClub;
   reason?: unknown;
@@ -29,11 +29,10 @@ function richWhyType({ sponsored, ioNumber, tag, reasonType }: TrackedItem) {
   return { 'Rich Why Type': tag && reasonType === 'pickRecs' ? `${tag} Auto List Tag` : reasonType };
 }
 
-/** Whether somebody's tip comes with the item. */
+/** Whether anybody has reviewed the item. */
 export const hasTip = ({ comments }: Pick<TrackedItem, 'comments'>) =>
   !!comments?.some((comment) => typeof comment === 'object' && comment.isInsight && !comment.archived);
 
-/** What events tell about an item. */
 export function itemProps(item: TrackedItem | null | undefined, origin: TrackingOrigin, withTip = false) {
   if (!item) return {};
   return {
@@ -52,7 +51,7 @@ export function itemProps(item: TrackedItem | null | undefined, origin: Tracking
   };
 }
 
-/** What events about something else tell of an item besides. */
+/** Item properties for events whose author and origin belong to another record. */
 export function itemPropsOnly(item: TrackedItem | null | undefined, withTip = false) {
   if (!item) return {};
   const { thirdPartyId, title, categories, reasonText, reasonType } = item;

@@ -4,7 +4,7 @@ import { groupPostedTo, type TrackedClub } from './groupProps';
 import type { TrackingOrigin } from './originProps';
 import { defaultProps } from './userProps';
 
-/** A list with what a feed adds to it. */
+/** A list, with the fields that feeds add. */
 export interface TrackedList {
   _id?: string;
   title?: string;
@@ -18,18 +18,17 @@ export interface TrackedList {
   owner?: string | User;
   club?: TrackedClub;
   tag?: string;
-  /** The user has taken the server's proposal over. */
+  /** Whether the user has saved the suggested list. */
   realized?: boolean;
 }
 
-/** Lists by publishers, and by well-known people who have no page of their own, go by names of their own. */
+/** Returns the type for lists of publishers and of hidden VIPs, else null. */
 export function listOwnerType({ owner }: TrackedList) {
   if (!owner || typeof owner !== 'object') return null;
   if (owner.status === 'PUBLISHER') return 'Publisher List';
   return owner.status === 'VIP' && (owner as { hidden?: boolean }).hidden ? 'VIP List' : null;
 }
 
-/** What events tell about a list. */
 export function listProps(list: TrackedList | null | undefined, origin: TrackingOrigin) {
   if (!list) return {};
   const reasonType = list.reasonType === 'blmList' ? 'BLM List' : list.reasonType;
@@ -48,7 +47,7 @@ export function listProps(list: TrackedList | null | undefined, origin: Tracking
   };
 }
 
-/** What events tell about a list that the server made for the user. */
+/** Properties of a list that the server suggested. */
 export const sparkProps = (spark?: TrackedList | null) =>
   spark
     ? {

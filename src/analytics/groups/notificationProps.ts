@@ -8,7 +8,7 @@ type Fields = Record<string, unknown>;
 const record = (value: unknown) => (typeof value === 'object' && value !== null ? (value as Fields) : undefined);
 const has = (name: string, ...places: (Fields | undefined)[]) => places.some((place) => place?.[name] !== undefined);
 
-/** The part of a notification that tells of itself; each sender puts it elsewhere. */
+/** Returns the part of a notification that contains its text. Each sender uses a different field. */
 function alertOf(note: Fields, data?: Fields): Fields {
   const aps = record(record(data?.aps)?.alert);
   const others = [data?.alert, note._alert, note.userInfo, data, note._data, note.message];
@@ -33,7 +33,7 @@ function wordsOf(note: Fields, alert: Fields, source: string): [title: unknown, 
   return [source === 'Leanplum' ? note._alert : title, body];
 }
 
-/** What events tell of a notification: its words, where it leads and who sent it. */
+/** Text, link and sender of a notification. */
 export function notificationProps(notification: PushNote): Fields {
   try {
     const note = notification as Fields;

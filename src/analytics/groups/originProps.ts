@@ -1,7 +1,9 @@
-/** Where something happened: "Location | Sublocation | Page", or a record with that text and further properties. */
+/**
+ * Where the user did something: "Location | Sublocation | Page", or an object with this string and further properties.
+ */
 export type TrackingOrigin = string | { origin?: string; [property: string]: unknown } | null | undefined;
 
-/** Stands for no sublocation where a page follows a bare location. */
+/** Placeholder for a missing sublocation before a page. */
 const NO_SUBLOCATION = 'x';
 
 function propsOfText(origin: string): Record<string, string> {
@@ -15,7 +17,7 @@ function propsOfText(origin: string): Record<string, string> {
   };
 }
 
-/** The origin as properties of an event. */
+/** Splits an origin into event properties. */
 export function originProps(origin: TrackingOrigin): Record<string, unknown> {
   if (typeof origin === 'string') return propsOfText(origin);
   if (!origin) return {};
@@ -23,7 +25,7 @@ export function originProps(origin: TrackingOrigin): Record<string, unknown> {
   return { ...propsOfText(text ?? ''), ...others };
 }
 
-/** The same place with another page at its end. */
+/** Replaces the page of an origin. */
 export function setPageOrigin<T extends string | null | undefined>(origin: T, page?: string): T | string {
   if (!page) return origin;
   const [location, sublocation] = String(origin).split('|');
@@ -32,7 +34,10 @@ export function setPageOrigin<T extends string | null | undefined>(origin: T, pa
     : `${location} | ${sublocation} | ${page}`;
 }
 
-/** The same place with another sublocation. Where no page follows, the word "undefined" stands for it. */
+/**
+ * Replaces the sublocation of an origin. A missing page becomes the word "undefined"; `cleanDiscoverMechanism` removes
+ * it.
+ */
 export function setSublocation<T extends string | null | undefined>(origin: T, sublocation?: string): T | string {
   if (!sublocation) return origin;
   const [location, before, page] = String(origin).split('|');
@@ -40,18 +45,17 @@ export function setSublocation<T extends string | null | undefined>(origin: T, s
   return sublocation === NO_SUBLOCATION ? origin : `${origin} | ${sublocation}`;
 }
 
-/** The sublocation of a place, under a new location. */
 function moveSublocation(origin: TrackingOrigin, location: string) {
   const { Sublocation } = originProps(origin);
   return Sublocation ? `${location} | ${String(Sublocation)}` : location;
 }
 
-/** The same kind of origin, under a new location. */
+/** Replaces the location of an origin and removes its page. */
 export function replaceParentOrigin(origin: TrackingOrigin, location: string): TrackingOrigin {
   if (typeof origin === 'string') return moveSublocation(origin, location);
   return origin && { ...origin, origin: moveSublocation(origin.origin, location) };
 }
 
-/** A place without the marks that stand for parts that are not there. */
+/** Removes the placeholders of missing parts from an origin. */
 export const cleanDiscoverMechanism = <T>(origin: T) =>
   typeof origin === 'string' ? origin.replaceAll('| x', '').replaceAll('| undefined', '').trim() : origin;

@@ -21,7 +21,6 @@ export interface TrackedAsk extends Post {
   community?: unknown;
 }
 
-/** What events tell about a question for recommendations. */
 export const askProps = (ask: TrackedAsk | null | undefined, origin: TrackingOrigin) =>
   ask
     ? {
@@ -41,7 +40,6 @@ export const askProps = (ask: TrackedAsk | null | undefined, origin: TrackingOri
 
 export type TrackedDiscussion = Post & { text?: string };
 
-/** What events tell about a post in free words. */
 export function discussionProps(discussion?: TrackedDiscussion | null) {
   if (!discussion) return {};
   const { _id, text, owner, club } = discussion;
@@ -54,13 +52,12 @@ export function discussionProps(discussion?: TrackedDiscussion | null) {
   };
 }
 
-/** An item that somebody posted. */
+/** A post about an item. */
 export interface TrackedPost {
   itemInfo?: TrackedItem | null;
   club?: TrackedClub;
 }
 
-/** What events tell about a posted item. */
 export function postProps(post: TrackedPost | null | undefined, origin: TrackingOrigin) {
   if (!post) return {};
   const { itemInfo, club } = post;
@@ -72,7 +69,6 @@ export function postProps(post: TrackedPost | null | undefined, origin: Tracking
   };
 }
 
-/** What events tell about a comment. */
 export const commentProps = (comment?: { _id?: string; comment?: string } | null) =>
   comment ? { ...ownProps(), Comment: comment.comment, 'Comment Id': comment._id } : {};
 
@@ -88,15 +84,14 @@ export interface Promo {
   _video?: string;
   itemTitle?: string;
   ioNumber?: string;
-  /** A concept that is tried out, and which trial it is. */
+  /** Name and variant of the tested concept. */
   cohort?: string;
   test?: string;
   modalText?: string;
-  /** The name under which a view is reported. */
+  /** Name of the event for a view. Overrides the default. */
   event?: string;
 }
 
-/** What events tell about a promotion. */
 export const promoProps = (promo?: Promo | null) =>
   promo
     ? {

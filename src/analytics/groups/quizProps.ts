@@ -6,7 +6,6 @@ export interface TrackedQuiz {
   tags?: string[];
 }
 
-/** Which quiz something came from. */
 export const quizProps = (quiz?: TrackedQuiz | null) =>
   quiz
     ? {

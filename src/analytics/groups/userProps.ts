@@ -6,7 +6,7 @@ import { originProps, type TrackingOrigin } from './originProps';
 type Person = User | string | null | undefined;
 type Variants = User & { todayListCardVariant?: string; todaySavesListCardVariant?: string };
 
-/** Who somebody is, under names that begin with their part in the event. */
+/** Properties of a user, such as "Author Id" for the prefix "Author". */
 export function userPropsWithPrefix(user: Person, prefix: string): Record<string, unknown> {
   const person =
     typeof user === 'object' && user?._id
@@ -15,16 +15,16 @@ export function userPropsWithPrefix(user: Person, prefix: string): Record<string
   return prefix === 'User' ? { ...person, 'Account Age': processState.accountAge } : person;
 }
 
-/** The signed-in user. */
+/** Properties of the signed-in user. */
 export const ownProps = () => userPropsWithPrefix(session.user, 'User');
 
-/** Which forms of the Today cards the signed-in user gets. */
+/** The card variants that are tested with the signed-in user. */
 export function variantProps() {
   const { todayListCardVariant: list, todaySavesListCardVariant: saves } = session.user as Variants;
   return { ...(list && { 'Today List Card Variant': list }), ...(saves && { 'Today Saves List Card Variant': saves }) };
 }
 
-/** What every event about somebody's thing tells: whose it is, where it happened, and what the user is. */
+/** Properties that all events about a user's record have in common. */
 export const defaultProps = (owner: Person, origin: TrackingOrigin) => ({
   ...userPropsWithPrefix(owner, 'Author'),
   ...originProps(origin),
