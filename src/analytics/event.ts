@@ -21,7 +21,7 @@ type Report<A> = unknown extends A
 type Maker = (about: unknown) => object | null | undefined;
 
 /** Leaves out a part that throws, such as for an invalid record, so that the event is still sent. */
-function make(part: Part, about: unknown) {
+function build(part: Part, about: unknown) {
   try {
     return typeof part === 'function' ? (part as Maker)(about) : part;
   } catch (error) {
@@ -42,13 +42,13 @@ export function event<Name extends string | ((about: never) => string), const Pa
     const given = about ?? {};
     const title = typeof name === 'string' ? name : (name as (about: unknown) => string)(given);
     if (!parts.length) track(title);
-    else track(title, Object.assign({}, ...parts.map((part) => make(part, given))));
+    else track(title, Object.assign({}, ...parts.map((part) => build(part, given))));
   };
   return report as Report<AboutAll<[Name, ...Parts]>>;
 }
 
 /** Creates a function that runs several reports in order, such as one per service. */
-export function inTurn<const Steps extends readonly ((about: never) => void)[]>(
+export function inSequence<const Steps extends readonly ((about: never) => void)[]>(
   ...steps: Steps
 ): Report<AboutAll<Steps>> {
   const report = (about?: unknown) => {

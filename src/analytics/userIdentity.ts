@@ -6,7 +6,7 @@ import { crashes, product } from '@/platform/analytics';
 import { ownership } from '@/session/ownership';
 import { processState } from '@/session/processState';
 import { stageFlags } from '@/session/stages/stageFlags';
-import { aboveAnalytics } from './aboveAnalytics';
+import { analyticsHooks } from './analyticsHooks';
 import { registration } from './registration';
 import { telemetry } from './telemetry';
 
@@ -36,7 +36,7 @@ export const userIdentity = {
       'Taste Profile Variant': user.tasteProfileVariantForToday,
       'Registration Platform': `${Device.isAndroid() ? 'Android' : 'iOS'} App`,
     });
-    aboveAnalytics.setPostRegistrationAttribution();
+    analyticsHooks.setPostRegistrationAttribution();
     void telemetry.setUpdateVersion();
     stageFlags.markCompleteForExistingUsers();
   },

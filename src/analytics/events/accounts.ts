@@ -7,7 +7,7 @@ import { deviceInfo } from '@/platform/deviceInfo';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
-import { aboveAnalytics } from '../aboveAnalytics';
+import { analyticsHooks } from '../analyticsHooks';
 import { event, members } from '../event';
 import { marketingProfile } from '../marketingProfile';
 import { telemetry } from '../telemetry';
@@ -20,7 +20,7 @@ interface Entry {
 }
 
 /** Delay until the marketing service knows a new user. */
-const KNOWN_MS = 5000;
+const MARKETING_DELAY_MS = 5000;
 
 function identify(user: User) {
   userIdentity.setMixpanelUserIdentity(user);
@@ -28,13 +28,13 @@ function identify(user: User) {
 }
 
 const setUpTracking = (done?: () => void) =>
-  aboveAnalytics.setupTrackingDependentManagers(() => {
+  analyticsHooks.setupTrackingDependentManagers(() => {
     telemetry.setAppsFlierUserId(session.userId);
     done?.();
   });
 
 /** Whether the sign-up of the current session is being reported. */
-let isTelling = () => false;
+let isReporting = () => false;
 
 export const accountEvents = members({
   registered({ user, mechanism }: Entry) {
@@ -43,7 +43,7 @@ export const accountEvents = members({
     identify(user);
     track('Registered', { Mechanism: mechanism, Interface: 'app' });
     const trackInBraze = session.unlessEnded(() => telemetry.trackBrazeEvent('Registered', { Mechanism: mechanism }));
-    setTimeout(trackInBraze, KNOWN_MS);
+    setTimeout(trackInBraze, MARKETING_DELAY_MS);
     telemetry.setMixpanelCommonProperty({ 'Registration App Version': deviceInfo.version() });
     if (processState.useTVOnboardingFlow) accountEvents.onboardedFromTV();
     CacheManager.setItem(Constants.REGISTERED_MECHANISM, mechanism);
@@ -52,10 +52,10 @@ export const accountEvents = members({
 
   /** Reports a sign-up once to the attribution services, after the user has answered whether they may be tracked. */
   setupPostRegistrationTrackingIfNeeded() {
-    if (isTelling()) return;
+    if (isReporting()) return;
     const isSameSession = session.createCheck();
-    isTelling = isSameSession;
-    const end = () => void (isTelling = () => false);
+    isReporting = isSameSession;
+    const end = () => void (isReporting = () => false);
     void CacheManager.getItemWithPromise<string>(Constants.REGISTERED_MECHANISM).then((mechanism) => {
       if (!isSameSession()) return;
       if (!mechanism) return end();

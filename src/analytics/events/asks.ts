@@ -1,4 +1,4 @@
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { ask, cameFrom, categories, club, extraProps, fields, origin, others, sharedBy, type OfAsk } from '../parts';
 import { facebookEvents } from './facebook';
@@ -13,7 +13,7 @@ const genres = ({ genres }: { genres?: readonly unknown[] }) => ({
 });
 
 export const askEvents = members({
-  viewedAsk: inTurn(
+  viewedAsk: inSequence(
     event('Viewed Ask', ask, club, others('ask', 'origin', 'previousOrigin', 'club'), cameFrom),
     marketingEvents._lpTrackViewedAsk,
     () => facebookEvents._fbTrackViewedContent('Ask Details'),
@@ -22,7 +22,7 @@ export const askEvents = members({
   viewedAskComments: event('Viewed Ask Comments', ask),
   viewedAsks: event('Viewed Asks', origin),
 
-  openedAsk: inTurn(
+  openedAsk: inSequence(
     event(
       'Ask Opened',
       ask,
@@ -34,8 +34,8 @@ export const askEvents = members({
   ),
   closedAsk: event('Closed Ask', ask),
   commentedOnAsk: event('Commented On Ask', ask),
-  sharedAsk: inTurn(event('Shared An Ask', ask, sharedBy, extraProps), shared),
-  askSentToFollowers: inTurn(event('Ask Sent To Followers', ask, sharedBy), shared),
+  sharedAsk: inSequence(event('Shared An Ask', ask, sharedBy, extraProps), shared),
+  askSentToFollowers: inSequence(event('Ask Sent To Followers', ask, sharedBy), shared),
 
   loadedGenreAskFilters: event('Loaded Ask Genre Filters', categories, genres, origin),
   visitedAskGenresSeeAll: event('Visited Ask Genres See All', categories, genres, origin),

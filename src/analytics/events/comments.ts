@@ -1,7 +1,7 @@
 import { addToPeopleList } from '@/core/analytics';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import type { Comment, Discussion } from '@/core/types';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { clubProps } from '../groups/groupProps';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { listProps, type TrackedList } from '../groups/listProps';
@@ -77,7 +77,7 @@ const createdHashtag = event('Hashtag created', origin, fields({ Query: 'name' }
 
 /** Comments and hashtags. */
 export const commentEvents = members({
-  commentTracker: inTurn(event('Commented', origin, user, subject, written), (about: From) =>
+  commentTracker: inSequence(event('Commented', origin, user, subject, written), (about: From) =>
     facebookEvents._fbTrackItemInteraction('Comment', about.origin),
   ),
   likedComment: event(
@@ -99,7 +99,7 @@ export const commentEvents = members({
     const tags = typeof text === 'string' ? HashtagHelper.parseTextForTagTracking(text) : (text ?? []);
     for (const name of tags) createdHashtag({ name, origin });
   },
-  followedHashtag: inTurn(
+  followedHashtag: inSequence(
     ({ name }: { name: string }) => addToPeopleList('followedHashtags', name),
     event('Hashtag followed', origin, fields({ Name: 'name' })),
     ({ name }: { name: string }) => marketingEvents._lpTrackFollowedHashtag(name),

@@ -1,5 +1,5 @@
 import { session } from '@/session/session';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { itemPropsOnly } from '../groups/itemProps';
 import { discussionProps, postProps, type TrackedDiscussion, type TrackedPost } from '../groups/postProps';
 import { categoryData, club, fields, origin, others, user, type From } from '../parts';
@@ -17,7 +17,7 @@ const started = (kind: string) => event(`Post: Initiated A New ${kind}`, origin,
 /** Discussions, and posts about items. */
 export const discussionEvents = members({
   createdNewDiscussion: event('Created New Discussion', discussion, origin, club),
-  visitedDiscussionDetails: inTurn(
+  visitedDiscussionDetails: inSequence(
     event('Visited Discussion Details', discussion, origin, club),
     marketingEvents._lpTrackViewedDiscussion,
   ),
@@ -30,7 +30,7 @@ export const discussionEvents = members({
   ),
   likedDiscussion: event('Liked A Discussion', discussion, origin),
   unlikedDiscussion: event('Unliked A Discussion', discussion, origin),
-  invitedFriendToDiscussion: inTurn(
+  invitedFriendToDiscussion: inSequence(
     event('User Invited Friend To Discussion', origin, discussion, () => ({
       UserId: session.userId,
       Mechanism: 'Other',

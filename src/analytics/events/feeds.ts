@@ -28,7 +28,7 @@ interface Row extends From {
 }
 
 const kind = fields({ type: 'type' });
-const bundleAsItIs = fields({ bundle: 'bundle', origin: 'origin' });
+const bundleUnchanged = fields({ bundle: 'bundle', origin: 'origin' });
 const titled = fields({ Title: 'title', Category: 'category' });
 
 const ofItem = (name: string) => event(name, itemAlone, kind);
@@ -36,8 +36,8 @@ const viewedCommentCard = ofItem('Viewed Comment Card');
 const viewedLikedCard = ofItem('Viewed Liked Card');
 const viewedSimilarUsersCard = ofItem('Viewed Similar Users Card');
 const viewedSuggestionCard = ofItem('Viewed Suggestion Card');
-const viewedBundledSuggestionCard = event('Viewed Bundled Suggestion Card', bundleAsItIs);
-const viewedBundledItemsCard = event('Viewed Bundled Items Card', bundleAsItIs);
+const viewedBundledSuggestionCard = event('Viewed Bundled Suggestion Card', bundleUnchanged);
+const viewedBundledItemsCard = event('Viewed Bundled Items Card', bundleUnchanged);
 
 const recordOf = <Record>({ entry, source }: FeedRow) => (entry ?? source) as Record;
 

@@ -2,7 +2,7 @@ import { setPeopleProperties } from '@/core/analytics';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { clubProps, type TrackedClub } from '../groups/groupProps';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
 import { club, fields, origin, others, user, type From } from '../parts';
@@ -90,11 +90,11 @@ export const groupEvents = members({
   trackNumberOfFollowerInvites: onDetailPage('Invited Followers to Group'),
   didConnectFacebookOnClub: event('Connected Facebook - Groups', club, () => inTab('Club Detail')),
   trackNumberOfFacebookInvites: onDetailPage('Invited Facebook Friends to Group'),
-  invitedFriendToGroup: inTurn(
+  invitedFriendToGroup: inSequence(
     event('User Invited Friend To Group', origin, () => ({ UserId: session.userId, Mechanism: 'Other' })),
     facebookEvents._fbTrackInviteToGroup,
   ),
-  invitedFollowersToGroup: inTurn(
+  invitedFollowersToGroup: inSequence(
     event('User Invited Followers To Group', origin, () => ({ UserId: session.userId })),
     facebookEvents._fbTrackInviteToGroup,
   ),

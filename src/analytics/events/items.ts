@@ -1,5 +1,5 @@
 import { unlocks } from '@/records/items/unlocks';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { clubProps, type TrackedClub } from '../groups/groupProps';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
@@ -27,15 +27,15 @@ import { marketingEvents } from './marketing';
 
 type About = Pick<OfItem, 'item' | 'origin'>;
 
-const DONE_WORDS: [string[], string][] = [
+const DONE_VERBS: [string[], string][] = [
   [['Shows', 'Movies'], 'Seen'],
   [['Podcasts'], 'Heard'],
   [['Books'], 'Read'],
   [['Restaurants', 'Places'], 'Visited'],
 ];
 
-const doneWord = ({ categories }: TrackedItem) =>
-  DONE_WORDS.find(([names]) => names.some((name) => categories?.includes(name)))?.[1] ?? 'Completed';
+const doneVerb = ({ categories }: TrackedItem) =>
+  DONE_VERBS.find(([names]) => names.some((name) => categories?.includes(name)))?.[1] ?? 'Completed';
 
 /** Returns "Yes" if the user has unlocked the item's category with enough recommendations, else "No". */
 export function testIfUnlockedWithEnoughRecsForItem({ item }: { item: Pick<TrackedItem, 'categories'> }) {
@@ -45,23 +45,25 @@ export function testIfUnlockedWithEnoughRecsForItem({ item }: { item: Pick<Track
 }
 
 // The name is misspelled, but reports depend on it.
-const enough = (about: About) => ({ 'Cateogry Pick Recs Completed': testIfUnlockedWithEnoughRecsForItem(about) });
-const inList = ({ list }: { list?: TrackedList | null }) => list?.title && { 'List Title': list.title };
+const picksCompleted = (about: About) => ({
+  'Cateogry Pick Recs Completed': testIfUnlockedWithEnoughRecsForItem(about),
+});
+const listTitle = ({ list }: { list?: TrackedList | null }) => list?.title && { 'List Title': list.title };
 
 const NO_AUTHOR = { 'Author Id': undefined, 'Author Handle': undefined, 'Author Type': undefined };
 
 const category = ({ item }: About) => categoryValue(item.categories);
-const placeOf = ({ origin }: About) => (typeof origin === 'object' ? origin?.origin : origin);
+const originText = ({ origin }: About) => (typeof origin === 'object' ? origin?.origin : origin);
 const toFacebook = {
   share: (about: About) => facebookEvents._fbTrackShare('Item', about.item.sourceUser, category(about)),
   tip: (type: string) => () => facebookEvents._fbTrackAddTip(type),
 };
 
 const suggestion = (about: OfSuggestion) => suggestionProps(about.suggestion);
-const askedIn = ({ suggestion: { parentAsk } }: OfSuggestion) =>
+const askGroup = ({ suggestion: { parentAsk } }: OfSuggestion) =>
   typeof parentAsk === 'object' && clubProps(parentAsk?.club);
 const upvote = ({ isUpvote = false }: { isUpvote?: boolean }) => ({ 'Is Upvote': isUpvote });
-const suggested = [suggestedItem, askedIn, suggestion, upvote] as const;
+const suggested = [suggestedItem, askGroup, suggestion, upvote] as const;
 
 /** The shop that the user opened, and the link to the book there. */
 interface Purchase extends From {
@@ -81,18 +83,18 @@ export const itemEvents = members({
   /** A feed entry may contain the item as `itemInfo`. The author is always that of the entry. */
   viewedItemCard({ item: entry, origin, addTipContext, viewType, club, ...others }: CardView) {
     if (!entry) return;
-    const nobodys = origin === 'Explore' || (origin === 'Discover' && !entry.sourceUser);
+    const isWithoutAuthor = origin === 'Explore' || (origin === 'Discover' && !entry.sourceUser);
     const shown = (entry as { itemInfo?: TrackedItem }).itemInfo ?? entry;
     const extra = {
       ...clubProps(club),
       ...others,
-      ...(nobodys ? NO_AUTHOR : userPropsWithPrefix(entry.sourceUser, 'Author')),
+      ...(isWithoutAuthor ? NO_AUTHOR : userPropsWithPrefix(entry.sourceUser, 'Author')),
       ...(viewType && { 'View Type': viewType }),
     };
     event('Viewed Item Card', itemProps(shown, origin, !!addTipContext), extra)();
     if (shown.categories?.[0] === 'Books') BuyBooksTracking.didShowBuyNow(origin, shown, extra);
   },
-  visitedItemDetails: inTurn(
+  visitedItemDetails: inSequence(
     event('Visited Experience Details', item, cameFrom, quiz, (about: About) =>
       about.origin === 'Explore' ? NO_AUTHOR : itemAuthor(about),
     ),
@@ -128,43 +130,43 @@ export const itemEvents = members({
     }),
   ),
 
-  savedItem: inTurn(
-    event('Saved An Experience', item, user, extraProps, inList, enough, quiz),
+  savedItem: inSequence(
+    event('Saved An Experience', item, user, extraProps, listTitle, picksCompleted, quiz),
     (about: About) => facebookEvents._fbTrackSaveRecommendation(about.origin, category(about)),
     (about: About) => marketingEvents._lpTrackSavedItem(about.item),
     ({ origin }: About) => origin === 'Today' && marketingEvents._lpTrackSavedTodayItem(),
   ),
-  unsavedItem: event('Unsaved An Experience', item, user, extraProps, inList),
+  unsavedItem: event('Unsaved An Experience', item, user, extraProps, listTitle),
 
-  completedItem: inTurn(
-    event((about: About) => `${doneWord(about.item)} An Experience`, item, quiz, extraProps),
-    (about: About) => marketingEvents._lpTrackCompletedItem(about.item, doneWord(about.item)),
+  completedItem: inSequence(
+    event((about: About) => `${doneVerb(about.item)} An Experience`, item, quiz, extraProps),
+    (about: About) => marketingEvents._lpTrackCompletedItem(about.item, doneVerb(about.item)),
     (about: About) => facebookEvents._fbTrackSeenItem(about.origin, about.item.categories?.[0] ?? ''),
   ),
-  unCompletedItem: inTurn(
-    event((about: About) => `Un${doneWord(about.item)} An Experience`, item, quiz, extraProps),
-    (about: About) => marketingEvents._lpTrackCompletedItem(about.item, `Un${doneWord(about.item)}`),
+  unCompletedItem: inSequence(
+    event((about: About) => `Un${doneVerb(about.item)} An Experience`, item, quiz, extraProps),
+    (about: About) => marketingEvents._lpTrackCompletedItem(about.item, `Un${doneVerb(about.item)}`),
   ),
 
-  recommendedItem: inTurn(
-    event('Recommended An Experience', item, user, extraProps, inList, quiz, enough),
+  recommendedItem: inSequence(
+    event('Recommended An Experience', item, user, extraProps, listTitle, quiz, picksCompleted),
     (about: About) => facebookEvents._fbTrackAddRecommendation(about.origin, category(about)),
     (about: About) => marketingEvents._lpTrackRecommendedItem(about.item),
     (about: About) => {
-      const place = placeOf(about);
+      const place = originText(about);
       if (place === 'Today') marketingEvents._lpTrackRecommendedTodayItem();
       if (place && !place.includes('Onboarding')) marketingEvents._lpTrackPostOnboardingRecommend();
     },
   ),
-  unrecommendedItem: event('Unrecommended An Experience', item, user, extraProps, inList),
-  dislikedItem: inTurn(event('Disliked An Experience', item, extraProps), (about: About) =>
+  unrecommendedItem: event('Unrecommended An Experience', item, user, extraProps, listTitle),
+  dislikedItem: inSequence(event('Disliked An Experience', item, extraProps), (about: About) =>
     marketingEvents._lpTrackDislikedItem(about.item),
   ),
   dismissedItem: event('Dismissed An Experience', itemAlone, user),
   undoDismissedItem: event('Undo Dismissing An Experience', itemAlone, user),
 
-  sharedItem: inTurn(event('Shared An Experience', item, itemAuthor, sharedBy, extraProps), toFacebook.share),
-  itemSentToFollowers: inTurn(event('Experience Sent To Followers', item, itemAuthor, sharedBy), toFacebook.share),
+  sharedItem: inSequence(event('Shared An Experience', item, itemAuthor, sharedBy, extraProps), toFacebook.share),
+  itemSentToFollowers: inSequence(event('Experience Sent To Followers', item, itemAuthor, sharedBy), toFacebook.share),
   trackItemShareToggle: event('Pressed Share With Comment Toggle', itemAlone, itemAuthor, sharedBy),
   trackItemSharedWithComment: event(
     'Item Shared With Comment',
@@ -175,7 +177,7 @@ export const itemEvents = members({
   trackItemSharedWithoutComment: event('Item Shared Without Comment', itemAlone, itemAuthor, sharedBy),
 
   /** A vote for an existing suggestion also counts as a recommendation. */
-  suggestedItem: inTurn(
+  suggestedItem: inSequence(
     (about: OfSuggestion & { isUpvote?: boolean }) =>
       about.isUpvote && event('Recommended An Experience', ...suggested)(about),
     event('Suggested An Experience', ...suggested),
@@ -183,13 +185,13 @@ export const itemEvents = members({
       facebookEvents._fbTrackAnsweredAnAsk(categoryValue(itemOf(suggestion).categories)),
     ({ suggestion }: OfSuggestion) => marketingEvents._lpTrackAddedSuggestion(suggestion),
   ),
-  tippedOnItem: inTurn(event('Added a Comment To Item', item, user), toFacebook.tip('Item Tip')),
-  tippedOnSuggestion: inTurn(
+  tippedOnItem: inSequence(event('Added a Comment To Item', item, user), toFacebook.tip('Item Tip')),
+  tippedOnSuggestion: inSequence(
     event('Added Tipped To Suggestion', suggestedItem, suggestion),
     toFacebook.tip('Suggestion Tip'),
   ),
   commentedOnItem: event('Commented On Item', item, user),
   commentedOnSuggestion: event('Commented On Suggestion', suggestedItem, suggestion),
-  likedItem: inTurn(event('Liked An Item', item, itemAuthor), () => facebookEvents._fbTrackLike('Item')),
+  likedItem: inSequence(event('Liked An Item', item, itemAuthor), () => facebookEvents._fbTrackLike('Item')),
   unlikedItem: event('Unliked An Item', item, itemAuthor),
 });

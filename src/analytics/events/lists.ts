@@ -1,6 +1,6 @@
 import { addToPeopleList } from '@/core/analytics';
 import type { Comment, Item } from '@/core/types';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { hasTip, itemPropsOnly } from '../groups/itemProps';
 import { sparkProps, type TrackedList } from '../groups/listProps';
@@ -41,22 +41,23 @@ const fromSpark = (about: { fromSpark?: boolean }) => about.fromSpark && AUTO_LI
 const madeOf = (about: { spark?: TrackedList | null; listType?: string }) =>
   about.spark && !about.listType && AUTO_LIST;
 
-function claimed({ spark }: { spark?: TrackedList | null }) {
+function reportClaim({ spark }: { spark?: TrackedList | null }) {
   if (!spark) return;
   addToPeopleList(`claimedAutolists${profileCategory(spark.categories)}`, spark.tag);
   marketingEvents._lpTrackClaimedAutolist(spark);
 }
 
-const shared = ({ list }: OfList) => facebookEvents._fbTrackShare('List', list.owner, categoryValue(list.categories));
+const reportShare = ({ list }: OfList) =>
+  facebookEvents._fbTrackShare('List', list.owner, categoryValue(list.categories));
 
 export const listEvents = members({
-  viewedListCard: inTurn(
+  viewedListCard: inSequence(
     (about: OfList & { fromSpark?: boolean }) => {
       if (about.fromSpark && !about.list.realized) marketingEvents._lpTrackUnclaimedAutolist(about.list);
     },
     event('Viewed List Card', list, others('list', 'origin', 'fromSpark'), fromSpark),
   ),
-  visitedListDetails: inTurn(event('Visited List Details', list, cameFrom), () =>
+  visitedListDetails: inSequence(event('Visited List Details', list, cameFrom), () =>
     facebookEvents._fbTrackViewedContent('List Details'),
   ),
   trackLiveListIntroModal: event('Viewed Live List Intro Modal', list, others('list', 'origin')),
@@ -73,26 +74,26 @@ export const listEvents = members({
   ),
   viewedCuratedUserList: event('Viewed Curated User List', fields({ Title: 'title' }), { Category: 'People' }, origin),
 
-  likedList: inTurn(event('Liked A List', list), () => facebookEvents._fbTrackLike('List')),
+  likedList: inSequence(event('Liked A List', list), () => facebookEvents._fbTrackLike('List')),
   unlikedList: event('Unliked A List', list),
-  followedList: inTurn(event('Followed A List', list), (about: OfList) =>
+  followedList: inSequence(event('Followed A List', list), (about: OfList) =>
     facebookEvents._fbTrackFollowedList(about.list),
   ),
   unfollowedList: event('Unfollowed A List', list),
-  sharedList: inTurn(event('Shared A List', list, sharedBy, extraProps, fromSpark), shared),
-  listSentToFollowers: inTurn(event('List Sent To Followers', list, sharedBy), shared),
+  sharedList: inSequence(event('Shared A List', list, sharedBy, extraProps, fromSpark), reportShare),
+  listSentToFollowers: inSequence(event('List Sent To Followers', list, sharedBy), reportShare),
   commentedOnList: event('Commented On List', list),
 
-  createdNewList: inTurn(
+  createdNewList: inSequence(
     event('Created New List', list, club, madeOf, listType, ({ shouldLikeItems }: { shouldLikeItems?: boolean }) => ({
       'Is List of Likes': shouldLikeItems ? 'True' : 'False',
     })),
     ({ list }: OfList) => facebookEvents._fbTrackCreatedList(categoryValue(list.categories)),
     ({ list }: OfList) => marketingEvents._lpTrackCreatedList(list),
-    claimed,
+    reportClaim,
   ),
   editedList: event('Edited List', list, listType),
-  addedToList: inTurn(event('Added To List', list, entry), ({ list }: OfList) =>
+  addedToList: inSequence(event('Added To List', list, entry), ({ list }: OfList) =>
     facebookEvents._fbTrackAddedItemToList(list.title, categoryValue(list.categories)),
   ),
   removedFromList: event('Removed From List', list, entry),
@@ -102,7 +103,7 @@ export const listEvents = members({
     ({ spark }: { spark?: TrackedList | null }) => spark && { ...sparkProps(spark), ...AUTO_LIST },
     origin,
   ),
-  tippedOnListItem: inTurn(event('Added Tip To Item In List', list, entry, tip), () =>
+  tippedOnListItem: inSequence(event('Added Tip To Item In List', list, entry, tip), () =>
     facebookEvents._fbTrackAddTip('List Tip'),
   ),
   editedTipOnListItem: event('Edited Tip On Item In List', list, entry, tip),
@@ -111,7 +112,7 @@ export const listEvents = members({
   loadedAutolist: event('Auto-list loaded', origin),
   visitedAutolistSavesSection: event('Visited Inspired by you', origin),
   claimedAutolist: event('Claimed auto-list', spark, origin),
-  dismissedAutolist: inTurn(event('Dismissed auto-list', spark, origin), (about: OfSpark) =>
+  dismissedAutolist: inSequence(event('Dismissed auto-list', spark, origin), (about: OfSpark) =>
     marketingEvents._lpTrackDismissedAutolist(about.spark),
   ),
   addedSuggestedItemToAutolist: event(

@@ -1,5 +1,5 @@
 import type { ClubEvent } from '@/core/types';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { club, origin, others } from '../parts';
 import { telemetry } from '../telemetry';
 
@@ -10,7 +10,7 @@ const report = <Name extends string | ((about: never) => string)>(name: Name) =>
   event(name, club, origin, liveEvent, others('eventName', 'clubEvent', 'club', 'origin'));
 
 export const liveEvents = members({
-  joinedLiveEvent: inTurn(() => telemetry.trackBrazeEvent('Joined Live Event'), report('Joined Live Event')),
+  joinedLiveEvent: inSequence(() => telemetry.trackBrazeEvent('Joined Live Event'), report('Joined Live Event')),
   leftLiveEvent: report('Left Live Event'),
   rsvpToEvent: report('RSVP to Event'),
   sentChatMessage: report('Sent a chat message'),

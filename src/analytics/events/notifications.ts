@@ -1,5 +1,5 @@
 import type { PushNote } from '@/platform/pushNote';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { notificationProps } from '../groups/notificationProps';
 import { extraProps, origin, user } from '../parts';
 import { telemetry } from '../telemetry';
@@ -38,7 +38,7 @@ const location = (about: { location?: string }) => about.location && { Location:
 /** Received and opened notifications, and the settings for notifications and Today. */
 export const notificationEvents = members({
   receivedPushNotification: event('Received Push Notification', notification, extraProps),
-  openedAppFromPushNotification: inTurn(event('App Opened From Push Notification', notification), (about: About) =>
+  openedAppFromPushNotification: inSequence(event('App Opened From Push Notification', notification), (about: About) =>
     marketingEvents._lpTrackOpenedAppFromPushNotification(about.notification),
   ),
   openedLinkFromNotificationTray: event('App Link Opened From Notification Tray', notification),
@@ -57,6 +57,6 @@ export const notificationEvents = members({
     location,
   ),
   openedManageTodayPicks: event('Manage Today Picks', user, origin),
-  disabledTodayQuizzes: inTurn(event('Disabled Today Quizzes'), marketingEvents._lpTrackDisabledTodayQuizzes),
-  enabledTodayQuizzes: inTurn(event('Enabled Today Quizzes'), marketingEvents._lpTrackEnabledTodayQuizzes),
+  disabledTodayQuizzes: inSequence(event('Disabled Today Quizzes'), marketingEvents._lpTrackDisabledTodayQuizzes),
+  enabledTodayQuizzes: inSequence(event('Enabled Today Quizzes'), marketingEvents._lpTrackEnabledTodayQuizzes),
 });

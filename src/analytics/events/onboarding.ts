@@ -1,6 +1,6 @@
 import { addToPeopleList, setPeopleProperties } from '@/core/analytics';
 import type { Item } from '@/core/types';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
 import { category, fields, origin, user } from '../parts';
@@ -18,7 +18,7 @@ const firstOf = ({ categories }: Chosen) => {
   return first === 'Shows' || first === 'Movies' ? 'TV & Movies' : first;
 };
 const first = (about: Chosen) => ({ Category: firstOf(about) });
-const asItIs = fields({ Category: 'category' });
+const categoryUnchanged = fields({ Category: 'category' });
 const genre = fields({ Title: 'genreTitle' });
 const index = fields({ index: 'index' });
 
@@ -37,7 +37,7 @@ const achieved = ({ category }: { category: string }) => facebookEvents._fbTrack
 
 /** The set-up of a new account. */
 export const onboardingEvents = members({
-  onboardingCategorySelected: inTurn(
+  onboardingCategorySelected: inSequence(
     event('Category Selected', origin, ({ category, genres }: { category: string; genres?: string[] }) => ({
       category: categoryValue(category),
       numGenresSelected: genres?.length,
@@ -45,7 +45,7 @@ export const onboardingEvents = members({
     ({ category }: { category: string }) => marketingEvents._lpTrackSelectedCategory(category),
     keepGenres,
   ),
-  onboardingGenreSelected: inTurn(
+  onboardingGenreSelected: inSequence(
     event('Genre Selected', origin, first, genre),
     (about: Chosen & { genreTitle?: string }) =>
       marketingEvents._lpTrackSelectedGenre(about.genreTitle, firstOf(about)),
@@ -58,11 +58,11 @@ export const onboardingEvents = members({
   ),
   onboardingCategoryPickItemsRequired: event(
     'Onboarding Recs Required',
-    asItIs,
+    categoryUnchanged,
     fields({ picksRequired: 'picksRequired' }),
   ),
 
-  onboardingCategoryUnlocked: inTurn(
+  onboardingCategoryUnlocked: inSequence(
     event('Category Unlocked', category, { Onboarding: true, Location: 'Onboarding' }),
     ({ category }: { category: string }) => telemetry.setMixpanelCommonProperty({ 'Onboarding Category': category }),
     achieved,
@@ -75,10 +75,10 @@ export const onboardingEvents = members({
     ({ categories }: Chosen) => ({ Categories: categories, 'Num Categories Unlocked': categories?.length }),
   ),
   /** For categories that the user unlocks after the set-up. */
-  categoryUnlocked: inTurn(event('Category Unlocked', origin, category, { Onboarding: false }), unlocked, achieved),
+  categoryUnlocked: inSequence(event('Category Unlocked', origin, category, { Onboarding: false }), unlocked, achieved),
   /** The user has unlocked a category by recommending enough items. */
   todayUnlocked: event('Today Unlocked', category, user, fields({ Mechanism: 'mechanism' })),
-  badgeUnlocked: inTurn(
+  badgeUnlocked: inSequence(
     ({ item }: { item: object; type?: string }) => setPeopleProperties(item),
     event('Badge Unlocked', ({ item }: { item: object }) => item),
     ({ type }: { type?: string }) => marketingEvents._lpTrackBadgeUnlock(type),

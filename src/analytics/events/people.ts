@@ -1,7 +1,7 @@
 import type { User } from '@/core/types';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { userPropsWithPrefix } from '../groups/userProps';
 import { fields, origin, others, person, sharedBy, user, type From } from '../parts';
 import { facebookEvents } from './facebook';
@@ -13,7 +13,7 @@ interface Shared extends From {
 
 const isOwn = ({ sharedUser }: Shared) => sharedUser._id === session.userId;
 const sharedUser = (about: Shared) => userPropsWithPrefix(about.sharedUser, 'Shared User');
-const tellFacebook = (about: Shared) => facebookEvents._fbTrackShare('Profile', about.sharedUser, 'Profile');
+const reportToFacebook = (about: Shared) => facebookEvents._fbTrackShare('Profile', about.sharedUser, 'Profile');
 
 const further = others('user', 'origin');
 
@@ -26,7 +26,7 @@ export const peopleEvents = members({
     person('Visited User'),
   ),
   viewedSuggestedUserCard: event('Viewed Suggested User Card', user, person('Viewed User'), origin, further),
-  followedUser: inTurn(
+  followedUser: inSequence(
     event('Followed A User', person('Followed User'), origin, further),
     ({ user }: { user: User }) => facebookEvents._fbTrackFollowedUser(user.status),
     ({ user }: { user: User }) => marketingEvents._lpTrackFollowedUser(user),
@@ -39,7 +39,7 @@ export const peopleEvents = members({
   })),
   addedCoverPhoto: event('Added Cover Photo', user),
 
-  sharedProfile: inTurn(
+  sharedProfile: inSequence(
     event(
       (about: Shared) => (isOwn(about) ? 'Shared Own Profile' : 'Shared A Profile'),
       user,
@@ -47,15 +47,18 @@ export const peopleEvents = members({
       sharedBy,
       (about: Shared) => !isOwn(about) && sharedUser(about),
     ),
-    tellFacebook,
+    reportToFacebook,
   ),
-  profileSentToFollowers: inTurn(event('Profile Sent To Followers', user, sharedUser, origin, sharedBy), tellFacebook),
+  profileSentToFollowers: inSequence(
+    event('Profile Sent To Followers', user, sharedUser, origin, sharedBy),
+    reportToFacebook,
+  ),
   startedShareVeskProfile: event('Started Share Vesk Profile', origin, sharedBy, fields({ Source: 'source' })),
-  sharedVeskProfile: inTurn(event('Shared Vesk Profile', origin, sharedBy), () =>
+  sharedVeskProfile: inSequence(event('Shared Vesk Profile', origin, sharedBy), () =>
     facebookEvents._fbTrackShare('Profile', 'Vesk', 'Profile'),
   ),
 
-  invitedFriend: inTurn(
+  invitedFriend: inSequence(
     event('Friend Invited', user, origin, fields({ Mechanism: 'mechanism' })),
     facebookEvents._fbTrackInviteFriends,
   ),

@@ -1,4 +1,4 @@
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { category, categoryData, club, fields, origin } from '../parts';
 import { facebookEvents } from './facebook';
@@ -63,7 +63,7 @@ type Chosen = Record<string, unknown> | null;
 
 /** Searches and filters. */
 export const searchEvents = members({
-  executedSearch: inTurn(event('Search Executed', origin, searched, query, filters, club), (about: Search) =>
+  executedSearch: inSequence(event('Search Executed', origin, searched, query, filters, club), (about: Search) =>
     facebookEvents._fbTrackSearch(about.query, categoryValue(about.categoryData)),
   ),
   resolvedSearch: event('Search Resolved', origin, categoryData, query, found, filters, club),
@@ -110,7 +110,7 @@ export const searchEvents = members({
   tappedFilter: event('Tapped Filter', origin, category, fields({ Filter: 'filterTitle' })),
   clearedSearchFilters: event('Removed Filters', origin, categoryData),
 
-  selectedStreamingService: inTurn(
+  selectedStreamingService: inSequence(
     event('Streaming service selected', fields({ service: 'serviceName' }), origin),
     ({ serviceName }: { serviceName?: string }) => marketingEvents._lpTrackSelectedStreamingService(serviceName),
   ),

@@ -1,6 +1,6 @@
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { origin } from '../parts';
 import { facebookEvents } from './facebook';
@@ -12,7 +12,7 @@ interface Session {
   category?: string | readonly string[] | null;
 }
 
-const initiated = inTurn(
+const initiated = inSequence(
   event(
     ({ sessionName }: Session) => `Initiated ${sessionName} Session`,
     ({ category }: Session) => category && { Category: categoryValue(category) },
@@ -23,14 +23,14 @@ const initiated = inTurn(
 const ended = event(({ sessionName }: Session) => `Ended ${sessionName} Session`);
 
 /** At the start, several components report the same session. Within this time it counts once. */
-const TOGETHER_MS = 1000;
+const SAME_SESSION_MS = 1000;
 let last = { name: '', time: 0 };
 
 /** Visits of the app's tabs and pages. */
 export const sessionEvents = members({
   initiatedSession(about: Parameters<typeof initiated>[0]) {
     const [name, time] = [`${session.userId} ${about.sessionName}`, Date.now()];
-    const isKnown = name === last.name && time - last.time < TOGETHER_MS;
+    const isKnown = name === last.name && time - last.time < SAME_SESSION_MS;
     last = { name, time };
     if (!isKnown) initiated(about);
   },

@@ -1,5 +1,5 @@
 import { setPeopleProperties } from '@/core/analytics';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import type { TrackedItem } from '../groups/itemProps';
 import type { TrackedList } from '../groups/listProps';
 import type { TrackedAsk } from '../groups/postProps';
@@ -53,7 +53,7 @@ export const sharingEvents = members({
   rsTouchedPrimaryCTA: pressed('Rich Share Primary CTA', true),
   rsTouchedSecondaryCTA: pressed('Rich Share Secondary CTA'),
   touchedPersistedInvite: event('Persisted Invite Link', user, origin),
-  touchedShareInvite: inTurn(
+  touchedShareInvite: inSequence(
     event('Touched Share Invite Link', user, origin),
     marketingEvents._lpTrackTouchedShareInvite,
   ),

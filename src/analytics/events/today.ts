@@ -1,6 +1,6 @@
 import type { ShownCard } from '@/core/cardTypes';
 import { processState } from '@/session/processState';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
 import { promoProps, type Promo } from '../groups/postProps';
@@ -94,7 +94,7 @@ export const todayEvents = members({
 
   pressedCtaOnTodayCard: event('Tapped Today Card CTA', fields({ CTA: 'type' }), origin, user),
   pressedCtaOnTodayEndCard: event('Tapped Today End Card CTA', category, fields({ CTA: 'cta' })),
-  tappedTodayPromoCTA: inTurn(
+  tappedTodayPromoCTA: inSequence(
     event('Tapped Today Concept Card CTA', concept, origin, user),
     (about: { promo: Promo }) => marketingEvents._lpTrackTappedTodayPromoCTA(about.promo),
   ),
@@ -106,7 +106,7 @@ export const todayEvents = members({
     promo,
     ({ item }: { item: Pick<TrackedItem, '_id' | 'title'> }) => ({ 'Item Title': item.title, 'Item Id': item._id }),
   ),
-  tappedTodayPromoLinkCTA: inTurn(
+  tappedTodayPromoLinkCTA: inSequence(
     event('Tapped Today Promo Link CTA', origin, user, promo),
     (about: { promo: Promo }) => marketingEvents._lpTrackTappedTodayPromoLinkCTA(about.promo),
   ),

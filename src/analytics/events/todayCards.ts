@@ -9,7 +9,7 @@ import type {
 } from '@/core/cardTypes';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { listOwnerType } from '../groups/listProps';
@@ -79,7 +79,7 @@ export const todayCardEvents = members({
       kind(reasonText || 'Streaming List', { 'Rich Why Type': reasonText }),
     variantProps,
   ),
-  viewedTodaySparkCard: inTurn(
+  viewedTodaySparkCard: inSequence(
     event(VIEWED, spark, origin, at, kind('Auto-list')),
     ({ spark, hasClaimedSpark }: Of<'spark', ListCard> & { hasClaimedSpark?: boolean }) => {
       if (!spark.realized && !hasClaimedSpark) marketingEvents._lpTrackUnclaimedAutolist(spark);
@@ -213,7 +213,7 @@ export const todayCardEvents = members({
   ),
 
   viewedTodayTutorialCard: event(({ event }: { event: string }) => event, fields({ origin: 'origin' }), category),
-  viewedTodayEndCard: inTurn(
+  viewedTodayEndCard: inSequence(
     event(
       'Viewed Today End Card',
       category,

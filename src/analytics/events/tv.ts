@@ -1,7 +1,7 @@
 import { setPeopleProperties } from '@/core/analytics';
 import { Device } from '@/core/Device';
 import { peer } from '@/session/tv/peer';
-import { event, inTurn, members } from '../event';
+import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { fields, origin, others, user } from '../parts';
 import { telemetry } from '../telemetry';
@@ -39,7 +39,7 @@ export const tvEvents = members({
   ),
   trackConnectTV: event(({ event }: { event: string }) => event, user, origin, others('event', 'origin')),
   /** Also stores the devices on the user's profiles. */
-  trackTVSelections: inTurn(
+  trackTVSelections: inSequence(
     event('Selected Streaming Devices', user, origin, fields({ 'Streaming Devices': 'streamingDevices' })),
     ({ streamingDevices }: { streamingDevices: readonly string[] }) => {
       const property = { 'Streaming Devices': streamingDevices };

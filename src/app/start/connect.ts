@@ -1,4 +1,4 @@
-import { aboveAnalytics } from '@/analytics/aboveAnalytics';
+import { analyticsHooks } from '@/analytics/analyticsHooks';
 import { HashtagService } from '@/api/HashtagService';
 import { serviceHooks } from '@/api/serviceHooks';
 import { friendFinding } from '@/api/users/friendFinding';
@@ -40,10 +40,10 @@ export function connect() {
     startNewUserSetUp: () => OnboardingManager.initiateNewUserSetup(),
   } satisfies Partial<typeof aboveSession>);
 
-  Object.assign(aboveAnalytics, {
+  Object.assign(analyticsHooks, {
     setupTrackingDependentManagers: (done) => void setupTrackingDependentManagers(done).catch(KVLogger.logError),
     setPostRegistrationAttribution: attributionLinks.setPostRegistrationAttribution,
-  } satisfies typeof aboveAnalytics);
+  } satisfies typeof analyticsHooks);
 
   Object.assign(serviceHooks, {
     offerNotifications: (item) => void NotificationManager.handleNotificationPermission(item),

@@ -1,5 +1,5 @@
 /** Functions of higher layers that analytics calls. Set at start-up in `app/start/connect.ts`. */
-export const aboveAnalytics = {
+export const analyticsHooks = {
   /** Asks for permission to track the user across apps, then starts the services that depend on it. */
   setupTrackingDependentManagers: (done: () => void): void => done(),
   /** Stores on the user's record which campaign or link brought them here. */
