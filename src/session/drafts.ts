@@ -28,6 +28,8 @@ const SAVE_DELAY_MS = 300;
  */
 class Drafts {
   private texts = new Map<string, Draft>();
+  /** Keys of drafts that have changed since the last write. */
+  private changed = new Set<string>();
   private epoch = session.epoch;
   private timer?: ReturnType<typeof setTimeout>;
   private readonly watchers = new Map<Watcher, string>();
@@ -38,14 +40,17 @@ class Drafts {
     const texts = this.current();
     texts.delete(key);
     if (draft.text || draft.image || draft.item) texts.set(key, draft);
-    if (texts.size > MAX_DRAFTS) texts.delete(Array.from(texts.keys())[0]!);
+    this.changed.add(key);
     this.scheduleWrite();
     this.notify(key, draft);
   };
 
   discard = (key: string) => {
     // Write immediately: if the app is closed within the delay, a sent text would come back as a draft.
-    if (this.current().delete(key)) this.write();
+    if (this.current().delete(key)) {
+      this.changed.add(key);
+      this.write();
+    }
     this.notify(key);
   };
 
@@ -86,7 +91,10 @@ class Drafts {
   }
 
   private current() {
-    if (this.epoch !== session.epoch) this.texts = new Map();
+    if (this.epoch !== session.epoch) {
+      this.texts = new Map();
+      this.changed.clear();
+    }
     this.epoch = session.epoch;
     return this.texts;
   }
@@ -101,7 +109,16 @@ class Drafts {
 
   private write() {
     clearTimeout(this.timer);
-    CacheManager.setItem(KEY, Object.fromEntries(this.texts));
+    const edits = Array.from(this.changed, (key) => [key, this.texts.get(key)] as const);
+    this.changed.clear();
+    CacheManager.editItem<Record<string, Draft>>(KEY, (stored) => {
+      const texts = new Map(Object.entries(stored ?? {}));
+      for (const [key, draft] of edits) {
+        texts.delete(key);
+        if (draft) texts.set(key, draft);
+      }
+      return Object.fromEntries(Array.from(texts).slice(-MAX_DRAFTS));
+    });
   }
 }
 

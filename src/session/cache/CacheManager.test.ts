@@ -61,6 +61,30 @@ test('keeps the tokens that another browser tab has stored', async () => {
   expect(await start().read('trending')).toBeNull();
 });
 
+test('keeps the drafts and completed hints of another browser tab', async () => {
+  const openTab = async () => {
+    const { cache, session } = start();
+    session.begin('token');
+    const { drafts } = require('../drafts') as typeof import('../drafts');
+    const { stageList } = require('../stages/stageList') as typeof import('../stages/stageList');
+    await Promise.all([drafts.restore(), stageList.load()]);
+    return { drafts, stageList, written: () => cache.getAllCacheKeys() };
+  };
+  const [tab, other] = [await openTab(), await openTab()];
+  tab.drafts.save('review', { text: 'A long one' });
+  tab.drafts.store();
+  tab.stageList.complete('hint');
+  await tab.written();
+  other.drafts.save('comment', { text: 'Yes' });
+  other.drafts.store();
+  other.stageList.complete('tip');
+  await other.written();
+
+  const { drafts, stageList } = await openTab();
+  expect([drafts.get('review')?.text, drafts.get('comment')?.text]).toEqual(['A long one', 'Yes']);
+  expect([stageList.isComplete('hint'), stageList.isComplete('tip')]).toEqual([true, true]);
+});
+
 test('keeps the stored tokens when a new one is set before they are loaded', async () => {
   const first = start();
   first.cache.setItemWithToken('old', 1, first.cache.getEndOfDayToken());

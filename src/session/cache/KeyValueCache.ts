@@ -60,11 +60,22 @@ export class KeyValueCache {
   setItemWithToken(key: string, value: unknown, token: ExpiryToken | null) {
     EventEmitterManager.emit(null, keyEvent(key), value);
     if (token) this.tokens.set(key, token);
-    void this.store(key, value);
+    void this.report(deviceStore.write(key, JSON.stringify(value) ?? 'null'));
   }
 
   setItem(key: string, value: unknown) {
     this.setItemWithToken(key, value, null);
+  }
+
+  /** Edits a stored value instead of replacing it, so that the changes of other browser tabs stay. */
+  editItem<T>(key: string, edit: (stored: T | null) => T) {
+    const change = (text: string | null) => {
+      const stored = text === null ? null : parse(text);
+      const value = edit(hasExpectedShape(key, stored) ? (stored as T) : null);
+      EventEmitterManager.emit(null, keyEvent(key), value);
+      return JSON.stringify(value);
+    };
+    void this.report(deviceStore.update(key, change));
   }
 
   /** Expires at midnight, local time. */
@@ -103,9 +114,10 @@ export class KeyValueCache {
     await deviceStore.removeWhere(test).catch(() => {});
   }
 
-  private async store(key: string, value: unknown) {
+  /** Reports the first write that fails. */
+  private async report(write: Promise<void>) {
     try {
-      await deviceStore.write(key, JSON.stringify(value) ?? 'null');
+      await write;
     } catch (error) {
       if (this._reportedError) return;
       this._reportedError = true;

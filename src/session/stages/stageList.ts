@@ -14,9 +14,14 @@ let waiting: ((list: Stage[]) => void)[] | null = null;
 const save = () => CacheManager.setItem(KEY, stages);
 
 function change(apply: (list: Stage[]) => void) {
-  apply(stages);
-  if (waiting) waiting.push(apply);
-  else save();
+  const own = stages;
+  apply(own);
+  if (waiting) return void waiting.push(apply);
+  CacheManager.editItem<Stage[]>(KEY, (stored) => {
+    if (!isList(stored)) return own;
+    apply(stored);
+    return stored;
+  });
 }
 
 const mark = (ids: string[], complete: boolean) =>
