@@ -3,9 +3,13 @@ import { useContext, useEffect } from 'react';
 import { useStable } from '@/core/useStable';
 import { shell } from '@/platform/shell';
 
-/** Calls `act` when the user presses Back or Escape, if `on` is set and the screen is focused. */
-export function useBack(act: () => void, on = true) {
-  const screen = useContext(NavigationContext);
+/**
+ * Calls `act` when the user presses Back or Escape, if `on` is set and the screen is focused. Set `isAbove` for a modal
+ * that stays above all screens.
+ */
+export function useBack(act: () => void, on = true, isAbove = false) {
+  const parent = useContext(NavigationContext);
+  const screen = isAbove ? undefined : parent;
   const answer = useStable(() => {
     act();
     return true;

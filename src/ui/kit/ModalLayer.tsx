@@ -11,7 +11,7 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria
 /** A modal above all screens while it is mounted. Traps the focus and restores it afterwards. */
 export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
   // Phones report Back to the modal, browsers only here.
-  useBack(onClose);
+  useBack(onClose, true, true);
   return (
     <Modal {...modal} visible transparent={transparent} statusBarTranslucent onRequestClose={onClose}>
       {children}
