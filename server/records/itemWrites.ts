@@ -74,6 +74,13 @@ export function change(item: ItemRecord, sent: Fields) {
   return item;
 }
 
+/** Returns the user's lists that contain the catalog's id of a title instead of their own record, as sample lists do. */
+const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogueId = '') =>
+  world.listsByItem
+    .get(catalogueId)
+    .filter(({ owner, archived }) => owner === userId && !archived)
+    .map(({ _id }) => _id);
+
 /** Creates or changes the user's record of a title. There is one per user, category and catalog id. */
 export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const [category = 'Misc'] = texts(sent.categories);
@@ -91,6 +98,7 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
       thirdPartyId,
       thirdPartyProvider: known?.thirdPartyProvider ?? text(sent.thirdPartyProvider),
       categories: [category],
+      belongsToLists: sampleListsWith(world, user, known?._id),
       ...(club && { club }),
     });
   const item = own ? change(own, sent) : world.items.add(change(fresh(), sent));

@@ -141,12 +141,13 @@ test('keeps a saved list when its group is deleted', async () => {
   expect((await greta.get(path)).error?.message).toBe('This list does not exist.');
 });
 
-test('marks the titles of sample lists as being in them, so that the user can remove them', async () => {
+test('marks a title as being in the sample list that has it, so that the user can remove it', async () => {
   const ann = await as('ann');
   const { lists } = await ann.get(`/api/feed/lists/${ann.id}?ps=50`);
-  const { items } = await ann.get(`/api/users/allitems/v2/${ann.id}`);
-  const listed = lists.flatMap((list: List) => list.items!.map((item) => `${list._id} ${item.thirdPartyId}`));
-  const known = items.flatMap((item: Item) => item.belongsToLists!.map((id) => `${id} ${item.thirdPartyId}`));
-  expect(listed.length).toBeGreaterThan(10);
-  expect(listed.filter((one: string) => !known.includes(one))).toEqual([]);
+  for (const { _id, items } of lists as List[]) {
+    const [{ categories, thirdPartyId }] = items as [Item];
+    const { item } = await ann.post('/api/items/create/v2', { item: { categories, thirdPartyId, bookmarked: true } });
+    expect(item.belongsToLists).toContain(_id);
+  }
+  expect(lists.length).toBeGreaterThan(5);
 });

@@ -3,7 +3,6 @@ import { together } from '../catalogue/categories';
 import { assign } from '../data/assign';
 import { idFor, pick } from '../data/ids';
 import { titleKey, type World } from '../data/World';
-import { newItem } from '../records/newItem';
 import { newList } from '../records/newList';
 import { userId } from './people';
 import { readTable, several } from './readTable';
@@ -47,18 +46,13 @@ export function seedLists(world: World) {
   }
 }
 
-/** Gives people a record of each title in their lists, as adding it there does. Call it after all items and lists. */
+/** Adds the users' lists to their items. Call it after all items and lists. */
 export function seedMemberships(world: World) {
-  for (const { _id, owner, items, createDate } of world.lists.where((list) => !list.archived && !list.curated))
+  for (const { _id, owner, items } of world.lists.where((list) => !list.archived))
     for (const id of items) {
       const title = catalogue.get(id);
-      if (!title) continue;
-      const { categories, thirdPartyId, thirdPartyProvider } = title;
-      const dates = { createDate, lastUpdateDate: createDate };
-      const fresh = { _id: idFor('item in a list', owner, id), userId: owner, ...dates };
-      const [own = world.items.add(newItem({ ...fresh, categories, thirdPartyId, thirdPartyProvider }))] =
-        world.itemsByUserAndKey.get(`${owner} ${titleKey(title)}`);
-      own.belongsToLists = [...new Set([...own.belongsToLists, _id])];
+      const own = title ? world.itemsByUserAndKey.get(`${owner} ${titleKey(title)}`) : [];
+      for (const item of own) item.belongsToLists = [...new Set([...item.belongsToLists, _id])];
     }
 }
 
