@@ -38,7 +38,6 @@ const INTERNAL = [
   'deleted',
   'contacts',
   'contactsByEmail',
-  'userSelectedSubGenre',
   'streaks',
   'gamePreferences',
   'followedLists',

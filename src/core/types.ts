@@ -49,6 +49,7 @@ export interface User {
   interests?: string[];
   /** Selected genres by category, such as "Books". */
   userSelectedGenre?: Record<string, string[]>;
+  userSelectedSubGenre?: Record<string, string[]>;
   mediaSource?: string;
   /** The user who invited them. */
   referrer?: string;

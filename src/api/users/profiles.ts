@@ -22,7 +22,7 @@ const DEFAULT_FIELDS =
 /** Private fields, returned only to their owner. They may have changed on another device. */
 const PRIVATE_FIELDS =
   'birthYear,gender,phoneNumber,mentions,handleLocked,blockedUsers,settings,disabledClubNotifications,' +
-  'streamingDevices,tvConnected';
+  'streamingDevices,tvConnected,userSelectedSubGenre';
 
 /** Updates the unread counts, which come with every read of the user's own record, and reports a suspension. */
 function updateUnreadCounts({ suspended, notificationCounter, messageCounter }: User) {

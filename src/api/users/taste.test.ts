@@ -33,6 +33,14 @@ test('removes the last subgenre from the server too', () => {
   ]);
 });
 
+test('removes subgenres of an earlier run', () => {
+  session.setUser({ _id: 'ann', userSelectedSubGenre: { Movies: ['Heists'], Books: [] } });
+  const asked = fakeServer();
+  for (const category of ['Screenplay', 'Books']) UserService.updateUserGenres(category, ['Comedy']);
+  expect(asked[0]!.body).toEqual({ category: 'Screenplay', subGenres: [] });
+  expect(asked).toHaveLength(3);
+});
+
 test('changes a setting only after the server has accepted it', async () => {
   const settings = [{ name: 'a', value: false }];
   fakeServer({ error: { code: 1 } }, { user: { _id: 'ann', settings } });

@@ -1,4 +1,5 @@
 import { onboardingEvents } from '@/analytics/events/onboarding';
+import { CategoryHelper } from '@/core/CategoryHelper';
 import { genres } from '@/core/items/genres';
 import type { Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
@@ -15,8 +16,15 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
   request.get(url, ({ error, tasteProfile }) => (tasteProfile ? done(null, tasteProfile) : done(error, null)));
 }
 
-/** Categories whose subgenres the server has: an empty list must replace them when the user gives up the last one. */
+/** Categories whose subgenres were sent in this run. */
 const withSubgenres = new Set<string>();
+
+/** Whether the server has subgenres, which an empty list must replace when the user deselects the last one. */
+const hasSubgenres = (category: string) =>
+  withSubgenres.has(category) ||
+  Object.entries(session.user.userSelectedSubGenre ?? {}).some(
+    ([name, stored]) => stored.length > 0 && CategoryHelper.format(name) === category,
+  );
 
 /** The user's taste profile, match scores, interests and genres. */
 export const taste = {
@@ -75,7 +83,7 @@ export const taste = {
   /** `names` may contain genres and subgenres; the server stores them separately. */
   updateUserGenres(category: string, names: string[], done?: Done<User>) {
     const subGenres = genres.filterStrictSubgenresFromList(category, names);
-    if (subGenres.length > 0 || withSubgenres.has(category)) taste.updateUserSubgenres(category, subGenres);
+    if (subGenres.length > 0 || hasSubgenres(category)) taste.updateUserSubgenres(category, subGenres);
     withSubgenres[subGenres.length > 0 ? 'add' : 'delete'](category);
     const url = route('updateUserGenres', { userId: session.userId, category: category.toLowerCase() });
     request.put(url, { userSelectedGenre: genres.filterStrictGenresFromList(category, names) }, storeOwnUser(done));
