@@ -327,7 +327,7 @@ const ROUTES = [...openFamilies, ...signedInFamilies]
   })
   .concat(PAGES.flatMap((path) => Array.from({ length: 10 }, () => ({ name: path, method: 'GET', path }))));
 
-/** Yields requests for private records, on each route with every id. */
+/** Yields an endless series of random requests that refer to private records. */
 function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: ReturnType<typeof dice>) {
   const id = (kind: string) => {
     const fitting = hidden.filter((one) => one.endsWith(`.${kind.replace(/^clubEvent|^belongsTo/, 'event')}`));

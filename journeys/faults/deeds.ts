@@ -6,31 +6,31 @@ import type { RunningService } from '../../server/start';
 import { comes } from './device';
 import type { Dice } from './dice';
 
-/** Something that the user does on purpose, and how to see afterwards what became of it. */
+/** An action whose result can be checked. */
 export interface Deed {
   name: string;
-  /** Where it is done and seen. */
+  /** Link to the page where the action is done and its result shows. */
   link: string;
-  /** Does it, and tells what should stand from now on. */
+  /** Runs the action and returns the expected result. */
   act(page: Page): Promise<unknown>;
-  /** A heart that turns back says by itself that it was refused. */
+  /** A rollback needs no message, because it is visible: a heart turns gray again. */
   isQuiet?: boolean;
-  /** Doing it again takes it back. */
+  /** Repeating the action undoes it. */
   isToggle?: boolean;
-  /** Each user has a state of their own of it. */
+  /** The state is separate for each user. */
   isPersonal?: boolean;
-  /** What the user has written: what never went out is still in its composer, and what did isn't. */
+  /** The text that the user wrote. The composer keeps it until it has been sent. */
   text?: string;
-  /** What the service holds. */
+  /** Returns the state on the server. */
   kept(): unknown;
-  /** What the page shows once it has come, where one page shows it. */
+  /** Returns the state that the page shows, if a single page shows it. */
   shown?(page: Page): Promise<unknown>;
 }
 
 const SOON = { timeout: 5000 };
 const HOUR_MS = 3_600_000;
 
-/** Who has the device, one after the other. */
+/** The users who use the device, in order. */
 const USERS = ['ann', 'ben'] as const;
 export type Handle = (typeof USERS)[number];
 const ids = USERS.map(userId);
@@ -40,7 +40,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const isPressed = async (control: Locator) => (await control.getAttribute('aria-pressed')) === 'true';
 const isChecked = (control: Locator) => control.isChecked();
 
-/** A button that is on or off: `isOn` reads which. `open` leads to it from the page of the link. */
+/** A toggle button. `isOn` reads its state, and `open` navigates to it from the linked page. */
 function toggle(
   of: (page: Page) => Locator,
   isOn = isPressed,
@@ -69,13 +69,13 @@ function toggle(
 const star = (page: Page, count: number) =>
   page.getByRole('radio', { name: count === 1 ? '1 star' : `${count} stars`, exact: true }).first();
 
-/** From the user's own profile. */
+/** Opens it from the user's own profile. */
 export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Profile options' }).last().click(SOON);
   await page.getByRole('button', { name: 'Settings', exact: true }).last().click(SOON);
 }
 
-/** Sends what has been written; whoever hears that it went wrong tries again. */
+/** Sends the text, and tries again after an error. */
 async function send(page: Page, name: string) {
   const refusal = page.getByRole('alertdialog');
   for (let tries = 3; tries > 0; tries--) {
@@ -87,7 +87,6 @@ async function send(page: Page, name: string) {
   return 1;
 }
 
-/** Writes a text and sends it. */
 const written = (text: string, field: string) => ({
   text,
   async act(page: Page) {
@@ -100,8 +99,8 @@ const written = (text: string, field: string) => ({
 });
 
 /**
- * What one of the users can do in this world, with a number that makes it unlike the others of the run. Also tells how it
- * stands for the other one.
+ * Picks a random action for `doer`. `number` makes its text unique in this run. Returns a function that creates the same
+ * action for either user, so that both views can be checked.
  */
 export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number: number, doer: Handle) {
   const text = `Deed number ${number}`;
@@ -134,12 +133,12 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       return isOthers(suggestedBy) && !likes.includes(doerId) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
     }),
   );
-  // Of one that begins soon the page says only that.
+  // The page of an event that starts soon shows nothing else.
   const event = world.events
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
   const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(doerId)));
-  // One that was made on this evening keeps its name: it is how that deed is found.
+  // Skips lists created during this run: their actions find them by name.
   const isOld = (date: string) => Date.now() - Date.parse(date) > HOUR_MS;
   const ownList = oneOf(
     world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived && isOld(one.createDate)),
@@ -155,7 +154,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       link: itemPage,
       kept: () => !!ownOf(item, me)?.bookmarked,
       ...toggle((page) => button(page, /^(Want to|Save)/)),
-      isToggle: false, // a second press asks where it should stand
+      isToggle: false, // a second press opens the lists instead
     }),
     (me) => ({
       name: `gives ${stars} stars to ${item.categories[0]} ${item.thirdPartyId}`,
@@ -260,7 +259,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       name: `joins group ${club._id}`,
       link: `club/all/${club._id}`,
       kept: () => club.members.includes(me),
-      // Whoever opens the link of a public group is in it.
+      // Opening the link of a public group joins it.
       act: async (page) => (await comes(button(page, 'Joined'), 5000)) || undefined,
       shown: async (page) => comes(button(page, 'Joined'), 5000),
     }),

@@ -2,7 +2,7 @@ import type { BrowserContext, Locator, Page } from 'playwright-core';
 
 const DAY_MS = 86_400_000;
 
-/** What can happen to what the device keeps. Token and user are spared, or the evening would begin anew each time. */
+/** Ways to damage the storage. Token and user stay intact, or every run would start with a sign-in. */
 export const damages: Record<string, () => void> = {
   'a damaged store': () => {
     const values = ['[null]', '{', '7', '{"data":[{}]}'];
@@ -21,7 +21,7 @@ export const damages: Record<string, () => void> = {
   },
 };
 
-/** Lets the device's clock go wrong by so many days, from the next start of the app on. */
+/** Shifts the device's clock by this many days, starting with the next page load. */
 export const shiftClock = (context: BrowserContext, days: number) =>
   context.addInitScript({
     content: `{
@@ -34,7 +34,7 @@ export const shiftClock = (context: BrowserContext, days: number) =>
     }`,
   });
 
-/** Tells of every message that the app shows its user. */
+/** Calls back for every message that the app shows. */
 export async function hearMessages(context: BrowserContext, hear: (text: string) => void) {
   await context.exposeFunction('heardByUser', hear);
   const content = `{
@@ -49,14 +49,14 @@ export async function hearMessages(context: BrowserContext, hear: (text: string)
   await context.addInitScript({ content });
 }
 
-/** Whether it comes into view in this time. */
+/** Whether the element becomes visible within this time. */
 export const comes = (what: Locator, timeout: number) =>
   what.waitFor({ timeout }).then(
     () => true,
     () => false,
   );
 
-/** The controls that a finger would meet, by name and place. */
+/** Returns the name and center of each control that is visible and not covered. */
 export const controls = (page: Page) =>
   page.evaluate(() =>
     Array.from(document.querySelectorAll<HTMLElement>('[role=button], [role=tab], [role=link], [role=radio]'))
@@ -69,7 +69,7 @@ export const controls = (page: Page) =>
       .filter(({ name }) => name),
   );
 
-/** Whether something in view says that it is being waited for. */
+/** Whether a loading indicator is visible. */
 export const isWaiting = (page: Page) =>
   page.evaluate(() => {
     const signs = '[role=progressbar]:not([aria-valuenow]), [aria-busy=true], [role=status][aria-label=Loading]';

@@ -1,4 +1,4 @@
-/** Random numbers below a limit, the same ones for the same seed. */
+/** Creates a seeded random number generator. */
 export function dice(seed: string) {
   let state = 0;
   for (const letter of seed) state = Math.imul(state ^ letter.charCodeAt(0), 0x01000193) + 0x9e3779b9;

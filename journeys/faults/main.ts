@@ -2,7 +2,7 @@ import { availableParallelism } from 'node:os';
 import { closeAll } from '../support/open';
 import { run } from './run';
 
-/** An evening mostly waits. */
+/** Runs are mostly waiting, so many fit side by side. */
 const AT_ONCE = Number(process.env.AT_ONCE ?? 2 * availableParallelism());
 
 const given = process.argv.slice(2);

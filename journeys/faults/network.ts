@@ -4,10 +4,10 @@ import { dice, type Dice } from './dice';
 
 const PAGE = '<!doctype html><title>502</title><h1>Bad gateway</h1>';
 
-/** Say which thing a record is about: without them nobody could tell. */
+/** Identifying fields, which are never removed. */
 const IDENTITY = ['_id', 'thirdPartyId', 'thirdPartyProvider', 'categories', 'category'];
 
-/** An answer whose lists are empty, or whose records lack a sixth of their fields. */
+/** Returns a response with empty lists, or with a sixth of the fields missing. */
 function reduced(value: unknown, isKept: (name: string) => boolean, isEmpty = false): unknown {
   if (Array.isArray(value)) return isEmpty ? [] : value.map((one) => reduced(one, isKept));
   if (!value || typeof value !== 'object') return value;
@@ -17,10 +17,10 @@ function reduced(value: unknown, isKept: (name: string) => boolean, isEmpty = fa
 const emptied = (answer: string) => JSON.stringify(reduced(JSON.parse(answer), () => true, true));
 const bared = (answer: string, { next }: Dice) => JSON.stringify(reduced(JSON.parse(answer), () => next(6) > 0));
 
-/** A service that has done something doesn't refuse it when it is asked again. */
+/** Faults that never hit the retry of a request which the server has already applied. */
 const REFUSALS = ['refused', '401'];
 
-/** What can become of a request. */
+/** The possible faults of a request. */
 const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {
   late: ({ next }) => ({ delay: 500 + next(3000) }),
   'answered late': ({ next }) => ({ delay: 500 + next(3000), after: true }),
@@ -36,18 +36,18 @@ const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {
 };
 
 /**
- * The app keeps this answer and asks only for changes from then on. An item that came without its marks can't be told
- * from one that has none, so it comes whole or not at all.
+ * The app stores this response and requests only changes afterwards. It can't detect missing fields, so the response is
+ * either complete or missing.
  */
 const ALL_ITEMS = '/api/users/allitems/';
 
-/** An answer that says something wrong of what has just been done can't be told from a right one, so only reading meets these. */
+/** Applied to reads only: the app couldn't detect a wrong response to a write. */
 const WHEN_READING: typeof FATES = {
   'empty lists': () => ({ spoil: emptied }),
   'records without fields': (chance) => ({ spoil: (answer) => bared(answer, chance) }),
 };
 
-/** From now on a share of the requests meets the fate that the seed has for it. */
+/** Starts to apply random faults to some of the requests. */
 export function worsen(service: RunningService, seed: string, log: (line: string) => void) {
   const counts = new Map<string, number>();
   const percent = dice(seed).oneOf([5, 15, 40]);
@@ -58,7 +58,7 @@ export function worsen(service: RunningService, seed: string, log: (line: string
     counts.set(name, count);
     const chance = dice(`${seed} ${name} ${count}`);
     const isRead = method === 'GET';
-    // What the user does is what matters most.
+    // Writes fail more often, because they matter most.
     if (chance.next(100) >= (isRead ? percent : 50)) return undefined;
     const fates = isRead && !path.startsWith(ALL_ITEMS) ? { ...FATES, ...WHEN_READING } : FATES;
     const fate = chance.oneOf(Object.keys(fates));

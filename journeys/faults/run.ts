@@ -12,41 +12,41 @@ import { dice } from './dice';
 import { worsen } from './network';
 import { leftovers, traces } from './traces';
 
-/** The device's clock is right, most of the time; otherwise it is so many days off. */
+/** Days by which the device's clock can be wrong. Mostly 0. */
 const CLOCKS = [0, 0, 0, -400, -1, 2, 4000];
 
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 
-/** What the walk leaves alone: the ways out of the account, and what the deeds switch. */
+/** Buttons that the random walk doesn't press: those that end the session, and those that the deeds use. */
 const SPARED =
   /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes|interested|joined?\b|vote for|take your vote)/i;
 
-/** What the browser and the picture maker say of requests that came to nothing, and of the page before the first one. */
+/** Console messages about failed requests, which are expected. */
 const NOT_OURS =
   /^Failed to load resource|WebSocket connection to|Access is denied for this document|\[SnapDOM\] Timed out/;
 
-/** What tells users that something has come to nothing, unless it is about a page. */
+/** Messages that report a failed action to the user. */
 const REFUSAL = /error|problem|issue|wrong|oops|try again|not now|could ?n[o’]t|can’t/i;
 const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be shown/i;
 
-/** A message that is still there when the next thing goes wrong stands for both. */
+/** A message that is still visible at the next failure counts for both. */
 const STAYS_MS = 5000;
 
-/** What was done so short before the device lost its store may not have gone out yet. */
+/** Changes made this shortly before the storage failed may be lost. */
 const UNDER_WAY_MS = 15_000;
 
 interface Done {
   by: Handle;
   deed: Deed;
-  /** The same as it stands for another user. */
+  /** The same action from another user's point of view. */
   of(user: Handle): Deed;
   wanted: unknown;
   at: number;
-  /** Why it needn't have arrived. */
+  /** Why the change may be missing on the server. */
   excuse?: string | false;
 }
 
-/** The app itself may be on its way to another page at this moment. */
+/** Ignores errors while the app is navigating. */
 const reload = (page: Page) =>
   page.reload({ waitUntil: 'commit' }).catch((error) => {
     if (!String(error).includes('ERR_ABORTED')) throw error;
@@ -56,11 +56,10 @@ const reload = (page: Page) =>
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
- * One evening with the app while much goes wrong: a user walks about and does things on purpose, signs out, and the next
- * one does the same. The seed decides what becomes of their requests, their device and their tab. When the faults have
- * ended, nothing may wait for ever, what the users did stands at the service once, unless they were told otherwise, and
- * the app shows what the service has. Nothing of the first user's may be shown to the second one or sent in their name.
- * Gives what was wrong, what was only odd, and all that happened.
+ * Uses the app while requests, storage and tabs fail at random: a user acts and signs out, then another one does the same.
+ * The seed determines the faults. Afterwards nothing may still be loading, each change must be on the server exactly once
+ * unless the user saw an error, and the app must show the server's data. The second user must never see the first one's
+ * data or send anything in their name. Returns the problems, the oddities and a log.
  */
 export async function run(seed: string, steps = 14) {
   const chance = dice(seed);
@@ -68,7 +67,7 @@ export async function run(seed: string, steps = 14) {
   const began = Date.now();
   const story: string[] = [];
   const wrong: string[] = [];
-  /** What a user gets over by trying again. */
+  /** Problems that a user can solve by trying again. */
   const odd: string[] = [];
   const log = (line: string) => void story.push(`${((Date.now() - began) / 1000).toFixed(1)} ${line}`);
   const blame = async (line: string) => {
@@ -82,7 +81,7 @@ export async function run(seed: string, steps = 14) {
   let page = first;
   context.setDefaultTimeout(60_000);
   let user: Handle = 'ann';
-  /** What the one before had not sent when they signed out. */
+  /** Changes that the previous user had not sent when they signed out. */
   let lastDrafts = '';
   let isOver = false;
   let started = 0;
@@ -104,9 +103,9 @@ export async function run(seed: string, steps = 14) {
     complaints.push(watchConsole(page));
   }
   await attend();
-  // From here on the clock is wrong, and the messages are heard.
+  // From here on the clock is wrong and messages are recorded.
   await reload(page);
-  // What the app opens beside itself isn't part of it.
+  // Closes pages that the app opens in other tabs.
   context.on('page', (other) => void other.opener().then((opener) => opener && other.close()));
 
   async function openTab() {
@@ -116,12 +115,12 @@ export async function run(seed: string, steps = 14) {
     await page.goto(service.url, { waitUntil: 'commit' });
   }
 
-  /** Waits until the app is there; whoever has been signed out signs in again. */
+  /** Waits until the app has started. Signs in again if necessary. */
   async function comeIn(): Promise<void> {
     const there = page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first();
     for (const end = Date.now() + 60_000; !(await comes(there, 2000));) {
       if (Date.now() > end) throw new Error('The app shows nothing to press.');
-      // From the first page Back leaves the app, a moment after the press.
+      // On the first page, Back leaves the app after a moment.
       if (!page.url().startsWith(service.url)) await page.goto(service.url, { waitUntil: 'commit' });
     }
     if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
@@ -168,7 +167,7 @@ export async function run(seed: string, steps = 14) {
   }
 
   async function follow(link: string) {
-    await page.keyboard.press('Escape'); // closes what may lie over the page
+    await page.keyboard.press('Escape'); // closes overlays
     await deliver(page, 'link', `korvanta://${link}`);
   }
 
@@ -176,7 +175,7 @@ export async function run(seed: string, steps = 14) {
   let tried = 0;
   async function doSomething() {
     const toggles = deeds.filter((one) => one.by === user && one.deed.isToggle);
-    // People change their minds.
+    // Sometimes undoes the action.
     const again = toggles.length && !next(4) ? oneOf(toggles) : undefined;
     const of = again?.of ?? newDeed(service, chance, ++tried, user);
     const deed = again?.deed ?? of(user);
@@ -185,7 +184,7 @@ export async function run(seed: string, steps = 14) {
     const wanted = await deed.act(page).catch(() => undefined);
     log(wanted === undefined ? `finds no way to: ${deed.name}` : `${deed.name}: ${String(wanted)}`);
     if (wanted !== undefined) {
-      // Only the last word on a thing counts.
+      // Only the last change of a record counts.
       const before = deeds.findIndex((one) => one.by === user && one.deed.name === deed.name);
       if (before >= 0) deeds.splice(before, 1);
       deeds.push({ by: user, of, deed, wanted, at });
@@ -193,7 +192,7 @@ export async function run(seed: string, steps = 14) {
     await pause(next(1000));
   }
 
-  /** While the device has no store that works, nothing that is under way can be kept. */
+  /** Periods in which the storage was broken, so that unsent changes could be lost. */
   const storeless: { from: number; to: number }[] = [];
   async function meetTrouble() {
     const kind = oneOf(['a closed tab', 'a reload', ...Object.keys(damages)]);
@@ -211,30 +210,30 @@ export async function run(seed: string, steps = 14) {
     if (kind !== 'a full store') await reload(page);
   }
 
-  /** Waits until the last late request has come, and what follows from it. */
+  /** Waits until all delayed requests have completed. */
   async function quiet() {
     await pause(3500);
     for (let heard = -1; heard !== service.requests.length; await pause(1000)) heard = service.requests.length;
   }
 
-  /** Presses what the app offers after a failure, and tells whether there was anything. */
+  /** Presses a retry button, if there is one. Returns whether it did. */
   async function goOn() {
     const retry = page.getByRole('button', { name: /^(Retry|Try again)$/i }).first();
     const answer = page.getByRole('alertdialog').getByRole('button').last();
     const offered = (await answer.isVisible()) ? answer : (await retry.isVisible()) ? retry : undefined;
-    // What can't be reached has something over it.
+    // Covered buttons can't be pressed.
     await offered?.click({ timeout: 1000 }).catch(() => page.keyboard.press('Escape'));
     return !!offered;
   }
 
-  /** What is in front comes to an end of its waiting, with what it offers. */
+  /** Waits until the current page has finished loading, retrying if it offers to. */
   async function settle(where: string) {
     for (const end = Date.now() + 15_000; Date.now() < end; await pause(250))
       if (!(await goOn()) && !(await isWaiting(page))) return;
     await blame(`${where} waits for ever`);
   }
 
-  /** Each message tells of one thing that went wrong, and of others while it stands there. */
+  /** Matches each failure with a message that was visible at the time. */
   function isTold(at: number) {
     const refusal =
       refusals.find((one) => one.at > at - STAYS_MS && !one.isHeard) ??
@@ -244,11 +243,11 @@ export async function run(seed: string, steps = 14) {
 
   async function draftsOnDevice() {
     const kept = await page.evaluate(() => localStorage.getItem('drafts') ?? '');
-    // Whoever has begun to edit a text has it in a draft again.
+    // An edited text is kept as a draft.
     return kept.replaceAll(/"edit [^"]*":\{"text":"[^"]*"/g, '');
   }
 
-  /** Nothing was lost without a word, and nothing done twice. */
+  /** Checks that no change was lost without a message or applied twice. */
   async function checkDeeds() {
     const drafts = await draftsOnDevice();
     for (const one of deeds) {
@@ -271,8 +270,8 @@ export async function run(seed: string, steps = 14) {
   }
 
   /**
-   * Each page shows what the service has, also of what the user before has done. A write may come in after its tab has
-   * closed: the next start shows that.
+   * Checks that each page shows the server's data, including the previous user's changes. A write can arrive after its tab
+   * has closed, so the app is restarted first.
    */
   async function compare(when: string, since = 0) {
     for (const { by, of, at } of deeds) {
@@ -297,7 +296,7 @@ export async function run(seed: string, steps = 14) {
     }
   }
 
-  /** The faults end, and all must be well. */
+  /** Ends the faults and checks everything. */
   async function check() {
     isOver = true;
     service.heal();
@@ -316,7 +315,7 @@ export async function run(seed: string, steps = 14) {
     await compare('after a new start');
   }
 
-  /** Signs out by hand, while requests still go wrong. */
+  /** Signs out while requests still fail. */
   async function signOut() {
     for (let tries = 6; tries > 0; tries--) {
       await comeIn();
@@ -336,13 +335,13 @@ export async function run(seed: string, steps = 14) {
     throw new Error(`${user} can't sign out.`);
   }
 
-  /** The next user signs in on the same page, finds nothing of the previous one, and does something. */
+  /** Signs in the next user on the same page, checks that nothing is left of the previous one, and acts. */
   async function handOver(next: Handle) {
     worsen(service, `${seed} ${next}`, log);
     isOver = false;
     await signOut();
     log(`${user} has signed out`);
-    storeless.unshift({ from: Date.now() - UNDER_WAY_MS, to: Date.now() }); // this empties the store, too
+    storeless.unshift({ from: Date.now() - UNDER_WAY_MS, to: Date.now() }); // this also clears the storage
     await pause(1000);
     const left = await leftovers(page);
     if (left.length) await blame(`the device still has ${user}’s ${left.join(', ')}`);
@@ -372,7 +371,7 @@ export async function run(seed: string, steps = 14) {
     await blame(`${String(error)}, at ${new Date().toISOString()}`);
   }
   for (const text of complaints.flat()) if (!NOT_OURS.test(text)) await blame(`the page complains: ${text}`);
-  await context.close().catch(() => {}); // it may have gone by itself
+  await context.close().catch(() => {}); // it may be closed already
   await service.stop();
   return { wrong, odd, story };
 }

@@ -4,17 +4,17 @@ import { userId } from '../../server/seed/people';
 import type { RunningService } from '../../server/start';
 import type { Handle } from './deeds';
 
-/** What the app sends in the name of a user who only looks at the tabs. */
+/** Requests that the app sends without any action by the user. */
 const BY_ITSELF = /^\/api\/(beats|users\/v2\/seen\/it|users\/mynetwork\/batch\/\w+|users\/signout|users\/[\da-f]{24})$/;
 
-/** What belongs to the device, not to a user. */
+/** Stored values that belong to the device, not to a user. */
 const OF_DEVICE = /^(platform:|appRefreshToken$|cacheManagerTokenMapKey$|AppRating_Key$)/;
 
-/** The keys under which the device still stores something of a user who has signed out. */
+/** Returns the keys of stored values that contain data of a signed-out user. */
 export const leftovers = async (page: Page) =>
   (await page.evaluate(() => Object.keys(localStorage))).filter((key) => !OF_DEVICE.test(key));
 
-/** What is left of the previous user while the next one, who has only looked at the tabs, is at My Stuff. */
+/** Returns traces of the previous user while the next one is in My Stuff. */
 export async function traces(page: Page, { world, requests }: RunningService, previous: Handle, next: Handle) {
   const sent = requests.filter(
     ({ method, path, userId: by }) => by === userId(next) && method !== 'GET' && !BY_ITSELF.test(path),

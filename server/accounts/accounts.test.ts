@@ -12,7 +12,7 @@ const zoe = {
   userCreatedVia: 'email',
 };
 
-/** Sends many wrong guesses at once from another network. Resolves when the first is rejected unchecked. */
+/** Sends many wrong guesses at once from another network. Resolves as soon as one is refused for too many attempts. */
 async function guess(send: () => Promise<{ error?: { message: string } }>) {
   const elsewhere = jest.spyOn(tries, 'senderOf').mockReturnValue('10.0.0.9');
   const isRefused = async () => /Too many/.test((await send()).error!.message) || Promise.reject(new Error('Read.'));

@@ -57,7 +57,7 @@ export const userRecord = v.object({
   gender: may(name),
   birthYear: may(number),
   phoneNumber: may(words(40)),
-  /** Whether the number may receive text messages. */
+  /** Whether the user has agreed to receive text messages. */
   smsOptIn: may(flag),
   timezoneOffset: may(number),
   profileImageURL: may(address),

@@ -101,7 +101,7 @@ function trending(call: Call, category: string, items: CatalogueItem[]): Finds {
     });
   const entries = chosen.map((entry) => ({ _id: idFor(entry.rowType, category), ...entry }));
   return {
-    // One after every fourth title.
+    // Inserts an editors' choice after every fourth title.
     items: items.flatMap((item, at) => [item, ...(at % 4 === 3 ? entries.splice(0, 1) : [])]),
     lists: popularLists(call, category),
     asks: openAsks(call, category, 3),

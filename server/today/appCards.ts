@@ -13,7 +13,7 @@ import { chosenGenres } from './taste';
 
 const FULL_GROUP = 6;
 
-/** A card that comes with each category has one id: the app deals it once. `about` tells apart those that may come again. */
+/** Cards with the same id appear once, although each category returns them. `about` makes an id unique. */
 const product = (
   category: string,
   reasonType: string,
@@ -35,7 +35,7 @@ const product = (
 
 const PICKS = 6;
 
-/** Asks for a few favourites with one tag: a genre that the user has chosen and that has enough titles. */
+/** Asks the user to pick favorites from one of their genres that has enough titles. */
 const pickMore: Make = (_, user, category) => {
   const tag = chosenGenres(user, category).find((one) => catalogue.tagged(one, category).length > PICKS);
   const words: Partial<ProductCard> = {
@@ -56,7 +56,7 @@ const suggestedPerson: Make = (world, user, category) =>
       return product(category, 'contact', more, person._id);
     });
 
-/** For a private group that still has room. */
+/** Suggests inviting people to a private group with few members. */
 const completeGroup: Make = (world, user, category) => {
   const own = world.clubs.first(
     (club) => club.isPrivate && club.owner === user._id && club.members.length < FULL_GROUP,
@@ -71,7 +71,7 @@ const streamingServices: Make = (_, user): TodayCard[] => {
   return [{ id: idFor(kind), category, categories, type: kind, reasonType: kind, reasonText: '' }];
 };
 
-/** What belongs to no category, from the app itself and from those who pay; it comes once a day, with one of the stacks. */
+/** Cards without a category, from the app and from advertisers. They come once a day, with one of the stacks. */
 export const appCards: Make = (world, user, category, taste) => {
   const group = groupName(category);
   return [
@@ -82,7 +82,7 @@ export const appCards: Make = (world, user, category, taste) => {
     ...suggestedPerson(world, user, group, taste),
     ...streamingServices(world, user, group, taste),
     ...completeGroup(world, user, group, taste),
-    // Its words are about films and shows.
+    // Its text is about films and shows.
     product('Screenplay', 'saveMore'),
     product(group, 'invite'),
   ];

@@ -7,11 +7,11 @@ import type { VisibleWorld } from '../records/visible';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
 
-/** Lists by the app's makers and by publishers: "new" and "leaving" at a streaming service, "voices", "sponsored" or "picks". */
+/** Lists by the app's team and by publishers: "new" and "leaving" on a streaming service, "voices", "sponsored" or "picks". */
 export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
   world.listsByKind.get(kind, (list) => belongs(list.categories, category));
 
-/** Another one each day. */
+/** Returns a different element each day. */
 export const ofTheDay = <T>(all: T[], user: UserRecord) =>
   all.slice(pick(localDay(user), Math.max(1, all.length))).slice(0, 1);
 
@@ -28,10 +28,10 @@ const cards =
       reasonText: reasonText.replace('%', String(list.streamingService)),
     }));
 
-/** What the app's switches call a service that the catalogue has under another name. */
+/** Services that have another name in the app's settings than in the catalogue. */
 const SWITCHES: Record<string, string> = { max: 'hbo' };
 
-/** Of the user's own services, once they are known, but for those whose lists they have switched off. */
+/** The user's own services, if set, without those that they have switched off. */
 const isOwnService = (
   { streamingService }: ListRecord,
   { streamingServices = [], todaySettings }: Pick<UserRecord, 'streamingServices' | 'todaySettings'>,
@@ -44,7 +44,7 @@ const isOwnService = (
 
 export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
 
-/** One list of each kind, each day another. */
+/** One list of each kind. It changes daily. */
 export const curatedCards: Make = (world, user, category, taste) =>
   [
     cards('new', 'streaming', 'Just in on **%**', isOwnService),

@@ -41,7 +41,7 @@ const liveCards: Make = (world, _, category) =>
       reasonText: 'Rate with **everybody**',
     }));
 
-/** Those of the titles that have the theme which the user likes most, to be saved in one go. */
+/** Titles with the user's favorite theme, which can all be saved at once. */
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogueItem[]): TodayCard[] {
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
@@ -63,7 +63,7 @@ function discoverCards(user: UserRecord, category: string, taste: Taste, titles:
   ];
 }
 
-/** What most people have saved, whether the user knows it or not. */
+/** The most saved titles, including those that the user has. */
 const savedCards: Make = (world, _, category): TodayCard[] => {
   const saves = catalogue
     .in(category)
@@ -82,7 +82,7 @@ const savedCards: Make = (world, _, category): TodayCard[] => {
   ];
 };
 
-/** Cards of which a few are mixed into the day's stack. `titles` have no cards of their own. */
+/** Additional cards for the day's stack. `titles` have no cards of their own. */
 export function extraCards(
   world: VisibleWorld,
   user: UserRecord,

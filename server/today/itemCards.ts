@@ -14,21 +14,21 @@ import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-/** How much each label counts that a title shares with the one before it, and how much of that remains for the next. */
+/** The penalty per label that a title shares with the previous one, and the share of it that remains for the next. */
 const REPEATED = 0.15;
 const FADING = 0.7;
-/** What a title gains when it is the first of a genre that the user has chosen. */
+/** Score bonus for the first title from each genre that the user chose. */
 const FIRST_OF_GENRE = 2;
-/** Titles that fit less than this part of the best one come last, however much variety they would bring. */
+/** Titles with a score below this share of the best one come last, regardless of variety. */
 const FITTING = 0.2;
-/** The same for titles of no genre that the user has chosen. */
+/** The same for titles outside the genres that the user chose. */
 const FITTING_OTHERS = 0.5;
-/** The same for titles of a genre of which the user has chosen another part: "The Bachelor" for food shows. */
+/** The same for titles that match only the broad genre of a chosen subgenre: "The Bachelor" for users who chose food shows. */
 const FITTING_PARTS = 0.7;
-/** So many titles of a category are dealt in a considered order, each chosen from so many. The others follow by fit. */
+/** The number of titles that are ordered for variety, and of candidates for each. The others are sorted by score. */
 const CONSIDERED = 24;
 const CHOICE = 80;
-/** The first ones can all be watched with what the user has. */
+/** The number of titles at the start that are all on the user's own services. */
 const AT_HAND = 10;
 
 const labelsOf = ({ categories, subcategories, tags }: CatalogueItem) => [
@@ -40,9 +40,9 @@ interface Rated {
   fit: number;
 }
 
-/** Takes the best titles so that all chosen genres come, and those with much in common don't follow each other. */
+/** Orders titles so that every chosen genre appears early and similar titles don't follow each other. */
 function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genresOf, mainGenresOf, isWanted }: Taste) {
-  /** How much has been dealt with each label, less for what lies further back. */
+  /** The weight of each label in the titles so far. It decreases with distance. */
   const seen = new Map<string, number>();
   const genres = new Set<string>();
   const note = (item: CatalogueItem) => {
@@ -54,7 +54,7 @@ function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genres
   const worthOf = ({ item, fit }: Rated) => {
     const repeated = labelsOf(item).reduce((sum, label) => sum + (seen.get(label) ?? 0), 0);
     const isFirst = mainGenresOf(item).some((genre) => !genres.has(genre));
-    // In proportion, so that no variety brings what hardly fits.
+    // A share of the score, so that variety doesn't bring up poor matches.
     return (fit + (isFirst ? FIRST_OF_GENRE : 0)) / (1 + repeated);
   };
   const best = titles[0]?.fit ?? 0;
@@ -75,7 +75,7 @@ function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genres
   return found;
 }
 
-/** Titles that the user has neither touched nor dismissed, those to their taste first, in another order each day. */
+/** Returns the titles that the user hasn't acted on or dismissed, best matches first. The order changes daily. */
 export function freshTitles(
   world: VisibleWorld,
   user: UserRecord,
@@ -116,8 +116,8 @@ export function freshTitles(
 type Reason = Pick<ItemCard, 'reasonType' | 'reasonText' | 'sourceUser' | 'commentId'>;
 
 /**
- * Returns a function that says why the user gets a title. Among the cards of one stack it names each title that the
- * user liked once, and takes the kinds of reasons in turn.
+ * Returns a function that explains why a title is suggested. Within one stack it varies the kinds of reasons and names
+ * each liked title only once.
  */
 export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(world, user)) {
   const named = new Set<string>();
@@ -134,7 +134,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
       : { reasonType: 'fullPersonalized', reasonText: `Because you ${did} **${title.title}**` };
   };
   const byGenre = (item: CatalogueItem): Reason | undefined => {
-    // What the title itself is called comes before what a subgenre of it belongs to, and "Period Dramas" before "Drama".
+    // Prefers the title's own genres to broader ones, and "Period Dramas" to "Drama".
     const rank = (genre: string) =>
       (given.get(genre) ?? 0) + (labelsOf(item).includes(genre) ? 0 : 10) - weightOf(genre);
     const [genre] = taste.genresOf(item).sort((a, b) => rank(a) - rank(b));
@@ -142,7 +142,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     given.set(genre, (given.get(genre) ?? 0) + 1);
     return { reasonType: 'keywordPersonalized', reasonText: `Because you like **${genre}**` };
   };
-  /** Somebody whom the user follows has reviewed it. */
+  /** A review by somebody whom the user follows. */
   const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogueItem): Reason | undefined => {
     const review = recordsBy(world, user.following, category, thirdPartyId).find(hasReview);
     if (!review?.latestInsight) return undefined;
@@ -172,17 +172,17 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   return (item: CatalogueItem): Reason => {
     const reason = reasonFor(item);
     const service = taste.serviceOf(item);
-    // A friend's words stay as they are.
+    // Quotes friends verbatim.
     return service && !reason.sourceUser
       ? { ...reason, reasonText: `${reason.reasonText}. It's on **${service}**` }
       : reason;
   };
 }
 
-/** So many of the best titles are compared with what the user liked in other categories. */
+/** The number of top titles that are compared with the user's likes in other categories. */
 const CROSSING = 40;
 
-/** A title to go with one that the user liked in another category: the film after the book. */
+/** Suggests a title for one that the user liked in another category, such as the film of a book. */
 export function crossingCards(category: string, titles: CatalogueItem[], taste: Taste): TodayCard[] {
   const choice = titles.filter(taste.isAtHand).slice(0, CROSSING);
   const pairs = choice.flatMap((title) => {

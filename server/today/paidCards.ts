@@ -11,7 +11,7 @@ import type { TodayCard } from './itemCards';
 
 const visit: CardFields['sponsoredCta'] = { href: '/pages/film-night', text: 'Plan a film night' };
 
-/** Titles that somebody pays for: two with a place, and one that is pushed while people talk about it. */
+/** Sponsored titles: two with a fixed position, and one that is promoted while it is popular. */
 const PAID: [category: string, title: string, paid: CardFields][] = [
   ['Shows', 'Shōgun', { trending: { prioritize: true, timing: { startDate: hoursAgo(48) } } }],
   ['Movies', 'Poor Things', { sponsoredRank: 1, sponsoredCta: visit }],
@@ -41,7 +41,7 @@ const promotion = (name: string, fields: Partial<PromoLinkCard>): TodayCard => {
   return { _id: id, id, imageType: 'square', categories, archived: false, type: 'promoLinkCard', ...fields };
 };
 
-/** One leads to a page, the other is a draw that the user enters with its button. */
+/** A link to a page, and a draw that the user enters with a button. */
 const links = (category: string): TodayCard[] => [
   promotion('guidelines', {
     title: 'How Korvanta works best',
@@ -65,9 +65,8 @@ const links = (category: string): TodayCard[] => [
 ];
 
 /**
- * What somebody pays for, each day another title or list, and the house's own links. The app puts the first of them on
- * top of the day, except for whoever signed up today; so they are for newcomers, and the others' day begins with a title.
- * Who is still setting up their account gets none: their first cards are about them.
+ * Returns the sponsored cards, which change daily, and the app's own links. The app shows the first of them on top, except
+ * on the day of the sign-up. Users who are still setting up their account get none.
  */
 export const paidCards: Make = (world, user, category, taste) =>
   user.createDate > daysAgo(1) && user.createDate < hoursAgo(1)

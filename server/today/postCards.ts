@@ -11,22 +11,22 @@ import type { TodayCard } from './itemCards';
 import { freshness } from './seen';
 import type { Taste } from './taste';
 
-/** So many of a kind are mixed into a day's stack, the ones most to the user's taste of the newest. */
+/** The number of posts per kind in a day's stack: the best matches among the newest. */
 const MOST = 3;
 const NEWEST = 20;
 
-/** A list's card shows the pictures of four titles. */
+/** A list's card shows four posters. */
 export const FULL_CARD = 4;
 
-/** A card, and how well what it shows fits the user. */
+/** A card and its score for the user. */
 interface Post {
   card: TodayCard;
   fit: number;
 }
 
-/** What suits the user at least half as well as their titles comes among the first cards. */
+/** Posts that score at least half as high as the user's titles are among the first cards. */
 const FITTING = 0.5;
-/** What a question gains that names a genre of the user's. */
+/** Score bonus for questions that mention one of the user's genres. */
 const NAMED = 2;
 
 function best<T extends { _id: string }>(
@@ -41,7 +41,6 @@ function best<T extends { _id: string }>(
   return newest.slice(0, MOST).map(({ record, fit }) => ({ card: cardOf(record), fit }));
 }
 
-/** Lists by others. */
 function listCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (list: ListRecord) =>
     !list.curated &&
@@ -58,7 +57,7 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
   return best(user, world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items), cardOf);
 }
 
-/** Open questions that the user could answer. */
+/** Open asks by others. */
 function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (ask: AskRecord) =>
     ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
@@ -73,7 +72,7 @@ function askCards(world: VisibleWorld, user: UserRecord, category: string, taste
   return best(user, world.openAsks(undefined, fits), fitOf, cardOf);
 }
 
-/** What is talked about in groups. */
+/** Discussions in groups. */
 function discussionCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (one: DiscussionRecord) =>
     one.owner !== user._id &&
@@ -89,8 +88,8 @@ function discussionCards(world: VisibleWorld, user: UserRecord, category: string
 }
 
 /**
- * What people have made: first a few posts that suit the user, kind by kind, and those that have to wait. `standard` is
- * how well the titles beside them suit.
+ * Returns cards for posts by other users: first a few good matches of each kind, then the others. `standard` is the score
+ * of the titles beside them.
  */
 export function postCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste, standard: number) {
   const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category, taste));

@@ -10,15 +10,15 @@ import { tasteOf } from './taste';
 
 const SIZE: Record<string, number> = { Screenplay: 15, Books: 10, Podcasts: 8 };
 
-/** Where the best book and podcast stand among the films and shows, which the app deals first. */
+/** The positions of the best book and podcast among the films and shows, which the app shows first. */
 const GUESTS: [category: string, at: number][] = [
   ['Books', 2],
   ['Podcasts', 5],
 ];
 
 /**
- * A day's cards of one category: titles, and after every second one something else: what people made first, then
- * quizzes and the like. The app's own cards come last, and only when they are asked for.
+ * Returns a day's cards for one category: titles, with another card after every second one. Posts come first, then
+ * quizzes and others. The app's own cards come last, and only if requested.
  */
 export function todayStack(world: VisibleWorld, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
   const taste = tasteOf(world, user);
@@ -29,7 +29,7 @@ export function todayStack(world: VisibleWorld, user: UserRecord, category: stri
 
   const group = groupName(category);
   const fresh = freshOf(category);
-  // The first one is dealt among the films and shows.
+  // The first one is already among the films and shows.
   if (GUESTS.some(([name]) => name === group) && has('Screenplay')) fresh.shift();
   const titles = fresh.slice(0, SIZE[group]);
   const left = fresh.slice(titles.length);

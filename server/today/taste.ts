@@ -7,20 +7,20 @@ import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
 
-/** The latest opinions say enough about somebody with thousands of titles. */
+/** Only the latest actions count, which is enough for users with thousands of titles. */
 const MAX_OPINIONS = 300;
-/** So many titles share a word before it says little about taste. */
+/** A label that more titles share says little about taste. */
 const COMMON = 6;
 
-/** The makers whose other titles are worth a look. */
+/** The roles whose other titles are worth suggesting. */
 const makersOf = (item: CatalogueItem) =>
   (item.categories[0] === 'Books' ? item.subcategories : catalogue.makers(item)).filter((name) => name !== 'Various');
 
-/** These say how a title is made, not what it is like. */
+/** Labels about the format of a title, not about its content. */
 const FORMS = new Set(['Docuseries']);
 
 const known = new WeakMap<CatalogueItem, string[]>();
-/** What titles can have in common: themes, genres, makers. */
+/** Returns the labels that titles can share: themes, genres, creators. */
 function wordsOf(item: CatalogueItem) {
   const before = known.get(item);
   if (before) return before;
@@ -32,7 +32,7 @@ function wordsOf(item: CatalogueItem) {
 }
 
 let frequencies: Map<string, number> | undefined;
-/** Less for words that many titles share. */
+/** Weighs a label lower if many titles have it. */
 export function weightOf(word: string) {
   if (!frequencies) {
     frequencies = new Map();
@@ -41,7 +41,7 @@ export function weightOf(word: string) {
   return 1 / Math.sqrt(COMMON + (frequencies.get(word) ?? 0));
 }
 
-/** What an action says about the title: 2 for a like, 1 for a save, less than 0 for a dislike. */
+/** Rates the user's actions on a title: 2 for a like, 1 for a save, negative for a dislike. */
 function opinionOf({ recommended, disliked, rating, bookmarked, inProgress }: ItemRecord) {
   if (disliked || (rating && rating < 3)) return -2;
   if (recommended || (rating && rating > 3)) return 2;
@@ -55,7 +55,7 @@ interface Opinion {
   isLiked: boolean;
 }
 
-/** The newest first. They weigh more: three times as much as the oldest. */
+/** Newest first. The newest weighs three times as much as the oldest. */
 function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
   const latest = itemsOf(world, user._id)
     .filter((item) => opinionOf(item) !== 0)
@@ -68,7 +68,7 @@ function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
   });
 }
 
-/** The genres that the user has chosen for a category, in the set-up or later. */
+/** Returns the genres that the user chose for a category. */
 export function chosenGenres(user: UserRecord, category: string): string[] {
   const { userSelectedGenre = {}, userSelectedSubGenre = {}, interestProfile = {} } = user;
   const chosen = [userSelectedSubGenre, userSelectedGenre, interestProfile].flatMap((byCategory) =>
@@ -83,21 +83,21 @@ const serviceNames = new Map<string, string>(
   Object.values(PROVIDERS).map(({ watchAvailabilityKey, title }) => [watchAvailabilityKey, title]),
 );
 
-/** What a chosen genre adds to how well a title fits. */
+/** Score bonus for titles in a chosen genre. */
 const PER_GENRE = 1.5;
 const MAX_IN_POST = 12;
 const isCalled = ({ subcategories, tags }: CatalogueItem, genre: string) =>
   subcategories.includes(genre) || tags.includes(genre);
 
-/** Titles with this in common with one that the user likes are similar enough to name it. */
+/** The similarity from which a reason can name the liked title. */
 const SIMILAR = 0.42;
 
-/** The same for a film and a book, which have fewer words in common. */
+/** The same between a film and a book, which share fewer labels. */
 const RELATED = 0.16;
 const likenessOf = (own: Set<string>, others: string[]) =>
   others.reduce((sum, word) => (own.has(word) ? sum + weightOf(word) : sum), 0);
 
-/** What the user likes, from everything that they have chosen, liked, rated and saved. */
+/** Derives the user's taste from what they chose, liked, rated and saved. */
 export function tasteOf(world: VisibleWorld, user: UserRecord) {
   const opinions = opinionsOf(world, user);
   const liking = new Map<string, number>();
@@ -112,23 +112,23 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     chosen.set(category, found);
     return found;
   };
-  /** The title's genres that the user has chosen. */
+  /** The title's genres that the user chose. */
   const genresOf = (item: CatalogueItem) => chosenFor(item.categories).all.filter((genre) => isOfGenre(item, genre));
-  /** Those that the title is called by and of which the user has not chosen just a part. */
+  /** The same, without broad genres of which the user chose only a subgenre. */
   const mainGenresOf = (item: CatalogueItem) => {
     const { narrow } = chosenFor(item.categories);
     return genresOf(item).filter((genre) => narrow.has(genre) && isCalled(item, genre));
   };
-  /** Whether the title is of a chosen genre, other than one of which the user has chosen just a part. */
+  /** Whether the title is in a chosen genre, not only in the broad genre of a chosen subgenre. */
   const isWanted = (item: CatalogueItem) => {
     const { narrow } = chosenFor(item.categories);
     return genresOf(item).some((genre) => narrow.has(genre));
   };
-  /** How well a title fits: about 0 for one that has nothing to do with the user, and 5 for a good one. */
+  /** Scores a title: about 0 if it has nothing to do with the user's taste, 5 for a good match. */
   const fitOf = (item: CatalogueItem) => {
     const words = wordsOf(item);
     const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
-    // A comedy with time travel is hardly science fiction, and any reality show little for those who chose food.
+    // Secondary genres count less: a comedy with time travel is hardly science fiction.
     const genres = (genresOf(item).length + mainGenresOf(item).length) / 2;
     return liked + PER_GENRE * Math.min(2, genres);
   };
@@ -138,27 +138,27 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     mainGenresOf,
     isWanted,
     fitOf,
-    /** The same of a list or another post, from the titles in it. */
+    /** Scores a list or another post by its titles. */
     fitOfAll(ids: readonly string[]) {
       const titles = ids.slice(0, MAX_IN_POST).flatMap((id) => world.knownTitleIn(id) ?? []);
       return titles.reduce((sum, title) => sum + fitOf(title), 0) / (titles.length || 1);
     },
-    /** Whether a text speaks of a genre that the user has chosen. */
+    /** Whether a text mentions a genre that the user chose. */
     isNamedIn: (text: string, category = '') => chosenGenres(user, category).some(genreFinderIn(text)),
-    /** How much the user likes titles with a theme: more than 0 if they have shown it. */
+    /** How much the user likes a theme. 0 if unknown. */
     likes: (theme: string) => liking.get(theme) ?? 0,
 
-    /** Whether the user can watch it, as far as they have told where they watch. */
+    /** Whether the title is on one of the user's streaming services, or these are unknown. */
     isAtHand: (item: CatalogueItem) =>
       !own.size || !belongs(item.categories, 'Screenplay') || !!item.watchAvailability?.some((name) => own.has(name)),
 
-    /** The name of the first of the user's streaming services that has it. */
+    /** The first of the user's streaming services that has the title. */
     serviceOf(item: CatalogueItem) {
       const key = item.watchAvailability?.map(String).find((name) => own.has(name));
       return key && (serviceNames.get(key) ?? key);
     },
 
-    /** Which of the liked titles that `fits` has most in common with this one, if they share what few titles have. */
+    /** Returns the most similar liked title that passes `fits`, if they share a rare label. */
     likest(item: CatalogueItem, fits: (liked: CatalogueItem) => boolean) {
       const own = new Set(wordsOf(item));
       return opinions
@@ -168,7 +168,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
         .sort((a, b) => b.likeness - a.likeness)[0];
     },
 
-    /** What the user liked or saved that is like this title, the nearest first, with a maker that both share. */
+    /** Returns liked or saved titles that are similar to this one, the most similar first, with a shared creator. */
     nearest(item: CatalogueItem) {
       const own = new Set(wordsOf(item));
       const makers = makersOf(item);

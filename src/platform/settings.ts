@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 const built = {
   /** URL of the service. By default, browsers use the page's own origin. */
   HOST: process.env.EXPO_PUBLIC_HOST,
-  /** URL of the web site to which shared links lead. */
+  /** URL of the website to which shared links lead. */
   WEB_HOST: process.env.EXPO_PUBLIC_WEB_HOST,
   ASK_SOCKET_HOST: process.env.EXPO_PUBLIC_ASK_SOCKET_HOST,
   GLOBAL_JUMP: process.env.EXPO_PUBLIC_GLOBAL_JUMP,
@@ -25,7 +25,7 @@ const built = {
   VESK_ID: process.env.EXPO_PUBLIC_VESK_ID,
   GROUP_ID: process.env.EXPO_PUBLIC_GROUP_ID,
   MULTIPEER_CHANNEL_AUTH: process.env.EXPO_PUBLIC_MULTIPEER_CHANNEL_AUTH,
-  /** Separate web sites for live events and televisions. By default, `WEB_HOST` is used. */
+  /** Separate websites for live events and televisions. By default, `WEB_HOST` is used. */
   WEB_EVENTS_URL: process.env.EXPO_PUBLIC_WEB_EVENTS_URL,
   WEB_TV_URL: process.env.EXPO_PUBLIC_WEB_TV_URL,
   /** Receives batches of analytics events, with one path per channel. Without it, nothing is sent. */
@@ -38,7 +38,7 @@ const built = {
   APRIL_NAMES: process.env.EXPO_PUBLIC_APRIL_NAMES,
   /** Enables the pages for developers at "/builders". */
   BUILDERS: process.env.EXPO_PUBLIC_BUILDERS,
-  /** URL of the attribution service that lets shared links open the app. Without it, they open the web site. */
+  /** URL of the attribution service that lets shared links open the app. Without it, they open the website. */
   SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL,
   /** The name of the marketplace of independent bookshops in the catalogue. It has its own icon. */
   BOOK_MARKETPLACE: process.env.EXPO_PUBLIC_BOOK_MARKETPLACE,

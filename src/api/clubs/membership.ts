@@ -45,7 +45,6 @@ export const membership = {
     request.get(route('clubsPath'), field('clubs', done));
   },
 
-  /** The response contains the group as `clubs`. */
   getById(clubId: string, done: Done<Club>) {
     request.get(route('clubsByIdPath', { clubId }, { fields: '*' }), field('clubs', done));
   },

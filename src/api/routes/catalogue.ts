@@ -81,7 +81,7 @@ export type CatalogueEndpoints = EndpointsOf<
     /** The place alone in a list. */
     'GET placesByIdPath': { query: 'fields'; response: { result: Item[] } };
     'GET placeAutoCompletePath': { response: { result: Item[] } };
-    /** Those of the places that are open now. */
+    /** Returns the ids of the places that are open now. */
     'POST openPlacesPath': { body: { thirdPartyIds: (string | number)[] }; response: { result: string[] } };
     'POST reverseGeocodePath': { body: { geoLocation: Item['geoLocation'] }; response: { result: string } };
   }

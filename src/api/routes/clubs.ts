@@ -121,7 +121,6 @@ export type ClubEndpoints = EndpointsOf<
   {
     'GET clubsPath': Clubs;
     'GET clubsSearchPath': { query: 'q'; response: { results: Club[] } };
-    /** The response contains the group as `clubs`. */
     'GET clubsByIdPath': { query: 'fields'; response: { clubs: Club } };
     'PUT clubsInvitationPath': { body: { invitedBy: string; invitation: string }; response: { clubs: Club } };
     'GET discoverClubs': Clubs;

@@ -57,7 +57,7 @@ export interface Cards<Content> {
   title: string;
   data: Content[];
 }
-/** A carousel. */
+/** An endpoint that returns the title and cards of a band. */
 export interface Band<Content> {
   response: { feed: Cards<Content> };
 }

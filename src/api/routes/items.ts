@@ -113,7 +113,7 @@ export type ItemEndpoints = EndpointsOf<
     'PUT itemLikePath': Like;
     'PUT itemUnlikePath': Like;
 
-    // What items are.
+    // Looking up items.
     'GET updateItemPath': OneItem & { query: 'fields' };
     'GET customItemDetailsPath': Details & { query: 'category' };
     'GET fullItemDetailsPath': Details;
@@ -146,7 +146,7 @@ export type ItemEndpoints = EndpointsOf<
       body: { category: string; thirdPartyIds: (string | number)[] };
       response: { vips: User[] };
     };
-    /** Null if the user has no review of it. */
+    /** Null if the user hasn't reviewed the item. */
     'GET getLatestCommentByUser': { response: { result: (Insight & { id: string }) | null } };
   }
 >;

@@ -41,10 +41,10 @@ function isPublicPage(page: string) {
   }
 }
 
-/** The last link from the web site since the start. */
+/** The last link from the website since the start. */
 let lastFollowed = '';
 
-/** Opens the link of a user who came from the web site, once per link. */
+/** Opens the link of a user who came from the website, once per link. */
 async function followFromSite(link: string) {
   const followed = (await CacheManager.getItemWithPromise<string[]>(Constants.CACHE.DEEPLINK_FOLLOWED)) ?? [];
   if (followed.includes(link)) return;

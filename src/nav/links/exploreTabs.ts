@@ -1,4 +1,4 @@
-/** The tabs of the explore screen with their names on the web site. */
+/** The tabs of the explore screen with their names on the website. */
 export const exploreTabs = [
   { title: 'TV & Movies', urlPath: 'tvandmovies' },
   { title: 'Books', urlPath: 'books' },

@@ -4,7 +4,7 @@ import { exploreTabs } from './exploreTabs';
 const indexOf = (path: string) => (url: string) => linkParts.getIndexOfPath(url, path);
 const after = (path: string) => (url: string, index: number) => linkParts.getInterestURLOfPath(url, index, path);
 
-/** Parses links of the web site. An index is -1 if nothing was found. */
+/** Parses links of the website. An index is -1 if nothing was found. */
 export const linkParts = {
   getIndexOfPath: (url: string, path: string) => url.indexOf(path),
   /** Returns the text after a part that was found at an index. */
@@ -44,7 +44,7 @@ export const linkParts = {
   getExploreTabIndex: (url: string) =>
     url.includes('discussions') ? -1 : exploreTabs.findLastIndex(({ urlPath }) => url.indexOf(urlPath) > 0),
 
-  /** Removes the title that the web site adds to ids: "best-thrillers-123". */
+  /** Removes the title that the website adds to ids: "best-thrillers-123". */
   undoSEOLink: (text?: string | null) => (text ? text.slice(text.lastIndexOf('-') + 1) : null),
   replaceSlash: (text: string) => text.replace(/\/$/, ''),
   cutQuery: (text: string) => text.replace(/(?<=.)[?#].*$/s, ''),

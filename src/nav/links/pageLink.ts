@@ -5,11 +5,11 @@ import { LinkingConfig } from '../LinkingConfig';
 import { pathOf, targetOf } from './webLinkRules';
 
 /**
- * The app adds this parameter when it opens a page of the web site. In browsers it is removed, so that the page opens.
+ * The app adds this parameter when it opens a page of the website. In browsers it is removed, so that the page opens.
  */
 const MARK = /[?&]fromApp=true$/;
 
-/** Whether the navigator can read a URL: it knows the app's paths, but not the web site's. */
+/** Whether the navigator can read a URL: it knows the app's paths, but not the website's. */
 const isOwnPath = (url: string, path: string) => path === pathOf(url).slice(1);
 
 /** Whether a path opens a page above the tabs. */

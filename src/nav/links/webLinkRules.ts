@@ -6,7 +6,7 @@ import { LinkingConfig } from '../LinkingConfig';
 import { exploreTabs } from './exploreTabs';
 import { linkParts } from './linkParts';
 
-/** What a link of the web site opens. */
+/** What a link of the website opens. */
 export interface Target {
   /** Path of the app. */
   path: string;
@@ -24,7 +24,7 @@ const SITE_PATHS =
 const { getIndexOfPath, getInterestURLOfPath, replaceSlash, cutQuery, undoSEOLink } = linkParts;
 const categories: readonly string[] = Constants.LISTS.SYSTEM_CATEGORIES;
 export const pathOf = (link: string) => link.replace(/^https?:\/\/[^/?#]*/i, '');
-/** In browsers the app runs on the web site's domain, so the app's own paths are valid URLs too. */
+/** In browsers the app runs on the website's domain, so the app's own paths are valid URLs too. */
 const isAppPath = (link: string) => !!LinkingConfig.getStateFromPath(pathOf(link).slice(1), LinkingConfig.config);
 const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
 
@@ -96,7 +96,7 @@ export const webLinkRules: Rule[] = [
   (link) => (SITE_PATHS.test(pathOf(link)) || isAppPath(link) ? { path: pathOf(link).slice(1) } : null),
 ];
 
-/** Returns what a link of the web site opens in the app. Null if only the web site has the page. */
+/** Returns what a link of the website opens in the app. Null if only the website has the page. */
 export function targetOf(link: string): Target | null {
   for (const rule of webLinkRules) {
     const target = rule(link);

@@ -45,7 +45,7 @@ test.each([
   ['/club/items/77/12', 'club/items/77/12'],
   ['/club/lists/77', 'club/lists/77'],
   ['/profiledetail/u1', 'profiledetail/u1'],
-  // Pages that only the web site has.
+  // Pages that only the website has.
   ['/groupinvites/readers/byuser/ben', `${SITE}/groupinvites/readers/byuser/ben?fromApp=true`],
   ['/about?x=1', `${SITE}/about?x=1&fromApp=true`],
   ['/addtomysaves/games/42', `${SITE}/addtomysaves/games/42?fromApp=true`],

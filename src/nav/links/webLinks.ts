@@ -8,7 +8,7 @@ import { appLinks } from './appLinks';
 import { openWithSystem } from './openWithSystem';
 import { targetOf, type Target } from './webLinkRules';
 
-/** Tells the web site not to return the link to the app. */
+/** Tells the website not to return the link to the app. */
 const FROM_APP = 'fromApp=true';
 const withFromApp = (url: string) => `${url}${url.includes('?') ? '&' : '?'}${FROM_APP}`;
 

@@ -1,6 +1,6 @@
 import { screen } from '../screen';
 
-/** Pages of the web site. Their URL is a parameter. */
+/** Pages of the website. Their URL is a parameter. */
 export const webRoutes = [
   screen('Terms'),
   screen('Faqs'),

@@ -90,7 +90,7 @@ export function useGroup({ route }: Props, close: () => void) {
         late((error, event) => {
           const clubId = idOf(event?.club);
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
-          // An ended event has a page on the web site. In a browser, that is this app.
+          // An ended event has a page on the website. In a browser, that is this app.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);
           void URLHelper.launchWebBrowser(
             Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(event._id)),

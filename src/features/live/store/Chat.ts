@@ -5,7 +5,7 @@ import { ProfanityUtil } from '../room/chat/ProfanityUtil';
 import { TABS, type Tab } from '../rtc/ClubEventConstants';
 import type { CurrentEvent } from './CurrentEvent';
 
-/** A full room writes more in an evening than a phone can hold. */
+/** Limits memory use, because a busy event's chat can grow very long. */
 const MAX_MESSAGES = 1000;
 
 /** The event's chat, and which of the shared items are new to the user. */

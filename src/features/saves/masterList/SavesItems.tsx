@@ -159,8 +159,7 @@ function NoMatches({ onEdit }: { onEdit(): void }) {
 
 const styles = StyleSheet.create({
   list: { ...Columns.grid, paddingBottom: 64 },
-  // Extra space above, because the menu button overlaps the top of its row.
-  // At the right it leaves room for the menu, as on a list's page.
+  // Leaves room for each item's menu button, which overlaps the top right of its row.
   row: { paddingLeft: Constants.PAGE_SIDE, paddingRight: 36, paddingTop: 24, paddingBottom: 16 },
   add: { paddingHorizontal: Constants.PAGE_SIDE },
   menu: { ...touchSquare, marginRight: 8 },
