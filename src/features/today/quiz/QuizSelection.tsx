@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { todayEvents } from '@/analytics/events/today';
@@ -41,13 +41,16 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
   const { quiz, picks, toggle } = useQuiz(card?._id ?? quizId, origin, leave);
 
+  /** Ids of the items whose first pick has been reported to analytics. */
+  const reported = useRef(new Set<string>());
   const press = useCallback(
     (item: Item) => {
       const id = String(item.thirdPartyId);
       // Unpicking doesn't undo this, since the user has still seen the title.
       if (!picks.has(id)) {
         const event = { item, origin, quiz };
-        itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);
+        if (!reported.current.has(id)) itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);
+        reported.current.add(id);
         itemStore.markDone(item);
         if (quiz?.autoLikeItems) itemStore.likeItem(item);
       }

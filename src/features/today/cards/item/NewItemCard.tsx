@@ -100,7 +100,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
   const showFullscreenVideo = () => {
     const currentTime = video.enterFullScreen();
     VideoPlayerTracking.didExpandTodayCardVideoTrailer({ item, origin });
-    push(FULL_SCREEN, { item, currentTime, unmountCallback: video.leaveFullScreen });
+    push(FULL_SCREEN, { item, origin, currentTime, unmountCallback: video.leaveFullScreen });
   };
 
   const toggleMuted = () => {

@@ -122,7 +122,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
   const expand = () => {
     const currentTime = video.enterFullScreen();
     VideoPlayerTracking.didExpandTodayCardVideoTrailer({ item: focused, origin });
-    push('VideoPlayer', { item: focused, currentTime, unmountCallback: video.leaveFullScreen });
+    push('VideoPlayer', { item: focused, origin, currentTime, unmountCallback: video.leaveFullScreen });
   };
 
   const paddingTop = mediaTop(inset, searchHidden) + (searchHidden ? 0 : BELOW_HEADER);
