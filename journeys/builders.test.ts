@@ -56,6 +56,14 @@ const isUnder = (element: ElementHandle<SVGElement | HTMLElement>) =>
     return !node.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   });
 
+test('opens the option sheet above the overlay for new posts', async () => {
+  const { page, complaints } = await openPage('Buttons');
+  for (const name of ['New post', 'List', 'Book'])
+    await page.getByRole('button', { name, exact: true }).first().click();
+  await page.getByRole('heading', { name: 'New List' }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
 test('collapses a large header with its list, keeps it small for the next one, and keeps each scroll position', async () => {
   const { page, complaints } = await openPage('Pages');
   const sample = page.getByRole('region', { name: 'Pages', exact: true });

@@ -2,7 +2,6 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
 import { Platform } from 'react-native';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
-import { ActionButtonModal } from '@/features/newPost/ActionButtonModal';
 import { RouteConfig } from './nav/RouteConfig';
 import { ActionTabBar } from './tabbar/ActionTabBar';
 
@@ -11,18 +10,15 @@ const Tabs = createBottomTabNavigator();
 /** The first screen of signed-in users: the five main tabs. */
 export function MainTabsScreen() {
   return (
-    <>
-      <Tabs.Navigator
-        initialRouteName={AppSessionManager.getInitialRoute()}
-        tabBar={(props) => <ActionTabBar {...props} />}
-        // In browsers, focus follows the order in the code. After an endless feed, it would never reach the bar.
-        screenOptions={{ headerShown: false, lazy: true, tabBarPosition: Platform.OS === 'web' ? 'top' : 'bottom' }}
-      >
-        {RouteConfig.getTabs().map(({ name, getComponent }) => (
-          <Tabs.Screen key={name} name={name} getComponent={getComponent as () => ComponentType<object>} />
-        ))}
-      </Tabs.Navigator>
-      <ActionButtonModal />
-    </>
+    <Tabs.Navigator
+      initialRouteName={AppSessionManager.getInitialRoute()}
+      tabBar={(props) => <ActionTabBar {...props} />}
+      // In browsers, focus follows the order in the code. After an endless feed, it would never reach the bar.
+      screenOptions={{ headerShown: false, lazy: true, tabBarPosition: Platform.OS === 'web' ? 'top' : 'bottom' }}
+    >
+      {RouteConfig.getTabs().map(({ name, getComponent }) => (
+        <Tabs.Screen key={name} name={name} getComponent={getComponent as () => ComponentType<object>} />
+      ))}
+    </Tabs.Navigator>
   );
 }

@@ -20,6 +20,7 @@ const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', ZephrinNotification],
   ['screens', late(ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL, 'CreateListFromSuggestionsModal')],
   ['screens', late(ITEM_EVENTS.SHOW_ACTIONSHEET, 'ItemActionSheet')],
+  ['tabs', lasting('ActionButtonModal')],
   ['screens', late(EVENTS.SHOW_ACTION_SHEET, 'ActionSheet')],
   ['screens', late(EVENTS.SHOW_REPORT_CONTENT_MODAL, 'ReportContentModal')],
   ['all', late(EVENTS.SHOW_USER_SUSPENDED_MODAL, 'UserSuspendedModal')],

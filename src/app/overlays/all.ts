@@ -9,6 +9,7 @@ export { CreateListFromSuggestionsModal } from '@/features/lists/fromAsk/CreateL
 export { ShareListModal } from '@/features/lists/modals/ShareListModal';
 export { LiveEventStatus } from '@/features/live/LiveEventStatus';
 export { FacebookFriendModal } from '@/features/onboarding/friends/FacebookFriendModal';
+export { ActionButtonModal } from '@/features/newPost/ActionButtonModal';
 export { OnboardingModal } from '@/features/onboarding/intros/OnboardingModal';
 export { DeleteAccountConfirmationModal } from '@/features/settings/DeleteAccountConfirmationModal';
 export { EditUsernameModal } from '@/features/settings/EditUsernameModal';

@@ -5,7 +5,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { overlays } from '@/nav/overlays';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
-import { ModalLayer } from '@/ui/kit/ModalLayer';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { Outside } from '@/ui/kit/modals/Outside';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -15,7 +15,7 @@ import { useTurn } from './useTurn';
 
 const { EVENTS, ROKU } = Constants;
 
-/** The dark layer over the tabs that offers the kinds of posts. */
+/** A dark layer that offers the kinds of posts. The option sheet with the categories opens above it. */
 export function ActionButtonModal() {
   const { TextStyles } = useTheme().Theme;
   const [visible, setVisible] = useState(false);
@@ -53,7 +53,7 @@ export function ActionButtonModal() {
   );
 
   return (
-    <ModalLayer aria-label="New Post" onClose={overlays.resetActionButton}>
+    <Layer label="New Post" ground="transparent" contentStyle={styles.screen} onClose={overlays.resetActionButton}>
       <Animated.View style={[styles.layer, { opacity: value }]}>
         <Outside style={StyleSheet.absoluteFill} onPress={overlays.resetActionButton} />
         <TouchableButton style={styles.cancel} onPress={overlays.resetActionButton}>
@@ -71,11 +71,12 @@ export function ActionButtonModal() {
         )}
         {choice('List', -34.32, startPost.list, <Glyph name="list" size={20} line={2} color={DefaultColors.BLACK} />)}
       </Animated.View>
-    </ModalLayer>
+    </Layer>
   );
 }
 
 const styles = StyleSheet.create({
+  screen: { padding: 0 },
   layer: {
     flex: 1,
     alignItems: 'flex-end',
