@@ -4,11 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { messageOf } from '@/core/messageOf';
+import { nameOf } from '@/core/nameOf';
 import { wholeFeed, withRows, type Feed } from '@/core/PagedFeed';
 import type { Failure, List, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
-import { showChangeError } from '@/records/showChangeError';
+import { overlays } from '@/nav/overlays';
+import { isSessionError } from '@/records/showChangeError';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
@@ -77,8 +80,13 @@ export const People = observer(function People(props: Props) {
     track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
     UserService.unblockUser(user._id, session.userId, (error?: Failure | null) => {
       pendingIds.delete(user._id);
-      if (error) showChangeError(error);
-      else removeRow(user);
+      if (!error) return removeRow(user);
+      // The list of blocked users is a modal, which would cover a toast.
+      if (!isSessionError(error))
+        overlays.simpleAlert(
+          'Oops!',
+          messageOf(error, `${nameOf(user, 'This person')} could not be unblocked. Please try again.`),
+        );
     });
   };
 
