@@ -8,7 +8,10 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria
   children: ReactNode;
 }
 
-/** A modal above all screens while it is mounted. Traps the focus and restores it afterwards. */
+/**
+ * A modal above all screens while it is mounted. Traps the focus and restores it afterwards. It covers toasts and option
+ * sheets, so report errors with `overlays.simpleAlert`.
+ */
 export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
   // Phones report Back to the modal, browsers only here.
   useBack(onClose, true, true);
