@@ -15,17 +15,17 @@ const { ACTIVATE_ACTION_BUTTON, RESET_ACTION_BUTTON, SHOW_ACTION_BUTTON_MODAL, H
   Constants.EVENTS;
 
 interface Props {
-  /** Begins turned and out of sight. */
+  /** Hides the button at first, as while the overlay is open. */
   active?: boolean;
   onPress?: () => void;
-  /** From "Asks Tab" a press starts an ask at once. */
+  /** With "Asks Tab" a press starts an ask immediately, without the overlay. */
   origin?: string;
-  /** Only looks like the button. */
+  /** Ignores presses, for pictures of the page. */
   isDummy?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The round plus in a header that starts a new post. It and the overlay that it opens know each other by events only. */
+/** The plus button of a header, which starts a new post. It communicates with its overlay only by events. */
 export function ActionButton({ active: initial = false, onPress, origin, isDummy, style }: Props) {
   const { Colors } = useTheme().Theme;
   const [active, setActive] = useState(initial);
@@ -88,7 +88,7 @@ export function ActionButton({ active: initial = false, onPress, origin, isDummy
 
 const styles = StyleSheet.create({
   touch: touchSquare,
-  // Drawn large and shown small, so that its lines stay fine while it grows.
+  // Rendered large and scaled down, so that its lines stay sharp during the animation.
   ring: {
     position: 'absolute',
     width: 80,

@@ -22,7 +22,7 @@ const wait = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('the button opens the overlay, and closing that turns the button back', () => {
+test('opens the overlay with the button, and resets the button when the overlay closes', () => {
   const remote: string[] = [];
   const { HIDE_OVERLAY_BUTTON, SHOW_OVERLAY_BUTTON } = Constants.ROKU;
   for (const event of [HIDE_OVERLAY_BUTTON, SHOW_OVERLAY_BUTTON])
@@ -38,7 +38,7 @@ test('the button opens the overlay, and closing that turns the button back', () 
   expect(remote).toEqual([HIDE_OVERLAY_BUTTON, SHOW_OVERLAY_BUTTON]);
 });
 
-test('an overlay that opens again while it closes stays', () => {
+test('keeps an overlay that opens again while it is closing', () => {
   show({ origin: 'Explore' });
   fireEvent.press(button());
   wait(200);
@@ -49,7 +49,7 @@ test('an overlay that opens again while it closes stays', () => {
   expect(overlay()).toBeTruthy();
 });
 
-test('on the Asks tab the button starts an ask at once', () => {
+test('starts an ask immediately on the Asks tab', () => {
   const ask = jest.spyOn(startPost, 'ask').mockImplementation(() => {});
   show({ origin: 'Asks Tab' });
   fireEvent.press(button());

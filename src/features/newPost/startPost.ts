@@ -3,7 +3,7 @@ import { screens } from '@/nav/screens';
 
 const from = { origin: 'Action Button', source: 'Header' };
 
-/** What the new-post button offers. Each first asks what it is to be about. */
+/** Starts a new post. Both functions first ask for its category. */
 export const startPost = {
   ask() {
     discussionEvents.startedAskPost(from);

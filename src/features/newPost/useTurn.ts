@@ -3,7 +3,9 @@ import { Animated, Platform } from 'react-native';
 
 const MS = 150;
 
-/** A value between 0 and 1, and a way to move it. A move that another one interrupts does not count as ended. */
+/**
+ * Returns an animated value between 0 and 1, and a function that moves it. An interrupted move doesn't call `onEnd`.
+ */
 export function useTurn(initial: 0 | 1 = 0) {
   const [value] = useState(() => new Animated.Value(initial));
   const turnTo = useCallback(
