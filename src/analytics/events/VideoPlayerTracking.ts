@@ -47,8 +47,10 @@ const times = ({ lastSeek = 0, length = 0, currentTime = 0 }: View) => ({
 });
 
 function watched({ lastSeek = 0, currentTime = 0, length = 0 }: View) {
-  const played = Math.max(0, roundToDecimalPlaces(currentTime - lastSeek));
-  return { played, percent: played && length ? roundToDecimalPlaces((played / length) * 100) : 0 };
+  const seconds = Math.max(0, currentTime - lastSeek);
+  const played = roundToDecimalPlaces(seconds);
+  // Of the exact time, so that a whole clip of 6.6 seconds is 100 %.
+  return { played, percent: played && length ? roundToDecimalPlaces((seconds / length) * 100) : 0 };
 }
 
 export const VideoPlayerTracking = {

@@ -111,3 +111,12 @@ test('sends the event without a part that fails', () => {
   itemEvents.tippedOnItem({ item: odd, origin: 'Home', addTipContext: true });
   expect(props('Added a Comment To Item')).toMatchObject({ 'User Id': 'me' });
 });
+
+test.each([
+  [{ currentTime: 6.6, length: 6.6 }, 7, 100],
+  [{ lastSeek: 30.2, currentTime: 95.4, length: 120.6 }, 65, 54],
+  [{ lastSeek: 5, currentTime: 2, length: 7 }, 0, 0],
+])('reports how much of a trailer was watched: %o', (view, played, percent) => {
+  MixpanelTracking.VideoPlayerTracking.trackVideoViewTime(view);
+  expect(props('Viewed Video')).toMatchObject({ played, percent });
+});

@@ -124,7 +124,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
         name.discard();
         bio.discard();
       }
-      commentEvents.parseTextAndTrackTagCreation(saved?.hashtags, ORIGIN);
+      if (changes.description) commentEvents.parseTextAndTrackTagCreation(saved?.hashtags, ORIGIN);
     });
   };
 
