@@ -1,5 +1,6 @@
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
+import { analyticsHooks } from '../analyticsHooks';
 import { event, inSequence, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
 import { origin } from '../parts';
@@ -32,7 +33,9 @@ export const sessionEvents = members({
     const [name, time] = [`${session.userId} ${about.sessionName}`, Date.now()];
     const isKnown = name === last.name && time - last.time < SAME_SESSION_MS;
     last = { name, time };
-    if (!isKnown) initiated(about);
+    if (isKnown) return;
+    const { category, origin } = analyticsHooks.detailsOfSession(about.sessionName);
+    initiated({ ...about, category: about.category ?? category, origin: about.origin ?? origin });
   },
   endedSession(about: Session) {
     last.name = '';

@@ -26,6 +26,7 @@ const VIEWED = 'Viewed Today Card';
 
 const BUNDLES: Record<string, string> = {
   discoverList: 'Discover Personalized List Card',
+  discoverPersonalizedList: 'Discover Personalized List Card',
   mostSavedListCard: 'Most Saved List Card',
   liveListCard: 'Live List Card',
 };

@@ -43,7 +43,7 @@ export function connect() {
   Object.assign(analyticsHooks, {
     setupTrackingDependentManagers: (done) => void setupTrackingDependentManagers(done).catch(KVLogger.logError),
     setPostRegistrationAttribution: attributionLinks.setPostRegistrationAttribution,
-  } satisfies typeof analyticsHooks);
+  } satisfies Partial<typeof analyticsHooks>);
 
   Object.assign(serviceHooks, {
     offerNotifications: (item) => void NotificationManager.handleNotificationPermission(item),

@@ -1,3 +1,4 @@
+import { analyticsHooks } from '@/analytics/analyticsHooks';
 import { serviceHooks } from '@/api/serviceHooks';
 import { aboveSession } from '@/features/account/session/aboveSession';
 import { remindOfAge } from '@/features/profile/edit/ageGate';
@@ -23,6 +24,13 @@ export function connectRest() {
   Object.assign(serviceHooks, {
     getTodayUnlockCategory: () => TodayManager.getTodayUnlockCategory(),
   } satisfies Partial<typeof serviceHooks>);
+
+  Object.assign(analyticsHooks, {
+    detailsOfSession(name) {
+      const { activeCategoriesDisplay, todayOrigin } = globalRootStore.todayStore;
+      return name === 'Today' ? { category: activeCategoriesDisplay, origin: todayOrigin } : {};
+    },
+  } satisfies Partial<typeof analyticsHooks>);
 
   Object.assign(aboveNav, {
     addressOf,
