@@ -36,6 +36,26 @@ test.each([
   expect(shown.map((text) => (text.startsWith('Sponsored') ? 'advert' : text)).join(' ')).toBe(expected);
 });
 
+test('counts only the titles that a tray leaves out, not the adverts between them', () => {
+  jest.replaceProperty(processState, 'pixelAdsOn', true);
+  const letters = wholeFeed(Array.from('abcdefghijklmnop'), String);
+  render(
+    <ThemeContext value={theme}>
+      <ListWithAdverts
+        feed={letters}
+        row={row}
+        label="Letters"
+        empty=""
+        adverts={advertsOf('booked', 5)}
+        placeholder={20}
+        tray={{}}
+      />
+    </ThemeContext>,
+  );
+  const shown = screen.getAllByText(/^[a-p]$/).length;
+  screen.getByText(`See (${16 - shown} more)`);
+});
+
 test('finds a row behind the adverts above it', () => {
   expect([0, 1, 4, 5].map((index) => placeInList(index, 5))).toEqual([0, 2, 5, 7]);
 });

@@ -36,6 +36,8 @@ class Place {
   connect = (onAdViewed: () => void, resetViewed: () => void) => void Object.assign(this, { onAdViewed, resetViewed });
 }
 
+const isPlace = (row: unknown) => row instanceof Place;
+
 /** Places an advert before the second row, and then before the first row of each further run. */
 export const isAdvertPlace = (index: number, run: number) => index === 1 || (index > 0 && index % run === 0);
 
@@ -60,7 +62,7 @@ export const placeInList = (index: number, run: number) =>
 
 /** A `PagedList` with adverts between its rows. A place without an advert takes up no space. */
 export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts, ...props }: Props<Row>) {
-  const { feed, row, onSeen } = props;
+  const { feed, row, onSeen, tray } = props;
   const { rows, keyOf, busy, error, failed, ended, refresh, more, retry } = feed;
   /** Places keep their identity, so that they don't re-render when rows are appended. */
   const places = useRef(new Map<string, Place>());
@@ -107,5 +109,6 @@ export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts,
     rows: all,
     keyOf: (one: Row | Place) => (one instanceof Place ? one.key : keyOf(one)),
   };
-  return <PagedList {...props} feed={mixedFeed} row={renderRow} onSeen={notifySeen} />;
+  const trayProps = tray && { ...tray, isExtra: isPlace };
+  return <PagedList {...props} feed={mixedFeed} row={renderRow} onSeen={notifySeen} tray={trayProps} />;
 }) as <Row>(props: Props<Row>) => ReactElement;

@@ -18,6 +18,8 @@ export interface TrayListProps<Row = unknown> extends Omit<
   handleSeeAll?: () => void;
   /** Called with the height of the list. */
   layoutHeight?: (height: number) => void;
+  /** Whether the button that counts the hidden rows leaves this one out, such as an advert. */
+  isExtra?: (row: unknown) => boolean;
   /** Whether another list of the same tray is displayed. */
   disableHeight?: boolean;
   ref?: Ref<FlatList<Row>>;
@@ -29,11 +31,11 @@ const List = Animated.FlatList as unknown as typeof FlatList;
 
 /** The first rows of a list, without scrolling of its own: the surrounding tray scrolls. */
 export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
-  const { data, renderItem, handleSeeAll, layoutHeight, disableHeight = false, ...rest } = props;
+  const { data, renderItem, handleSeeAll, layoutHeight, isExtra, disableHeight = false, ...rest } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [height, setHeight] = useState(0);
   const rows = (data ?? []).slice(0, MAX_ROWS);
-  const hidden = (data?.length ?? 0) - rows.length;
+  const hidden = (data ?? []).slice(MAX_ROWS).filter((row) => !isExtra?.(row)).length;
 
   useEffect(() => {
     if (height && !disableHeight) layoutHeight?.(height);

@@ -74,7 +74,7 @@ export interface PagedListProps<Row> extends Scrolling {
   /** Leaves out pull to refresh: in a tray, where a pull closes, or in a list that never changes. */
   fixed?: boolean;
   /** In a tray, which scrolls by itself: only the first rows, and a button that leads to all. */
-  tray?: Pick<TrayListProps, 'handleSeeAll' | 'layoutHeight' | 'disableHeight'>;
+  tray?: Pick<TrayListProps, 'handleSeeAll' | 'layoutHeight' | 'disableHeight' | 'isExtra'>;
   /** Hears when a row has been in view for a second, and when it has left. */
   onSeen?(record: Row, isInView: boolean): void;
   /** Whether another tab of the page covers the list. `onSeen` then waits until the user is back. */
@@ -238,7 +238,10 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       </>
     ),
   } as const;
-  if (tray) return <BottomTrayFlatlist {...list} {...tray} />;
+  if (tray) {
+    const isExtra = (line: unknown) => !!tray.isExtra && (line as Line<Row>).rows.every(tray.isExtra);
+    return <BottomTrayFlatlist {...list} {...tray} isExtra={isExtra} />;
+  }
   return (
     <List
       {...list}
