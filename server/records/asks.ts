@@ -70,11 +70,13 @@ interface AskView extends Ask {
 /** Suggestions are sorted by votes. */
 export function askView(world: VisibleWorld, ask: AskRecord): AskView {
   const suggestions = world.suggestionsByAsk.get(ask._id).sort((a, b) => b.likes.length - a.likes.length);
+  const { viewer } = world;
   return {
     ...chosen(ask, SHOWN),
     id: ask._id,
     intent: intentOf(world, ask),
     owner: card(world, ask.owner),
+    community: !!viewer && viewer._id !== ask.owner && !viewer.following.includes(ask.owner),
     club: ask.club ? clubCard(world, ask.club) : null,
     suggestions: suggestions.map((one) => suggestionView(world, one)),
     comments: threadOf(world, 'ask', ask._id),

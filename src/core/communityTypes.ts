@@ -8,6 +8,8 @@ export interface Ask {
   askText?: string;
   categories?: string[];
   owner?: string | User;
+  /** Whether the owner is somebody whom the user doesn't follow. Only for analytics. */
+  community?: boolean;
   /** Whether it still accepts suggestions. */
   open?: boolean;
   /** "users" if the owner asked selected people, otherwise "korvanta". */
