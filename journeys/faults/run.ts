@@ -134,8 +134,11 @@ export async function run(seed: string, steps = 14) {
     await email.fill(`${user}@korvanta.example`);
     await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
+    await email.waitFor({ state: 'hidden', timeout: 15_000 }).catch(() => {});
+    // The page of the address has opened above the tabs.
+    await follow('today');
     const home = page.getByRole('tab', { name: 'Home' });
-    if (await comes(home, 15_000)) return;
+    if (await comes(home, 5000)) return;
     log('has no luck until the faults pause');
     service.heal();
     for (const end = Date.now() + 60_000; Date.now() < end && !(await home.isVisible()); await pause(1000)) {
