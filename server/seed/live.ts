@@ -89,18 +89,21 @@ function isAbout({ hashtags }: ClubRecord, item: ItemRecord) {
   return [...categories, ...subcategories, ...tags].map(asTag).some((tag) => hashtags.includes(tag));
 }
 
-/** Posts some of the members' reviews to their public groups. */
+/** Posts some of the members' reviews to their public groups, each to one group: friends see all posts in one feed. */
 export function seedClubPosts(world: World) {
+  const posted = new Set<string>();
   for (const club of world.clubs.where(({ isPrivate, archived }) => !isPrivate && !archived)) {
     const reviewed = world.items.where(
       (item) =>
         Boolean(item.latestInsight) &&
+        !posted.has(item._id) &&
         club.members.includes(item.userId) &&
         belongs(item.categories, club.category) &&
         isAbout(club, item),
     );
     for (const item of reviewed.filter(({ _id }) => pick(_id + club._id, 3) > 0)) {
       const date = item.actionDate ?? item.lastUpdateDate;
+      posted.add(item._id);
       world.posts.add({
         _id: idFor('post', item._id, club._id),
         item: item._id,

@@ -69,10 +69,11 @@ export const CompressedListView = observer(function CompressedListView({ list: c
 const authorOf = ({ isOwn, owner }: ShownList) =>
   isOwn ? 'me' : [owner?.firstName, owner?.lastName].filter(Boolean).join(' ').trim();
 
-/** Returns "12 movies", or "12 items" if the category is unknown. */
+/** Returns "12 movies", "1 movie", or "12 items" if the category is unknown. */
 function countOf({ items, count }: ShownList) {
   const [noun] = [items[0]?.categories ?? []].flat();
-  return `${count} ${noun?.toLowerCase() ?? 'items'}`;
+  const things = noun?.toLowerCase() ?? 'items';
+  return `${count} ${count === '1' ? things.replace(/s$/, '') : things}`;
 }
 
 const detailOf = (shown: ShownList, { showAuthor }: Props) =>

@@ -35,6 +35,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
   // Includes the viewer's own follow, which is an optimistic update.
   const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0);
+  const allFollowers = followers || (followersCount ?? 0);
 
   const pressPhoto = isOwn ? () => push('EditProfile') : image && (() => push('ImageModal', { image }));
   const photo = <Avatar user={user} size={96} onPress={pressPhoto || undefined} />;
@@ -112,7 +113,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
           isOwn ? 'FollowingSection' : 'Following',
           following?.length ?? followingCount,
         )}
-        {count(followers, 'Followers', 'Followers', followers || (followersCount ?? 0))}
+        {count(followers, allFollowers === 1 ? 'Follower' : 'Followers', 'Followers', allFollowers)}
       </View>
       {isOwn && !user.streamingServices?.length && ownership.getUnlockedCategories().includes('TV & Movies') ? (
         <StreamingPrompt />

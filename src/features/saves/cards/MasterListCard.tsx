@@ -7,7 +7,7 @@ import { push } from '@/nav/navigationRef';
 import { itemGroups } from '@/records/items/groups';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { addTitle, type ItemState } from './categories';
+import { addTitle, countTitles, type ItemState } from './categories';
 import { ListCover } from './ListCover';
 import { countNew } from './newItems';
 
@@ -32,7 +32,7 @@ export const MasterListCard = observer(function MasterListCard({ itemState, cate
   const title = ItemStates.ItemStateOptions[category]?.[index] ?? '';
   const filed = CategoryHelper.format(category) ?? category;
   const isEmpty = !items.length;
-  const count = `${items.length} ${category}`;
+  const count = countTitles(items.length, category);
   const news = added ? `${added} new` : '';
   const fill = () =>
     push('ItemSelection', { category, itemState, origin: 'My Stuff', title: addTitle(category), isMyStuff: true });

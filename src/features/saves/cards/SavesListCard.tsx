@@ -9,6 +9,7 @@ import { traits } from '@/records/lists/traits';
 import { checks } from '@/session/checks';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { countTitles } from './categories';
 import { ListCover } from './ListCover';
 
 interface Props {
@@ -24,7 +25,7 @@ export const SavesListCard = observer(function SavesListCard({ list, origin, sty
   const items = (list.items ?? []).filter((item) => !!item);
   const category = checks.getProperCategory(list.categories?.[0] ?? '');
   const owner = traits.isOwn(list) ? 'Me' : getFullName(recordOf(list.owner) ?? {});
-  const count = `${list.itemsCount || items.length} ${category}`.trim();
+  const count = countTitles(list.itemsCount || items.length, category);
   const isNew =
     (listStore.shouldShowImportPipForToday(list) && listStore.canShowImportPipForToday(list)) ||
     (!!list.migratedFrom && listStore.canShowImportPipForList(list));

@@ -14,3 +14,7 @@ export type ItemState = (typeof STATES)[number];
 /** "Add a book". */
 export const addTitle = (category: string) =>
   `Add a ${Constants.SINGULAR_CATEGORY[category]?.toLowerCase() ?? 'title'}`;
+
+/** "5 Books", "1 Book". */
+export const countTitles = (count: number, category: string) =>
+  `${count} ${(count === 1 && Constants.SINGULAR_CATEGORY[category]) || category}`.trim();
