@@ -68,7 +68,7 @@ function Compose({ ask, origin, count, isExpanded, setExpanded }: Composer & { a
       {count ? (
         <TouchableButton hitSlop={12} style={styles.side} onPress={() => setExpanded(!isExpanded)}>
           <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
-            {isExpanded ? 'Hide comments' : `View all ${count} comments`}
+            {isExpanded ? 'Hide comments' : count === 1 ? 'View 1 comment' : `View all ${count} comments`}
           </Text>
         </TouchableButton>
       ) : null}

@@ -70,7 +70,9 @@ const InviteHeader = observer(function InviteHeader({ friends: { rows } }: { fri
         Connect with your facebook friends on Korvanta
       </Text>
       <View style={styles.bar}>
-        <Text style={[TextStyles.regular, TextStyles.semiBold]}>{`${rows.length} friends`}</Text>
+        <Text style={[TextStyles.regular, TextStyles.semiBold]}>
+          {rows.length === 1 ? '1 friend' : `${rows.length} friends`}
+        </Text>
         {isBusy ? (
           <Loader size="small" wrapperStyle={styles.loader} />
         ) : open.length ? (

@@ -27,6 +27,7 @@ const [WIDTH, GAP] = Device.isSmallerIOSScreen() ? [43, 6] : [63, 8];
 
 /** Shows an ask's suggestions, most votes first. */
 export const TopSuggestions = observer(function TopSuggestions({ ask, views, origin, onOpen }: Props) {
+  const votes = countVotes(ask);
   const { TextStyles } = useTheme().Theme;
   const all = ask ? byVotes(suggestionsOf(ask)).filter(({ itemInfo }) => itemInfo) : [];
   const more = all.length - MAX_POSTERS;
@@ -71,7 +72,7 @@ export const TopSuggestions = observer(function TopSuggestions({ ask, views, ori
       ) : null}
       <View style={styles.counts}>
         {views > 1 ? <ViewsLine views={views} /> : null}
-        <Text style={text}>{`${countVotes(ask)} votes so far`}</Text>
+        <Text style={text}>{votes === 1 ? '1 vote so far' : `${votes} votes so far`}</Text>
       </View>
       <WalkthroughAnchor id={ask?.shouldLoadTutorial ? 'onboarding.today.ask.HiddenGem' : undefined}>
         <OutlineButton text="Suggest or vote" onPress={onOpen} />
