@@ -172,7 +172,9 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     for (const { item, isViewable } of changed) item.rows.forEach((record) => reportRow(record, isViewable));
   });
 
-  const trouble = error ? messageOf(error, failed === 'more' ? 'More could not be loaded.' : failure) : '';
+  const explanation =
+    failed === 'more' ? 'More could not be loaded.' : rows.length ? 'This list could not be updated.' : failure;
+  const trouble = error ? messageOf(error, explanation) : '';
   const again = trouble ? <Again text={trouble} onPress={feed.retry} /> : null;
   const waiting =
     typeof placeholder === 'number' ? (
