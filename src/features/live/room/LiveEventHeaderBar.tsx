@@ -11,9 +11,10 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchSquare } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { BAR } from './RoomHeader';
 import type { Room } from './useRoom';
 
-const { WHITE } = DefaultColors;
+const { BLACK, WHITE } = DefaultColors;
 
 export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }: { room: Room }) {
   const { event, club, isIn, leaveScreen } = room;
@@ -24,6 +25,8 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
   const isHeard = stage.usingSpeakerOutput;
   return (
     <View style={styles.bar}>
+      {/* On wide screens, the header below is narrower than the bar. */}
+      {isIn ? <View style={styles.ground} /> : null}
       <Text role="heading" aria-level={1} style={[TextStyles.h5, TextStyles.bold, styles.title]}>
         Live Event
       </Text>
@@ -53,6 +56,15 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     pointerEvents: 'box-none',
+  },
+  ground: {
+    position: 'absolute',
+    top: -Constants.STATUS_BAR_HEIGHT,
+    left: 0,
+    right: 0,
+    height: Constants.STATUS_BAR_HEIGHT + BAR,
+    backgroundColor: BLACK,
+    pointerEvents: 'none',
   },
   title: {
     position: 'absolute',

@@ -60,7 +60,7 @@ export const UserBandCard = observer(function UserBandCard({ data, categories, o
             tintColor={DefaultColors.PRIME_TANGERINE}
             style={styles.thumb}
           />
-          <Text style={TextStyles.small}>{recommendedCount === 1 ? '1 like' : `${recommendedCount} likes`}</Text>
+          <Text style={TextStyles.small}>{recommendedCount} likes</Text>
         </View>
       ) : null}
       <View style={styles.lower}>
