@@ -1,8 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
 import { AskService } from '@/api/AskService';
 import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import { checks } from '@/session/checks';
@@ -38,17 +40,28 @@ export function AskBandFilters(props: Props) {
   const [genres, setGenres] = useState<string[] | null>(null);
   const color = interests()[checks.getProperCategory(categories[0] ?? '')] ?? Colors.PRIME_TANGERINE;
 
+  const newest = useNewestOnly();
+  const hasFailed = useRef(false);
+
   const load = useStable(() => {
-    let isOpen = true;
-    AskService.getAvailableAskGenres(categories, (error, found) => {
-      if (!isOpen) return;
-      const named = (!error && found) || [];
-      setGenres(sortGenres(named, categories));
-      askEvents.loadedGenreAskFilters({ categories, genres: named, origin });
-    });
-    return () => void (isOpen = false);
+    hasFailed.current = false;
+    AskService.getAvailableAskGenres(
+      categories,
+      newest((error, found) => {
+        hasFailed.current = !!error;
+        const named = (!error && found) || [];
+        setGenres(sortGenres(named, categories));
+        askEvents.loadedGenreAskFilters({ categories, genres: named, origin });
+      }),
+    );
   });
   useEffect(load, [load]);
+  // There is no Retry button, so failed genres are reloaded when the user opens another screen or returns.
+  useEffect(() => {
+    const retry = () => void (hasFailed.current && load());
+    const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);
+    return () => subscription.remove();
+  }, [load]);
 
   const choose = (genre: string) => {
     if (!onGenrePress) return openGenreAsks({ genre, categories, bandKey, origin, hideHeader: true });

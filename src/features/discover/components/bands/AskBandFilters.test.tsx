@@ -1,0 +1,24 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { AskService } from '@/api/AskService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { AskBandFilters } from './AskBandFilters';
+
+test('reloads failed genres when the user opens another screen, but not loaded ones', () => {
+  const request = jest.spyOn(AskService, 'getAvailableAskGenres');
+  request.mockImplementationOnce((_category, done) => done?.({ code: 1 }));
+  request.mockImplementation((_category, done) => done?.(null, ['Comedy']));
+  render(
+    <ThemeContext value={{ Theme: buildTheme('light') }}>
+      <AskBandFilters categories={['Movies']} />
+    </ThemeContext>,
+  );
+  expect(screen.queryByText('Comedy')).toBeNull();
+  const navigate = () => act(() => EventEmitterManager.emit(null, Constants.NAV.GLOBAL_NAV_CHANGE, 'Friends'));
+  navigate();
+  screen.getByText('Comedy');
+  navigate();
+  expect(request).toHaveBeenCalledTimes(2);
+});
