@@ -38,7 +38,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
   const shown = shownAsk(copy);
   const { ask, owner, isOwn, text, category } = shown;
   const [gradient] = useState(() => DefaultColors.getAskGradientFromId(ask._id));
-  const thing = category === 'TV & Movies' ? 'show or movie' : shown.singular;
+  const thing = category === 'TV & Movies' ? 'show or movie' : shown.singular.toLowerCase();
 
   const open = () => push('AskDetail', { ask: { ...ask }, origin, headerBackgroundGradient: gradient });
   const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
