@@ -125,6 +125,12 @@ export const TodayHome = observer(function TodayHome() {
   const carousel = useRef<CarouselRef>(null);
 
   useEffect(() => openHome(todayStore), [todayStore]);
+  // Lanes that failed to load are hidden and have no Retry button.
+  useEffect(() => {
+    const retry = ([tab]: [string | undefined]) => tab === 'Today' && todayStore.loadMissing();
+    const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);
+    return () => subscription.remove();
+  }, [todayStore]);
   useNewsletterQuestion();
   useCardInView(todayFeedLogReady, activeFeed.length);
 
