@@ -146,7 +146,7 @@ test('suggests people and hashtags while typing, and keeps the draft after a rel
   expect((await cleo.boundingBox())!.y).toBeGreaterThan(page.viewportSize()!.height / 2);
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
-  await page.keyboard.type(' and #sci');
+  await page.keyboard.type('and #sci'); // a blank appears after the name
   await button(page, '#science_fiction').click();
   await until(() => text.inputValue(), 'Even better with @cleo and #science_fiction');
   await page.waitForTimeout(500);

@@ -44,6 +44,8 @@ export function RichTextInput(props: Props) {
   const caret = useRef(defaultValue.length);
   const fragment = useRef<Fragment | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** The end of a suggestion that was just inserted, until the text changes. */
+  const insertedEnd = useRef<number>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const hasRoomFor = (next: string) => next.length <= (input.maxLength ?? Infinity);
@@ -92,7 +94,10 @@ export function RichTextInput(props: Props) {
     const name = ('handle' in result && result.handle) || ('name' in result && result.name) || '';
     if (typed && name) {
       const filled = replaceFragment(text, typed, name);
-      if (hasRoomFor(filled.text)) entry.current?.setText(filled.text, filled.caret);
+      if (hasRoomFor(filled.text)) {
+        entry.current?.setText(filled.text, filled.caret);
+        insertedEnd.current = filled.caret;
+      }
       // Selecting a suggestion with the keyboard moves the focus there.
       entry.current?.focus();
     }
@@ -115,7 +120,13 @@ export function RichTextInput(props: Props) {
       onCaret={(at) => void (caret.current = at)}
       onEdit={({ text: entered, range, previousText }, at) => {
         caret.current = at;
-        follow(previousText.slice(0, range.start) + entered + previousText.slice(range.end), at);
+        const next = previousText.slice(0, range.start) + entered + previousText.slice(range.end);
+        // A letter typed right after "@ben" starts a new word. Otherwise the mention would be lost.
+        const isNextWord = range.start === insertedEnd.current && range.end === range.start && /^\w/.test(entered);
+        insertedEnd.current = undefined;
+        if (isNextWord && hasRoomFor(`${next} `))
+          return entry.current?.setText(`${next.slice(0, range.start)} ${next.slice(range.start)}`, at + 1);
+        follow(next, at);
       }}
     />
   );
