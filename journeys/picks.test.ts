@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { catalogue } from '../server/catalogue/catalogue';
+import { catalog } from '../server/catalog/catalog';
 import { open, signIn } from './support/open';
 import { until } from './support/until';
 
@@ -25,7 +25,7 @@ const button = (page: Page, name: string | RegExp) =>
 /** The server's record of a user's book. */
 function own(service: Service, handle: string, title: string) {
   const user = service.world.users.all().find((one) => one.handle === handle);
-  const { thirdPartyId } = catalogue.named('Books', title);
+  const { thirdPartyId } = catalog.named('Books', title);
   return service.world.items.all().find((item) => item.userId === user?._id && item.thirdPartyId === thirdPartyId);
 }
 

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { catalogue } from '../server/catalogue/catalogue';
+import { catalog } from '../server/catalog/catalog';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
@@ -85,7 +85,7 @@ test('returns the selected titles, however the picker is closed', async () => {
   await button(page, 'Add to Now Reading: Frankenstein').click();
   await page.goBack();
   const own = () => service.world.items.all().find(({ inProgress, thirdPartyId }) => inProgress && thirdPartyId === id);
-  const id = catalogue.named('Books', 'Frankenstein').thirdPartyId;
+  const id = catalog.named('Books', 'Frankenstein').thirdPartyId;
   await until(() => !!own(), true);
 });
 

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Page } from 'playwright-core';
-import { catalogue } from '../server/catalogue/catalogue';
+import { catalog } from '../server/catalog/catalog';
 import { TEST_PASSWORD } from '../server/start';
 import { startPlayer } from '../tools/television/player';
 import { startTelevision } from '../tools/television/television';
@@ -9,7 +9,7 @@ import { fillIn, open, openSettings, signIn } from './support/open';
 import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const film = catalogue.search('Parasite')[0]!;
+const film = catalog.search('Parasite')[0]!;
 const showFilm = (page: Page) =>
   deliver(page, 'link', `korvanta://itemdetail/${film.categories[0]}/${film.thirdPartyId}`);
 

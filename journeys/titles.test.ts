@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { catalogue } from '../server/catalogue/catalogue';
+import { catalog } from '../server/catalog/catalog';
 import { userId } from '../server/seed/people';
 import { TEST_PASSWORD } from '../server/start';
 import { comesTo, deliver } from './support/device';
@@ -48,7 +48,7 @@ test('saves, rates and shares a title from its page, and opens the link after a 
 
 test('leaves out only the sections of a title page whose requests fail or hang', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
-  const film = catalogue.named('Movies', 'Knives Out');
+  const film = catalog.named('Movies', 'Knives Out');
   for (const path of ['ratings/*', 'all/tips/*', 'movies/internal/similar/*']) {
     service.fail({ method: 'GET', path: `/api/items/${path}`, times: 9, code: 1000, message: 'Not now.' });
   }
@@ -61,7 +61,7 @@ test('leaves out only the sections of a title page whose requests fail or hang',
 
   // If nothing can be shown, the page says so and offers to retry or to go back.
   service.fail({ method: 'GET', path: '/api/items/fullitem/*', code: 1000, message: 'Not now.' });
-  await deliver(page, 'link', `korvanta://${linkTo(catalogue.named('Books', 'Frankenstein'))}`);
+  await deliver(page, 'link', `korvanta://${linkTo(catalog.named('Books', 'Frankenstein'))}`);
   await page.getByRole('alert').getByText('Not now.').waitFor();
   await button(page, 'Try again').click();
   await heading(page, 'Frankenstein').waitFor();
@@ -74,7 +74,7 @@ test('leaves out only the sections of a title page whose requests fail or hang',
 
 test('plays a trailer with the keyboard, and lists the shops for a book', async () => {
   const { page, complaints } = await open({ as: 'ann' });
-  const film = catalogue.all().find(({ kvTrailerUrl }) => kvTrailerUrl)!;
+  const film = catalog.all().find(({ kvTrailerUrl }) => kvTrailerUrl)!;
   await deliver(page, 'link', `korvanta://${linkTo(film)}`);
   await button(page, 'Play trailer').press('Enter');
   const place = page.getByRole('slider', { name: 'Position' });
@@ -86,7 +86,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   await page.keyboard.press('Escape');
   await until(() => place.count(), 0);
 
-  await deliver(page, 'link', `korvanta://${linkTo(catalogue.named('Books', 'Frankenstein'))}`);
+  await deliver(page, 'link', `korvanta://${linkTo(catalog.named('Books', 'Frankenstein'))}`);
   await button(page, 'Buy now').click();
   const shop = page.getByRole('link', { name: 'Buy from Harbour & Pine' });
   await until(async () => ((await shop.boundingBox())?.y ?? 9999) < 600, true);
@@ -97,7 +97,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
 
 test('opens an actor’s titles only while the page that asked for them is in front', async () => {
   const { page, service } = await open({ as: 'ann' });
-  await deliver(page, 'link', `korvanta://${linkTo(catalogue.named('Movies', 'Arrival'))}`);
+  await deliver(page, 'link', `korvanta://${linkTo(catalog.named('Movies', 'Arrival'))}`);
   await page.getByRole('tab', { name: 'Details' }).click();
   const actor = button(page, 'Amy Adams');
   const bundle = heading(page, 'More with Amy Adams');

@@ -1,6 +1,6 @@
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { newUser } from './accounts/newUser';
-import { catalogue } from './catalogue/catalogue';
+import { catalog } from './catalog/catalog';
 import type { Commented, UserRecord } from './data/types';
 import type { World } from './data/World';
 import { newItem } from './records/newItem';
@@ -20,8 +20,8 @@ const NOW = new Date('2027-01-02T12:00:00Z');
 const date = new Date(NOW.getTime() - 3_600_000).toISOString();
 /** The result of a quiz. */
 const RESULT = 'Projectionist';
-const film = catalogue.named('Movies', 'Paddington 2');
-const book = catalogue.named('Books', 'Dune');
+const film = catalog.named('Movies', 'Paddington 2');
+const book = catalog.named('Books', 'Dune');
 
 afterEach(async () => {
   jest.useRealTimers();

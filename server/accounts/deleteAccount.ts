@@ -1,4 +1,4 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { assign } from '../data/assign';
 import { forget } from '../data/forget';
 import type { ItemRecord, UserRecord } from '../data/types';
@@ -93,7 +93,7 @@ function replaceTitles(world: World, userId: string) {
 function sameTitle(world: World, item: ItemRecord, userId: string) {
   const { categories, thirdPartyId = '', thirdPartyProvider } = item;
   const [category = ''] = categories;
-  const known = ownRecord(world, userId, category, thirdPartyId) ?? catalogue.find(category, thirdPartyId)?.item;
+  const known = ownRecord(world, userId, category, thirdPartyId) ?? catalog.find(category, thirdPartyId)?.item;
   const copy = () => newItem({ userId, categories, thirdPartyId, thirdPartyProvider, ...checked(item, FACTS) });
   return (known ?? world.items.add(copy()))._id;
 }

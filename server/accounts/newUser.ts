@@ -2,7 +2,7 @@ import { KINDS } from '@/core/constants/kinds';
 import { newId, pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
 
-const COLOURS = KINDS.DEFAULT_USER_COIN_COLORS;
+const COLORS = KINDS.DEFAULT_USER_COIN_COLORS;
 
 /** Creates an account. Without `interestProfile`, the app starts onboarding. */
 export const newUser = (
@@ -13,7 +13,7 @@ export const newUser = (
   createDate: new Date().toISOString(),
   emailOptIn: false,
   appSessionNumber: 1,
-  defaultCoinColor: COLOURS[pick(given.email, COLOURS.length)],
+  defaultCoinColor: COLORS[pick(given.email, COLORS.length)],
   following: [],
   followers: [],
   followRequestsSent: [],

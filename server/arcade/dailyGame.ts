@@ -1,6 +1,6 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { pick } from '../data/ids';
-import type { CatalogueItem, GameRecord } from '../data/types';
+import type { CatalogItem, GameRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 
@@ -10,16 +10,16 @@ const EARLIEST_ZONE_MS = 14 * 3_600_000;
 
 interface Game {
   seconds: number;
-  titles(): CatalogueItem[];
+  titles(): CatalogItem[];
 }
 
-const onNetflix = (item: CatalogueItem) => Boolean(item.watchAvailability?.includes('Netflix'));
+const onNetflix = (item: CatalogItem) => Boolean(item.watchAvailability?.includes('Netflix'));
 
 export const GAMES: Record<string, Game> = {
-  cinequip: { seconds: 0, titles: () => catalogue.in('Movies').filter((item) => item.kvTrailerUrl) },
-  framequip: { seconds: 20, titles: () => catalogue.in('Movies') },
-  streamquip: { seconds: 20, titles: () => catalogue.in('Screenplay').filter(onNetflix) },
-  pagequip: { seconds: 20, titles: () => catalogue.in('Books') },
+  cinequip: { seconds: 0, titles: () => catalog.in('Movies').filter((item) => item.kvTrailerUrl) },
+  framequip: { seconds: 20, titles: () => catalog.in('Movies') },
+  streamquip: { seconds: 20, titles: () => catalog.in('Screenplay').filter(onNetflix) },
+  pagequip: { seconds: 20, titles: () => catalog.in('Books') },
 };
 const MAX_GUESSES = 6;
 export const SKIPPED = '(skipped)';
@@ -33,7 +33,7 @@ export function findGame(name: string) {
   return game;
 }
 
-const orders = new Map<string, CatalogueItem[]>();
+const orders = new Map<string, CatalogItem[]>();
 const mixed = (name: string) =>
   findGame(name)
     .titles()
@@ -42,7 +42,7 @@ const mixed = (name: string) =>
     .map(({ item }) => item);
 
 /** Returns the title to guess on that day. Each one comes once before the first is repeated. */
-export function answerOf(name: string, date: string): CatalogueItem {
+export function answerOf(name: string, date: string): CatalogItem {
   const titles = orders.get(name) ?? mixed(name);
   orders.set(name, titles);
   if (!isDay(date) || Date.parse(date) > Date.now() + EARLIEST_ZONE_MS)

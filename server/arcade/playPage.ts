@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { CatalogueItem } from '../data/types';
+import type { CatalogItem } from '../data/types';
 import { escapeText } from '../pictures/letters';
 
 interface Facts {
@@ -8,7 +8,7 @@ interface Facts {
   seconds: number;
   origin: string;
   /** Titles that the player can choose from. */
-  titles: CatalogueItem[];
+  titles: CatalogItem[];
 }
 
 const template = readFileSync(join(__dirname, 'play.html'), 'utf8');

@@ -5,7 +5,7 @@ const WITHOUT_CALLER = [
   '/api/elf/opentable/find', // a restaurant's booking page
   '/api/elf/share/game/:game/:user/:date', // a picture of a game's result
   '/api/elf/url/search', // a search of the web
-  '/api/items/faves/vote', // the vote for a list of favourites
+  '/api/items/faves/vote', // the vote for a list of favorites
   '/api/rtc/token', // a voice service before the present one
   '/api/rtc/token/:acsId',
 ];

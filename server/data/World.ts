@@ -96,7 +96,7 @@ export class World {
   newestLikes = this.messages.sorted(({ action, createDate }) => (action.includes('.LIKE_') ? createDate : undefined));
 
   /** Additional titles of an enlarged world, for benchmarks. */
-  invented: T.CatalogueItem[] = [];
+  invented: T.CatalogItem[] = [];
 
   tables(): [string, Table<{ _id: string }>][] {
     return Object.entries(this).filter((entry): entry is [string, Table<{ _id: string }>] => entry[1] instanceof Table);

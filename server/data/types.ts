@@ -111,7 +111,7 @@ export const userRecord = v.object({
 export type UserRecord = v.InferOutput<typeof userRecord>;
 
 /** A title as everyone sees it. */
-export interface CatalogueItem extends Item {
+export interface CatalogItem extends Item {
   _id: string;
   id: string;
   thirdPartyId: string | number;

@@ -1,5 +1,5 @@
 import type { FeedComment, Suggestion } from '@/core/types';
-import { groupName } from '../catalogue/categories';
+import { groupName } from '../catalog/categories';
 import { idFor } from '../data/ids';
 import type { AskRecord, CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
 import { askView, suggestionView } from '../records/asks';

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { TextHelper } from '@/core/TextHelper';
 import { userOf } from '../accounts/sessions';
 import { loginCodes } from '../accounts/Tickets';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { readBody } from '../http/body';
 import { itemsOf } from '../records/items';
 import { newItem } from '../records/newItem';
@@ -17,7 +17,7 @@ const TITLE = 'Import your books';
 function importBooks(service: Service, userId: string) {
   const { world } = service;
   const known = new Set(itemsOf(world, userId).map(({ thirdPartyId }) => String(thirdPartyId)));
-  const books = catalogue.in('Books').filter(({ thirdPartyId }) => !known.has(String(thirdPartyId)));
+  const books = catalog.in('Books').filter(({ thirdPartyId }) => !known.has(String(thirdPartyId)));
   const now = new Date().toISOString();
   const items = books.slice(0, 3).map(({ categories, thirdPartyId, thirdPartyProvider }, at) => {
     const marks = at ? { doneIt: true, doneItDate: now } : { bookmarked: true };

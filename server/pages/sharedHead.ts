@@ -1,5 +1,5 @@
 import { GAMES } from '../arcade/dailyGame';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import type { World } from '../data/World';
 import { isLink } from '../records/clubs';
 import { reviewPicture } from '../records/sharePictures';
@@ -18,7 +18,7 @@ const picture = (words: string) => drawn('horizontal', words);
 const lastPart = (text = '') => text.slice(text.lastIndexOf('-') + 1);
 
 function item(world: VisibleWorld, category: string, name: string, userId = ''): Preview | undefined {
-  const found = catalogue.find(category, name) ?? catalogue.find(category, lastPart(name));
+  const found = catalog.find(category, name) ?? catalog.find(category, lastPart(name));
   if (!found) return undefined;
   const { title, description, thirdPartyId } = found.item;
   const review = reviewPicture(world, { userId, category, thirdPartyId: String(thirdPartyId) });

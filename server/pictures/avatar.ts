@@ -37,7 +37,7 @@ const CUTS: ((hair: string) => [string, string])[] = [
 /** Draws a face for a sample user. */
 export function drawAvatar(name: string) {
   const luck = chance(`face ${name}`);
-  const [ground, skin, hair, shirt] = [GROUNDS, SKINS, HAIRS, SHIRTS].map((colours) => luck.one(colours)) as [
+  const [ground, skin, hair, shirt] = [GROUNDS, SKINS, HAIRS, SHIRTS].map((colors) => luck.one(colors)) as [
     string,
     string,
     string,

@@ -13,9 +13,9 @@ export const drawLogo = (name: string) =>
     'font-family="Inter ExtraBold" letter-spacing="-1"',
   )}</svg>`;
 
-const COLOURS = ['#e5304b', '#2f7cf6', '#0f9d6b', '#8b5cf6'];
+const COLORS = ['#e5304b', '#2f7cf6', '#0f9d6b', '#8b5cf6'];
 
-const colourOf = (name: string) => COLOURS[name.length % COLOURS.length]!;
+const colorOf = (name: string) => COLORS[name.length % COLORS.length]!;
 
 /** Draws a shop's or service's name in its own color, in the size of a row. */
 export function drawSign(name: string) {
@@ -26,7 +26,7 @@ export function drawSign(name: string) {
     width / 2,
     height / 2 + size / 3,
     size,
-    colourOf(name),
+    colorOf(name),
     'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="-1"',
   );
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${text}</svg>`;
@@ -40,7 +40,7 @@ export function drawServiceLogo(name: string) {
     width / 2,
     height / 2 + 30,
     84,
-    colourOf(name),
+    colorOf(name),
     'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="-2"',
   );
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${text}</svg>`;

@@ -1,10 +1,10 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { drawingOf, emojiIn } from './motifs';
 
 test.each(['Movies', 'Shows', 'Books', 'Podcasts'])('draws a different picture for each of the %s', (category) => {
-  const pictures = catalogue.in(category).map((item) => ({
+  const pictures = catalog.in(category).map((item) => ({
     title: item.title,
-    things: emojiIn(catalogue.find(category, item.thirdPartyId)?.picture ?? ''),
+    things: emojiIn(catalog.find(category, item.thirdPartyId)?.picture ?? ''),
   }));
   expect(pictures.filter(({ things }) => things.length !== 3 || !things.every(drawingOf))).toEqual([]);
   const sorted = pictures.map(({ things }) => [...things].sort().join(''));

@@ -55,20 +55,20 @@ const PLACES: readonly (readonly [x: number, y: number, size: number])[][] = [
 
 /** Backgrounds. */
 const GROUNDS: ((canvas: Canvas, x: number, y: number, unit: number) => string)[] = [
-  ({ colours }, x, y, unit) =>
-    `<circle cx="${x}" cy="${y}" r="${unit * 0.45}" fill="${colours.middle}"/><circle cx="${x}" cy="${y}" r="${unit * 0.34}" fill="${colours.accent}" opacity="0.45"/>`,
-  ({ colours, height }, x, y, unit) =>
-    `<path d="M${x - unit * 0.36} ${height}V${y}a${unit * 0.36} ${unit * 0.36} 0 0 1 ${unit * 0.72} 0V${height}Z" fill="${colours.middle}"/><path d="M${x - unit * 0.26} ${height}V${y}a${unit * 0.26} ${unit * 0.26} 0 0 1 ${unit * 0.52} 0V${height}Z" fill="${colours.deep}" opacity="0.5"/>`,
-  ({ colours, width, height }, x, y) => {
+  ({ colors }, x, y, unit) =>
+    `<circle cx="${x}" cy="${y}" r="${unit * 0.45}" fill="${colors.middle}"/><circle cx="${x}" cy="${y}" r="${unit * 0.34}" fill="${colors.accent}" opacity="0.45"/>`,
+  ({ colors, height }, x, y, unit) =>
+    `<path d="M${x - unit * 0.36} ${height}V${y}a${unit * 0.36} ${unit * 0.36} 0 0 1 ${unit * 0.72} 0V${height}Z" fill="${colors.middle}"/><path d="M${x - unit * 0.26} ${height}V${y}a${unit * 0.26} ${unit * 0.26} 0 0 1 ${unit * 0.52} 0V${height}Z" fill="${colors.deep}" opacity="0.5"/>`,
+  ({ colors, width, height }, x, y) => {
     const far = width + height;
     const ray = (at: number) => {
       const [from, to] = [(at * Math.PI) / 8, (at * Math.PI) / 8 + Math.PI / 16];
-      return `<path d="M${x} ${y}L${x + Math.cos(from) * far} ${y + Math.sin(from) * far}L${x + Math.cos(to) * far} ${y + Math.sin(to) * far}Z" fill="${colours.middle}" opacity="0.7"/>`;
+      return `<path d="M${x} ${y}L${x + Math.cos(from) * far} ${y + Math.sin(from) * far}L${x + Math.cos(to) * far} ${y + Math.sin(to) * far}Z" fill="${colors.middle}" opacity="0.7"/>`;
     };
     return Array.from({ length: 16 }, (_, at) => ray(at)).join('');
   },
-  ({ colours, width, height }, x, y, unit) =>
-    `<circle cx="${x + unit * 0.18}" cy="${y - unit * 0.1}" r="${unit * 0.3}" fill="${colours.accent}"/><path d="M0 ${y + unit * 0.2}Q${width * 0.3} ${y + unit * 0.05} ${width * 0.6} ${y + unit * 0.2}T${width} ${y + unit * 0.14}V${height}H0Z" fill="${colours.middle}"/>`,
+  ({ colors, width, height }, x, y, unit) =>
+    `<circle cx="${x + unit * 0.18}" cy="${y - unit * 0.1}" r="${unit * 0.3}" fill="${colors.accent}"/><path d="M0 ${y + unit * 0.2}Q${width * 0.3} ${y + unit * 0.05} ${width * 0.6} ${y + unit * 0.2}T${width} ${y + unit * 0.14}V${height}H0Z" fill="${colors.middle}"/>`,
 ];
 
 /** Draws a picture of the things in a title, by which players can recognize it. */

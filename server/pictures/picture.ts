@@ -1,11 +1,11 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { drawAvatar } from './avatar';
 import { drawLogo, drawServiceLogo, drawSign } from './logo';
 import { drawBackdrop, drawPoster } from './poster';
 import { drawShareCard } from './shareCard';
 
 function titlePicture(kind: string, category: string, id: string) {
-  const title = catalogue.find(category, id);
+  const title = catalog.find(category, id);
   if (!title) return undefined;
   const { item } = title;
   const facts = {
@@ -15,7 +15,7 @@ function titlePicture(kind: string, category: string, id: string) {
     picture: title.picture,
   };
   const by =
-    item.categories[0] === 'Books' ? item.subcategories[0] : (title.details.artistName ?? catalogue.makers(item)[0]);
+    item.categories[0] === 'Books' ? item.subcategories[0] : (title.details.artistName ?? catalog.makers(item)[0]);
   return kind === 'poster' ? drawPoster({ ...facts, by: String(by ?? '') }) : drawBackdrop(facts);
 }
 

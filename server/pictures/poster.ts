@@ -21,11 +21,11 @@ const svg = (width: number, height: number, inner: string) =>
 export function drawPoster({ title, by, category, genres, picture }: Poster) {
   const [width, height] = [400, category === 'Podcasts' ? 400 : 600];
   const luck = chance(`${category}/${title}`);
-  const colours = luck.one(PALETTES);
+  const colors = luck.one(PALETTES);
   const foot = height * (category === 'Podcasts' ? 0.62 : 0.66);
   const art = picture
-    ? still({ width, height: foot, colours, chance: luck }, picture)
-    : scene({ width, height, colours, chance: luck }, [category, ...genres]);
+    ? still({ width, height: foot, colors, chance: luck }, picture)
+    : scene({ width, height, colors, chance: luck }, [category, ...genres]);
   const { size, lines } = fit(title, width - 56, height - foot - 62, 58);
   const text = lines.map((line, at) =>
     letters(
@@ -33,7 +33,7 @@ export function drawPoster({ title, by, category, genres, picture }: Poster) {
       28,
       foot + 22 + size * (0.86 + at * 1.04),
       size,
-      colours.letters,
+      colors.letters,
       'font-family="Inter ExtraBold" letter-spacing="-0.8"',
     ),
   );
@@ -42,28 +42,28 @@ export function drawPoster({ title, by, category, genres, picture }: Poster) {
     28,
     height - 22,
     13,
-    colours.letters,
+    colors.letters,
     'font-family="Inter Medium" letter-spacing="1.5" opacity="0.8"',
   );
   const spine =
     category === 'Books'
       ? `<rect width="12" height="${height}" fill="#000" opacity="0.16"/><rect x="12" width="2" height="${height}" fill="#fff" opacity="0.18"/>`
       : '';
-  const ground = `<rect width="${width}" height="${height}" fill="${colours.ground}"/>`;
+  const ground = `<rect width="${width}" height="${height}" fill="${colors.ground}"/>`;
   return svg(
     width,
     height,
-    `${ground}${art}<rect y="${foot}" width="${width}" height="${height}" fill="${colours.ground}"/>${text.join('')}${maker}${spine}`,
+    `${ground}${art}<rect y="${foot}" width="${width}" height="${height}" fill="${colors.ground}"/>${text.join('')}${maker}${spine}`,
   );
 }
 
 /** Draws the same picture in a wide format without text. */
 export function drawBackdrop({ title, category, genres, picture }: Omit<Poster, 'by'>, [width, height] = [960, 540]) {
   const luck = chance(`${category}/${title}`);
-  const colours = luck.one(PALETTES);
+  const colors = luck.one(PALETTES);
   // Scenes are designed for portrait format, so a wide picture shows the upper two thirds of a larger one.
   const art = picture
-    ? still({ width, height, colours, chance: luck }, picture)
-    : scene({ width, height: height * 1.5, colours, chance: luck }, [category, ...genres]);
-  return svg(width, height, `<rect width="${width}" height="${height}" fill="${colours.ground}"/>${art}`);
+    ? still({ width, height, colors, chance: luck }, picture)
+    : scene({ width, height: height * 1.5, colors, chance: luck }, [category, ...genres]);
+  return svg(width, height, `<rect width="${width}" height="${height}" fill="${colors.ground}"/>${art}`);
 }

@@ -4,7 +4,7 @@ import type { Palette } from './palettes';
 export interface Canvas {
   width: number;
   height: number;
-  colours: Palette;
+  colors: Palette;
   chance: Chance;
 }
 
@@ -30,19 +30,19 @@ function ridge({ width, height, chance }: Canvas, top: number, swing: number, fi
 }
 
 const hills: Scene = (canvas) => {
-  const { width, height, colours, chance } = canvas;
-  const sun = disc(width * chance.between(0.25, 0.75), height * chance.between(0.3, 0.42), width * 0.2, colours.accent);
-  const layers = [colours.middle, colours.deep].map((fill, at) =>
+  const { width, height, colors, chance } = canvas;
+  const sun = disc(width * chance.between(0.25, 0.75), height * chance.between(0.3, 0.42), width * 0.2, colors.accent);
+  const layers = [colors.middle, colors.deep].map((fill, at) =>
     ridge(canvas, height * (0.52 + at * 0.16), height * 0.06, fill),
   );
   return (
     sun +
-    ridge(canvas, height * 0.46, height * 0.07, colours.middle).replace('/>', ' opacity="0.45"/>') +
+    ridge(canvas, height * 0.46, height * 0.07, colors.middle).replace('/>', ' opacity="0.45"/>') +
     layers.join('')
   );
 };
 
-const orbits: Scene = ({ width, height, colours, chance }) => {
+const orbits: Scene = ({ width, height, colors, chance }) => {
   const [x, y] = [width * chance.between(0.35, 0.65), height * 0.42];
   const ring = (at: number) => {
     const radius = width * (0.17 + at * 0.12);
@@ -51,19 +51,19 @@ const orbits: Scene = ({ width, height, colours, chance }) => {
       x + Math.cos(angle) * radius,
       y + Math.sin(angle) * radius,
       width * chance.between(0.015, 0.045),
-      at % 2 ? colours.letters : colours.accent,
+      at % 2 ? colors.letters : colors.accent,
     );
-    return disc(x, y, radius, 'none', `stroke="${colours.middle}" stroke-width="2"`) + planet;
+    return disc(x, y, radius, 'none', `stroke="${colors.middle}" stroke-width="2"`) + planet;
   };
   const stars = times(60, () =>
-    disc(chance.between(0, width), chance.between(0, height), chance.between(0.6, 2), colours.letters, 'opacity="0.6"'),
+    disc(chance.between(0, width), chance.between(0, height), chance.between(0.6, 2), colors.letters, 'opacity="0.6"'),
   );
-  return stars + times(5, ring) + disc(x, y, width * 0.11, colours.accent);
+  return stars + times(5, ring) + disc(x, y, width * 0.11, colors.accent);
 };
 
-const tiles: Scene = ({ width, height, colours, chance }) => {
+const tiles: Scene = ({ width, height, colors, chance }) => {
   const size = width / 4;
-  const fills = [colours.middle, colours.deep, colours.accent];
+  const fills = [colors.middle, colors.deep, colors.accent];
   const tile = (at: number) => {
     const [x, y] = [(at % 4) * size, Math.floor(at / 4) * size];
     const fill = chance.one(fills);
@@ -73,8 +73,8 @@ const tiles: Scene = ({ width, height, colours, chance }) => {
   return times(4 * Math.ceil((height * 0.64) / size), tile);
 };
 
-const skyline: Scene = ({ width, height, colours, chance }) => {
-  const moon = disc(width * chance.between(0.2, 0.8), height * 0.24, width * 0.13, colours.accent);
+const skyline: Scene = ({ width, height, colors, chance }) => {
+  const moon = disc(width * chance.between(0.2, 0.8), height * 0.24, width * 0.13, colors.accent);
   const row = (fill: string, base: number, count: number) =>
     times(count, (at) => {
       const tall = height * chance.between(0.12, 0.34);
@@ -86,18 +86,18 @@ const skyline: Scene = ({ width, height, colours, chance }) => {
               base - tall + 14 + Math.floor(window / 2) * 26,
               wide * 0.16,
               10,
-              colours.accent,
+              colors.accent,
               'opacity="0.85"',
             )
           : '',
       );
       return box(at * wide, base - tall, wide + 1, height, fill) + windows;
     });
-  return moon + row(colours.middle, height * 0.62, 7) + row(colours.deep, height * 0.74, 5);
+  return moon + row(colors.middle, height * 0.62, 7) + row(colors.deep, height * 0.74, 5);
 };
 
-const arches: Scene = ({ width, height, colours }) => {
-  const fills = [colours.deep, colours.middle, colours.accent, colours.ground, colours.middle, colours.deep];
+const arches: Scene = ({ width, height, colors }) => {
+  const fills = [colors.deep, colors.middle, colors.accent, colors.ground, colors.middle, colors.deep];
   const base = height * 0.66;
   return (
     fills
@@ -105,37 +105,37 @@ const arches: Scene = ({ width, height, colours }) => {
         const radius = width * (0.46 - at * 0.075);
         return `<path d="M${width / 2 - radius} ${base}v${-radius * 0.5}a${radius} ${radius} 0 0 1 ${radius * 2} 0v${radius * 0.5}Z" fill="${fill}"/>`;
       })
-      .join('') + box(0, base, width, height, colours.ground)
+      .join('') + box(0, base, width, height, colors.ground)
   );
 };
 
-const leaves: Scene = ({ width, height, colours, chance }) => {
+const leaves: Scene = ({ width, height, colors, chance }) => {
   const leaf = (at: number) => {
     const long = width * chance.between(0.28, 0.5);
     const turn = chance.between(-70, 70);
     const [x, y] = [width * (0.1 + (at % 5) * 0.2), height * 0.68 - Math.floor(at / 5) * height * 0.12];
-    const fill = chance.one([colours.middle, colours.deep, colours.accent]);
-    return `<g transform="translate(${x} ${y}) rotate(${turn})"><path d="M0 0Q${long * 0.3} ${-long * 0.5} 0 ${-long}Q${-long * 0.3} ${-long * 0.5} 0 0Z" fill="${fill}"/><path d="M0 0V${-long * 0.9}" stroke="${colours.ground}" stroke-width="2"/></g>`;
+    const fill = chance.one([colors.middle, colors.deep, colors.accent]);
+    return `<g transform="translate(${x} ${y}) rotate(${turn})"><path d="M0 0Q${long * 0.3} ${-long * 0.5} 0 ${-long}Q${-long * 0.3} ${-long * 0.5} 0 0Z" fill="${fill}"/><path d="M0 0V${-long * 0.9}" stroke="${colors.ground}" stroke-width="2"/></g>`;
   };
-  return disc(width * 0.5, height * 0.34, width * 0.24, colours.accent, 'opacity="0.5"') + times(15, leaf);
+  return disc(width * 0.5, height * 0.34, width * 0.24, colors.accent, 'opacity="0.5"') + times(15, leaf);
 };
 
-const beams: Scene = ({ width, height, colours, chance }) => {
+const beams: Scene = ({ width, height, colors, chance }) => {
   const [x, y] = [width * chance.between(0.3, 0.7), height * 0.5];
   const ray = (at: number) => {
     const [from, to] = [(at * Math.PI) / 9, (at * Math.PI) / 9 + 0.17];
     const far = height * 1.3;
-    return `<path d="M${x} ${y}L${x + Math.cos(from) * far} ${y + Math.sin(from) * far}L${x + Math.cos(to) * far} ${y + Math.sin(to) * far}Z" fill="${colours.middle}" opacity="0.55"/>`;
+    return `<path d="M${x} ${y}L${x + Math.cos(from) * far} ${y + Math.sin(from) * far}L${x + Math.cos(to) * far} ${y + Math.sin(to) * far}Z" fill="${colors.middle}" opacity="0.55"/>`;
   };
-  return times(18, ray) + disc(x, y, width * 0.24, colours.deep) + disc(x, y, width * 0.16, colours.accent);
+  return times(18, ray) + disc(x, y, width * 0.24, colors.deep) + disc(x, y, width * 0.16, colors.accent);
 };
 
-const waves: Scene = ({ width, height, colours, chance }) => {
+const waves: Scene = ({ width, height, colors, chance }) => {
   const count = 15;
   const wide = width / (count * 1.5);
   return times(count, (at) => {
     const tall = height * (0.08 + 0.34 * Math.abs(Math.sin(at * 0.7 + chance.between(0, 0.9))));
-    const fill = at % 4 === 1 ? colours.accent : at % 2 ? colours.middle : colours.deep;
+    const fill = at % 4 === 1 ? colors.accent : at % 2 ? colors.middle : colors.deep;
     return box(wide * 0.5 + at * wide * 1.5, height * 0.36 - tall / 2, wide, tall, fill, `rx="${wide / 2}"`);
   });
 };

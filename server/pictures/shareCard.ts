@@ -15,7 +15,7 @@ const SIZES: Record<string, [number, number]> = {
 export function drawShareCard(shape: string, words: string, by = 'Korvanta') {
   const [width, height] = SIZES[shape] ?? [1200, 630];
   const luck = chance(`share ${words}`);
-  const colours = luck.one(PALETTES);
+  const colors = luck.one(PALETTES);
   const foot = height * 0.5;
   const { size, lines } = fit(words, width - 160, height - foot - 170, 96);
   const text = lines.map((line, at) =>
@@ -24,12 +24,12 @@ export function drawShareCard(shape: string, words: string, by = 'Korvanta') {
       80,
       foot + 40 + size * (0.9 + at * 1.08),
       size,
-      colours.letters,
+      colors.letters,
       'font-family="Inter ExtraBold" letter-spacing="-1"',
     ),
   );
-  const name = letters(by, 80, height - 56, 34, colours.letters, 'font-family="Inter ExtraBold" opacity="0.75"');
-  const art = scene({ width, height: height * 0.76, colours, chance: luck }, []);
-  const ground = (y: number) => `<rect y="${y}" width="${width}" height="${height}" fill="${colours.ground}"/>`;
+  const name = letters(by, 80, height - 56, 34, colors.letters, 'font-family="Inter ExtraBold" opacity="0.75"');
+  const art = scene({ width, height: height * 0.76, colors, chance: luck }, []);
+  const ground = (y: number) => `<rect y="${y}" width="${width}" height="${height}" fill="${colors.ground}"/>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${ground(0)}${art}${ground(foot)}${text.join('')}${name}</svg>`;
 }

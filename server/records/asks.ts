@@ -1,6 +1,6 @@
 import { identity } from '@/core/items/identity';
 import type { Ask, Club, Item, Suggestion, User } from '@/core/types';
-import { catalogue, genreFinderIn, genresOf } from '../catalogue/catalogue';
+import { catalog, genreFinderIn, genresOf } from '../catalog/catalog';
 import type { AskRecord, SuggestionRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
@@ -29,7 +29,7 @@ export const suggestionOf = (world: World, askId: string, title: Item) =>
 
 /** Returns the genres that the ask names, or else those that most of its suggestions share. */
 export function intentOf(world: VisibleWorld, { _id, askText, categories }: AskRecord) {
-  const named = catalogue.genresIn(categories[0]).filter(genreFinderIn(askText));
+  const named = catalog.genresIn(categories[0]).filter(genreFinderIn(askText));
   if (named.length) return { genres: named, subgenres: [] };
   const items = world.suggestionsByAsk.get(_id).map(({ item }) => world.titleIn(item));
   const found = items.flatMap((item) => (item ? genresOf(item) : []));

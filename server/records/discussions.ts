@@ -1,5 +1,5 @@
 import type { Club, Discussion, Item, User } from '@/core/types';
-import { together } from '../catalogue/categories';
+import { together } from '../catalog/categories';
 import type { DiscussionRecord } from '../data/types';
 import { clubCard } from './clubs';
 import { threadOf } from './comments';

@@ -1,6 +1,6 @@
 import type { EventMember as MemberView } from '@/api/routes/clubs';
 import type { ClubEvent, Item } from '@/core/types';
-import { together } from '../catalogue/categories';
+import { together } from '../catalog/categories';
 import { newId } from '../data/ids';
 import type { EventMember, EventRecord } from '../data/liveTypes';
 import type { World } from '../data/World';

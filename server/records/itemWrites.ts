@@ -1,4 +1,4 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { date, some } from '../data/shapes';
@@ -59,7 +59,7 @@ export function change(item: ItemRecord, sent: Fields) {
   const state = () => FLAGS.map((flag) => item[flag]).join();
   const before = state();
   const wasDone = item.doneIt;
-  assign(item, changesIn(sent, Boolean(catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
+  assign(item, changesIn(sent, Boolean(catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
     // Later changes outside the group must not be limited to its members.
     if (!ids([sent.club]).length) item.club = undefined;
@@ -75,9 +75,9 @@ export function change(item: ItemRecord, sent: Fields) {
 }
 
 /** Returns the user's lists that contain the catalog's id of a title instead of their own record, as sample lists do. */
-const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogueId = '') =>
+const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = '') =>
   world.listsByItem
-    .get(catalogueId)
+    .get(catalogId)
     .filter(({ owner, archived }) => owner === userId && !archived)
     .map(({ _id }) => _id);
 
@@ -85,7 +85,7 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogueId 
 export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const [category = 'Misc'] = texts(sent.categories);
   const given = text(sent.thirdPartyId);
-  const known = given ? catalogue.find(category, given)?.item : undefined;
+  const known = given ? catalog.find(category, given)?.item : undefined;
   // Custom items need an id, or the app would treat them all as the same item.
   const thirdPartyId = known?.thirdPartyId ?? (given || `custom-${newId()}`);
   const [club] = ids([sent.club]);
@@ -126,7 +126,7 @@ export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on
 
 /** Finds the user's own item by its id, or by the catalog's id if the user has no record of the title yet. */
 export function ownOrNew(world: World, user: UserRecord, id: string) {
-  const title = catalogue.get(id);
+  const title = catalog.get(id);
   return title
     ? keepTitle(world, user, { categories: title.categories, thirdPartyId: title.thirdPartyId })
     : ownItem(world, user._id, id);

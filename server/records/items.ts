@@ -1,5 +1,5 @@
 import type { Item, User } from '@/core/types';
-import { categoriesOf } from '../catalogue/categories';
+import { categoriesOf } from '../catalog/categories';
 import type { ItemRecord } from '../data/types';
 import { titleKey, type World } from '../data/World';
 import { Problem } from '../http/Problem';

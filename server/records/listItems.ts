@@ -1,4 +1,4 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import type { ItemRecord, ListRecord } from '../data/types';
 import { titleKey, type World } from '../data/World';
 import { Problem } from '../http/Problem';
@@ -10,7 +10,7 @@ export function checkLength(items: readonly string[]) {
 }
 
 const keyIn = (world: World, id: string) => {
-  const item = world.items.get(id) ?? catalogue.get(id);
+  const item = world.items.get(id) ?? catalog.get(id);
   return item && titleKey(item);
 };
 

@@ -1,5 +1,5 @@
-import { catalogue } from '../catalogue/catalogue';
-import { together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { together } from '../catalog/categories';
 import { assign } from '../data/assign';
 import { filled, some } from '../data/shapes';
 import { type ListRecord, listRecord, type UserRecord } from '../data/types';
@@ -34,7 +34,7 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
   // Items that the owner can't see must not be revealed by adding them to a list.
   const { items } = visibleTo(world, world.users.get(target.owner) ?? null);
   const known = new Set(target.items);
-  const mayStand = (id: string) => known.has(id) || !!catalogue.get(id) || items.has(id);
+  const mayStand = (id: string) => known.has(id) || !!catalog.get(id) || items.has(id);
   if (sent.items !== undefined) {
     const wanted = ids(sent.items).filter(mayStand);
     if (wanted.length > known.size) checkLength(wanted);

@@ -1,5 +1,5 @@
-import { categoriesOf, together } from '../catalogue/categories';
-import type { CatalogueItem, Preferences, UserRecord } from '../data/types';
+import { categoriesOf, together } from '../catalog/categories';
+import type { CatalogItem, Preferences, UserRecord } from '../data/types';
 import { isBlocked, type VisibleWorld } from './visible';
 
 const NONE: Preferences = {
@@ -42,5 +42,5 @@ export function dismissedOf(user: UserRecord) {
   return byCategory;
 }
 
-export const isDismissed = (user: UserRecord, item: CatalogueItem) =>
+export const isDismissed = (user: UserRecord, item: CatalogItem) =>
   preferencesOf(user).dismissedItems.includes(dismissKey(item.categories[0] ?? '', item.thirdPartyId));

@@ -1,8 +1,8 @@
 import type { Spark } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
-import { groupName, together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
-import type { CatalogueItem, UserRecord } from '../data/types';
+import type { CatalogItem, UserRecord } from '../data/types';
 import { itemsOf } from './items';
 import type { VisibleWorld } from './visible';
 
@@ -11,14 +11,14 @@ const MIN_TITLES = 3;
 const TOO_WIDE = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
 
 /** Returns the themes of a title. For books, the tags include the genres. */
-export const themesOf = ({ categories, subcategories, tags }: CatalogueItem) =>
+export const themesOf = ({ categories, subcategories, tags }: CatalogItem) =>
   [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !TOO_WIDE.has(one));
 
 /** Suggests lists of titles that the user liked, by tag. Leaves out those that the user has saved or dismissed. */
 export function sparksOf(world: VisibleWorld, user: UserRecord): Spark[] {
   const liked = itemsOf(world, user._id)
     .filter((item) => item.recommended)
-    .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
+    .flatMap((item) => catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
   const byTag = new Map<string, typeof liked>();
   for (const item of liked)
     for (const tag of themesOf(item)) {

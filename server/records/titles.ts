@@ -1,6 +1,6 @@
 import type { Item } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
-import type { CatalogueItem, ItemRecord } from '../data/types';
+import { catalog } from '../catalog/catalog';
+import type { CatalogItem, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
 
 /** Fields that describe an item that isn't in the catalog. */
@@ -35,16 +35,13 @@ export const without = <T extends object, Name extends keyof T>(record: T, names
 
 /** Returns an item's description without the user's states. */
 export function titleOf(record: ItemRecord) {
-  const title = catalogue.find(record.categories[0] ?? '', record.thirdPartyId ?? '')?.item;
+  const title = catalog.find(record.categories[0] ?? '', record.thirdPartyId ?? '')?.item;
   const id = record.categories[0] === 'Books' && title ? title.id : record._id;
   return { ...title, ...chosen(record, FACTS), _id: record._id, id, itemInfoId: title?._id ?? record._id };
 }
 
 /** Returns the title behind an id in a list, ask or post, which may be a user's record or a catalog title. */
-export function titleIn(
-  world: Pick<World, 'items'>,
-  id: string,
-): CatalogueItem | ReturnType<typeof titleOf> | undefined {
+export function titleIn(world: Pick<World, 'items'>, id: string): CatalogItem | ReturnType<typeof titleOf> | undefined {
   const record = world.items.get(id);
-  return record ? titleOf(record) : catalogue.get(id);
+  return record ? titleOf(record) : catalog.get(id);
 }

@@ -1,5 +1,5 @@
 import type { Item } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import type { Index } from '../data/Index';
 import type { Order } from '../data/Order';
 import type { Table } from '../data/Table';
@@ -223,7 +223,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       }
       default:
         // Catalog titles have no owner.
-        return world.items.has(on) ? items.has(on) : !!catalogue.get(on) && mayLookAt(author);
+        return world.items.has(on) ? items.has(on) : !!catalog.get(on) && mayLookAt(author);
     }
   };
   // Authors can still delete comments on subjects that they no longer see, except in private groups.
@@ -366,8 +366,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Like `titleIn`, but only for catalog titles. */
     knownTitleIn(id: string) {
       const { categories: [category = ''] = [], thirdPartyId = '' } = world.items.get(id) ?? {};
-      return catalogue.get(id) ?? catalogue.find(category, thirdPartyId)?.item;
+      return catalog.get(id) ?? catalog.find(category, thirdPartyId)?.item;
     },
-    isTitle: (id: string) => world.items.has(id) || !!catalogue.get(id),
+    isTitle: (id: string) => world.items.has(id) || !!catalog.get(id),
   };
 }

@@ -1,5 +1,5 @@
 import type { AskUpdate } from '@/api/pushes';
-import { belongs, together } from '../catalogue/categories';
+import { belongs, together } from '../catalog/categories';
 import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';

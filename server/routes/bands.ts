@@ -1,5 +1,5 @@
-import { catalogue } from '../catalogue/catalogue';
-import { belongs, groupName } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { belongs, groupName } from '../catalog/categories';
 import type { ListRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
@@ -38,7 +38,7 @@ export function popularLists(call: Call, category?: string, given?: ListRecord[]
 }
 
 const trending = (call: Call, category?: string) =>
-  [...catalogue.in(category)]
+  [...catalog.in(category)]
     .map((item) => ({ item, at: call.visible.savesOf(item) }))
     .sort((a, b) => b.at - a.at)
     .slice(0, MAX_ENTRIES)
@@ -49,7 +49,7 @@ const MAX_PER_TAB = 6;
 
 /** Returns the latest titles of all categories. */
 const newest = () =>
-  catalogue
+  catalog
     .all()
     .filter(({ releaseDate }) => releaseDate)
     .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)))
@@ -70,9 +70,9 @@ function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
   const own = itemsOf(call.visible, me(call)._id).filter(
     (item) => item[state] && belongs(item.categories, call.params.category),
   );
-  const titles = own.flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
+  const titles = own.flatMap((item) => catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
   const fresh = new Set(freshTitles(call.visible, me(call), call.params.category));
-  return [...new Set(titles.flatMap((title) => catalogue.similar(title, 4)))]
+  return [...new Set(titles.flatMap((title) => catalog.similar(title, 4)))]
     .filter((title) => fresh.has(title))
     .slice(0, MAX_ENTRIES);
 }
@@ -119,11 +119,11 @@ export const bands = family({
   'GET fromYourSavesBand': (call) => band('Like what you saved', similarToOwn(call, 'bookmarked')),
   'GET fromSimilarUsersBand': (call) => band('Liked by people like you', similarToOwn(call, 'recommended')),
   'GET basedOnYourRecBand': (call) => {
-    const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
-    return band(title ? `Because you liked ${title.title}` : '', title ? catalogue.similar(title) : []);
+    const title = catalog.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
+    return band(title ? `Because you liked ${title.title}` : '', title ? catalog.similar(title) : []);
   },
   'GET genreBand': (call) =>
-    band(call.query.genre ?? '', catalogue.tagged(call.query.genre ?? '', call.params.category).slice(0, 20)),
+    band(call.query.genre ?? '', catalog.tagged(call.query.genre ?? '', call.params.category).slice(0, 20)),
   'GET seasonalBand': (call) => {
     const [title = '', tag = ''] =
       [
@@ -131,12 +131,12 @@ export const bands = family({
         ['A good laugh', 'Comedy'],
         ['Out of this world', 'Outer Space'],
       ][Number(call.params.bandNumber)] ?? [];
-    return band(title, catalogue.tagged(tag, call.params.category).slice(0, MAX_ENTRIES));
+    return band(title, catalog.tagged(tag, call.params.category).slice(0, MAX_ENTRIES));
   },
   'GET inTheatersBand': () =>
     band(
       'In theaters',
-      catalogue.in('Movies').filter((item) => item.inTheater),
+      catalog.in('Movies').filter((item) => item.inTheater),
     ),
 
   'GET trendingListsBand': (call) => band('Hot lists', popularLists(call, call.params.category)),

@@ -2,7 +2,7 @@ import { io } from 'socket.io-client';
 import { WebSocket } from 'ws';
 import type { InboxMessage } from '@/core/InboxMessage';
 import type { Item } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { as, start, stopAll, type TestClient } from '../testClient';
 import { titlesFor } from './companionAnswers';
 
@@ -112,7 +112,7 @@ test('pushes new suggestions to users who have the ask open, except to the autho
   const item = {
     title: 'Fleabag',
     categories: ['Shows'],
-    thirdPartyId: catalogue.named('Shows', 'Fleabag').thirdPartyId,
+    thirdPartyId: catalog.named('Shows', 'Fleabag').thirdPartyId,
   };
   await ann.post(`/api/asks/${ask._id}/suggestions`, { item });
   expect(await next('askUpdate')).toMatchObject({ name: 'global.suggestionAdded' });
@@ -160,7 +160,7 @@ test("stops pushing an ask's changes to users who may no longer see it", async (
   const { url, accessToken } = await ben.post(`/api/connect/ask/${ask._id}`);
   const next = await listen({ url, accessToken });
   const suggest = (title: string) =>
-    dov.post(`/api/asks/${ask._id}/suggestions`, { item: catalogue.named('Shows', title) });
+    dov.post(`/api/asks/${ask._id}/suggestions`, { item: catalog.named('Shows', title) });
   await ann.get(`/api/users/block/${ben.id}/by/${ann.id}`);
   await suggest('Fleabag');
   await ann.get(`/api/users/unblock/${ben.id}/by/${ann.id}`);
@@ -175,7 +175,7 @@ test('lets members read, like and comment on a post in a group', async () => {
     item: {
       title: 'Dune',
       categories: ['Books'],
-      thirdPartyId: catalogue.named('Books', 'Dune').thirdPartyId,
+      thirdPartyId: catalog.named('Books', 'Dune').thirdPartyId,
       club: club._id,
     },
   });
@@ -257,7 +257,7 @@ test('shows what a private profile has shared with chosen people', async () => {
   await dov.get('/api/users/mark/private');
   const inbox = async (client: TestClient): Promise<{ _id: string; action: string }[]> =>
     (await client.get(`/api/feed/inbox/${client.id}`)).messages;
-  const film = (title: string) => catalogue.named('Movies', title);
+  const film = (title: string) => catalog.named('Movies', title);
 
   const asked = { askText: 'What next?', categories: ['Movies'], networkType: 'users', networkUsers: [ben.id] };
   const { ask } = await dov.post('/api/asks', { ask: asked });

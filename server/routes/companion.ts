@@ -1,4 +1,4 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { idFor } from '../data/ids';
 import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
@@ -45,7 +45,7 @@ function summary(call: Call) {
 }
 
 const exchanges = readTable('exchanges').map((row) => {
-  const titles = several(row.titles, ';').map((name) => catalogue.named(row.category ?? '', name).title);
+  const titles = several(row.titles, ';').map((name) => catalog.named(row.category ?? '', name).title);
   const exchange = {
     transactionId: idFor('exchange', row.prompt ?? ''),
     transport: row.transport,
@@ -57,7 +57,7 @@ const exchanges = readTable('exchanges').map((row) => {
 });
 
 /** Adds older queries, so that there are several pages. */
-const older = catalogue.in('Movies').map(({ title }, at) => ({
+const older = catalog.in('Movies').map(({ title }, at) => ({
   handle: 'ann',
   exchange: {
     transactionId: idFor('exchange', title),

@@ -1,7 +1,7 @@
-import { catalogue } from '../catalogue/catalogue';
-import { matchWish, mentionedIn } from '../catalogue/matchWish';
+import { catalog } from '../catalog/catalog';
+import { matchWish, mentionedIn } from '../catalog/matchWish';
 import { newId } from '../data/ids';
-import type { AskRecord, CatalogueItem } from '../data/types';
+import type { AskRecord, CatalogItem } from '../data/types';
 import { suggestionOf, suggestionView } from '../records/asks';
 import { ownRecord } from '../records/items';
 import { safely } from '../safely';
@@ -14,9 +14,9 @@ const SUGGESTION_INTERVAL_MS = 1000;
 
 /** Returns titles for a question, best first: those similar to what it mentions, then those that its words describe. */
 export function titlesFor({ askText, categories }: Pick<AskRecord, 'askText' | 'categories'>) {
-  const all = catalogue.in(categories[0]);
+  const all = catalog.in(categories[0]);
   const mentioned = mentionedIn(askText, all);
-  const similar = mentioned.flatMap((title) => catalogue.similar(title, Math.ceil(MAX_SUGGESTIONS / mentioned.length)));
+  const similar = mentioned.flatMap((title) => catalog.similar(title, Math.ceil(MAX_SUGGESTIONS / mentioned.length)));
   const found = [...new Set([...similar, ...matchWish(askText, all)])].filter((title) => !mentioned.includes(title));
   // The asker is waiting for suggestions, even if no word describes a title.
   return found.length ? found : all;
@@ -30,12 +30,12 @@ export function letCompanionAnswer(service: Service, ask: AskRecord) {
   const { world, faults } = service;
   const { hang: isSilent, delay = 0 } = faults.take('POST', '/companion') ?? {};
   if (isSilent) return;
-  const isFinished = (title: CatalogueItem) =>
+  const isFinished = (title: CatalogItem) =>
     ownRecord(world, ask.owner, title.categories[0]!, title.thirdPartyId)?.doneIt;
   const titles = titlesFor(ask)
     .filter((title) => !isFinished(title))
     .slice(0, MAX_SUGGESTIONS);
-  const suggest = (title: CatalogueItem) => {
+  const suggest = (title: CatalogItem) => {
     if (!world.asks.get(ask._id)?.open) return; // closed in the meantime, or not saved
     if (suggestionOf(world, ask._id, title)) return; // suggested by somebody else in the meantime
     const _id = newId();

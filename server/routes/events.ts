@@ -1,4 +1,4 @@
-import { belongs } from '../catalogue/categories';
+import { belongs } from '../catalog/categories';
 import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { type EventRecord, eventRecord } from '../data/liveTypes';

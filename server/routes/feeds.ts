@@ -1,7 +1,7 @@
 import type { Cursors, FeedEntry } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
-import { belongs } from '../catalogue/categories';
-import { isOfGenre } from '../catalogue/genres';
+import { catalog } from '../catalog/catalog';
+import { belongs } from '../catalog/categories';
+import { isOfGenre } from '../catalog/genres';
 import type { ClubRecord } from '../data/types';
 import { type Entry, posts, postsBy, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
@@ -87,7 +87,7 @@ const MAX_PICKS = 60;
  * to several of them.
  */
 function picks(category = '', genres: string[] = []) {
-  const titles = catalogue.in(category);
+  const titles = catalog.in(category);
   const fitOf = new Map(titles.map((title) => [title, genres.filter((genre) => isOfGenre(title, genre)).length]));
   const byGenre = genres.map((genre) =>
     titles.filter((title) => isOfGenre(title, genre)).sort((a, b) => fitOf.get(b)! - fitOf.get(a)!),

@@ -1,7 +1,7 @@
 import { ItemIndex } from '@/features/saves/filter/ItemIndex';
-import { catalogue, genresOf } from '../catalogue/catalogue';
-import { matchWish } from '../catalogue/matchWish';
-import type { CatalogueItem } from '../data/types';
+import { catalog, genresOf } from '../catalog/catalog';
+import { matchWish } from '../catalog/matchWish';
+import type { CatalogItem } from '../data/types';
 import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -27,16 +27,16 @@ test.each(['#outer_space', 'Outer Space '])('finds the tag "%s"', async (searchT
 });
 
 Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
-const ownTitles = new ItemIndex(() => catalogue.all());
+const ownTitles = new ItemIndex(() => catalog.all());
 const inMyStuff = async (text: string) => (await ownTitles.find(text, () => true))!.map(({ title }) => title);
 
 /** All titles would take too long, because the time grows with their square. */
-const sample = catalogue.all().filter((_, at) => at % 5 === 0);
+const sample = catalog.all().filter((_, at) => at % 5 === 0);
 
 test('finds every title by its full name, in the search and in My Stuff', async () => {
   const ann = await as('ann');
   const lost: string[] = [];
-  const isPlace = new Set([...catalogue.in('Places'), ...catalogue.in('Restaurants')]);
+  const isPlace = new Set([...catalog.in('Places'), ...catalog.in('Restaurants')]);
   for (const item of sample) {
     const { title } = item;
     const found = isPlace.has(item)
@@ -48,7 +48,7 @@ test('finds every title by its full name, in the search and in My Stuff', async 
   expect(lost).toEqual([]);
 });
 
-test.each<[string, (item: CatalogueItem) => unknown]>([
+test.each<[string, (item: CatalogItem) => unknown]>([
   ['Something short and funny', (item) => genresOf(item).includes('Comedy')],
   ['Any good sci-fi?', (item) => genresOf(item).some((genre) => genre.startsWith('Sci'))],
   ['comedies', (item) => genresOf(item).includes('Comedy')],
@@ -61,7 +61,7 @@ test.each<[string, (item: CatalogueItem) => unknown]>([
   ],
 ])('starts with titles that match the whole request "%s"', (wish, fits) => {
   expect(
-    matchWish(wish, catalogue.all())
+    matchWish(wish, catalog.all())
       .slice(0, 4)
       .filter((item) => !fits(item)),
   ).toEqual([]);
@@ -72,14 +72,14 @@ test.each([
   ['books by christie', ['And Then There Were None', 'Murder on the Orient Express', 'The Murder of Roger Ackroyd']],
 ])('finds only titles by that person for "%s"', async (prompt, titles) => {
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
-  expect(items.map(({ title }: CatalogueItem) => title)).toEqual(titles);
+  expect(items.map(({ title }: CatalogItem) => title)).toEqual(titles);
 });
 
 test('finds similar shows for "shows like The Bear"', async () => {
   const prompt = 'shows like The Bear';
   const { items } = await (await as('ann')).post('/api/gptplugin/intentful/search', { prompt, filters: {} });
-  const bear = catalogue.named('Shows', 'The Bear');
-  expect(items.map(({ _id }: CatalogueItem) => _id)).toEqual(catalogue.similar(bear).map(({ _id }) => _id));
+  const bear = catalog.named('Shows', 'The Bear');
+  expect(items.map(({ _id }: CatalogItem) => _id)).toEqual(catalog.similar(bear).map(({ _id }) => _id));
 });
 
 test.each([
@@ -98,12 +98,12 @@ test.each([
   ['xqzw', undefined],
   ['?!', undefined],
 ])('searching for "%s" finds %s', async (typed, title) => {
-  expect(catalogue.search(typed)[0]?.title).toBe(title);
+  expect(catalog.search(typed)[0]?.title).toBe(title);
   expect((await inMyStuff(typed))[0]).toBe(title);
 });
 
 test('tolerates typos only if nothing else matches', () => {
-  const titles = (typed: string) => new Set(catalogue.search(typed).map(({ title }) => title));
+  const titles = (typed: string) => new Set(catalog.search(typed).map(({ title }) => title));
   expect(titles('dune')).toEqual(new Set(['Dune', 'Dune: Part Two']));
   expect(titles('dnue')).toContain('Dune');
 });

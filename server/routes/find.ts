@@ -1,11 +1,11 @@
 import type { Curated, CuratedStack, FindOptions, Finds } from '@/api/routes/find';
 import { searchable } from '@/core/text/matchText';
 import type { Item, List } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
-import { belongs } from '../catalogue/categories';
-import { matchNamed, matchWish } from '../catalogue/matchWish';
+import { catalog } from '../catalog/catalog';
+import { belongs } from '../catalog/categories';
+import { matchNamed, matchWish } from '../catalog/matchWish';
 import { idFor } from '../data/ids';
-import type { CatalogueItem, ListRecord } from '../data/types';
+import type { CatalogItem, ListRecord } from '../data/types';
 import { type Call, type CallTo, me } from '../http/Call';
 import { family } from '../http/family';
 import { count, hashtagsIn, record, text, texts } from '../http/read';
@@ -28,7 +28,7 @@ const has = (own: readonly unknown[], wanted: string[]) => {
 };
 
 /** Returns the titles that pass the filters of the search page. */
-function filtered(items: CatalogueItem[], options: { [Name in keyof FindOptions]?: unknown }) {
+function filtered(items: CatalogItem[], options: { [Name in keyof FindOptions]?: unknown }) {
   const genres = texts(options.subcategories);
   const ratings = texts(options.ageRatings);
   const services = texts(options.streamingServices);
@@ -43,7 +43,7 @@ function filtered(items: CatalogueItem[], options: { [Name in keyof FindOptions]
   );
 }
 
-const tagged = (items: CatalogueItem[], name: string) =>
+const tagged = (items: CatalogItem[], name: string) =>
   items.filter((item) => [...item.subcategories, ...item.tags].some((one) => asTag(one) === name));
 
 const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
@@ -62,7 +62,7 @@ function underTag(call: Call, typed: string): Partial<Finds> {
   const names = namesTag(name);
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
-    items: tagged(catalogue.in(), name),
+    items: tagged(catalog.in(), name),
     lists: foundLists(call, (list) => names(list.title, list.description)),
     asks: openAsks(call, undefined, MAX_RESULTS, (ask) => names(ask.askText)),
   };
@@ -83,7 +83,7 @@ const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
 });
 
 /** Returns titles, lists and asks for an empty search, with some editors' choices in between. */
-function trending(call: Call, category: string, items: CatalogueItem[]): Finds {
+function trending(call: Call, category: string, items: CatalogItem[]): Finds {
   const curated = voices(call, category);
   const [first, ...others] = curated;
   const pair = (first?.items ?? []).slice(0, 2);
@@ -129,11 +129,11 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   if (category.toLowerCase() === 'people') return { ...none, items: findPeople(call.visible, me(call), typed) };
   if (category.toLowerCase() === 'hashtags') return { ...none, ...underTag(call, typed) };
   const items = typed.startsWith('#')
-    ? tagged(catalogue.in(category), typedTag(typed))
+    ? tagged(catalog.in(category), typedTag(typed))
     : typed
-      ? catalogue.search(typed, category)
-      : catalogue.in(category);
-  const equal = (item: CatalogueItem) => typed !== '' && searchable(item.title) === searchable(typed);
+      ? catalog.search(typed, category)
+      : catalog.in(category);
+  const equal = (item: CatalogItem) => typed !== '' && searchable(item.title) === searchable(typed);
   const found = filtered(items, options)
     .filter((item) => wants(call.visible, me(call), item))
     .slice(0, MAX_RESULTS);
@@ -158,12 +158,12 @@ function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
     return { items: [] };
   }
   const wanted = texts(categories);
-  const items = wanted.length ? wanted.flatMap((category) => catalogue.in(category)) : catalogue.in();
+  const items = wanted.length ? wanted.flatMap((category) => catalog.in(category)) : catalog.in();
   const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
   if (!prompt) return { items: [...fitting].slice(0, 30) };
-  const named = catalogue.search(prompt).filter((item) => fitting.has(item));
+  const named = catalog.search(prompt).filter((item) => fitting.has(item));
   const related = matchNamed(prompt, [...fitting]);
-  const isEqual = ({ title }: CatalogueItem) => searchable(title) === searchable(prompt);
+  const isEqual = ({ title }: CatalogItem) => searchable(title) === searchable(prompt);
   if (related.length) return { items: [...new Set([...named.filter(isEqual), ...related])].slice(0, 30) };
   const wished = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt) ? matchWish(prompt, [...fitting]) : [];
   return { items: [...new Set([...named, ...wished])].slice(0, 30) };
@@ -187,7 +187,7 @@ const completed = ({ query }: CallTo<'GET searchSuggestionsPath'>) => {
   const typed = (query.q ?? '').toLowerCase();
   const known = SUGGESTIONS.get((query.cat ?? '').toLowerCase()) ?? SUGGESTIONS.get('global') ?? [];
   const titles = typed
-    ? catalogue
+    ? catalog
         .search(typed)
         .map((item) => item.title)
         .filter((title) => title.toLowerCase() !== typed)
@@ -211,7 +211,7 @@ const page = (call: CallTo<'GET activeLandingPath'>) => {
   const { genre } = call.query;
   return {
     page: {
-      items: (genre ? catalogue.tagged(genre, call.params.category) : catalogue.in(call.params.category)).slice(
+      items: (genre ? catalog.tagged(genre, call.params.category) : catalog.in(call.params.category)).slice(
         0,
         MAX_RESULTS,
       ),
@@ -233,18 +233,18 @@ export const finding = family({
     return { slots: lists.length ? [stackOf(category, lists)] : [] };
   },
   'GET getAutocompleteSuggestions': ({ params, query }) => ({
-    results: catalogue
+    results: catalog
       .search(query.q ?? '', params.category)
       .slice(0, 10)
       .map(({ title, categories }) => ({ title, categories })),
   }),
-  'GET activeSearch': ({ query }) => ({ results: catalogue.search(query.q ?? '', 'Screenplay') }),
+  'GET activeSearch': ({ query }) => ({ results: catalog.search(query.q ?? '', 'Screenplay') }),
   'GET searchItemsPath': ({ query }) => ({
-    items: catalogue.search(query.q ?? '', query.category).slice(0, MAX_RESULTS),
+    items: catalog.search(query.q ?? '', query.category).slice(0, MAX_RESULTS),
   }),
   'POST intentfulSearchPath': wishSearch,
   'GET searchSuggestionsPath': completed,
-  'POST recommenderPath': () => ({ results: catalogue.in().slice(0, 20) }),
+  'POST recommenderPath': () => ({ results: catalog.in().slice(0, 20) }),
   'GET peopleSuggestionsPath': (call) => ({
     people: suggestedPeople(call.visible, me(call), count(call.query.maxResults, 20, 200)),
   }),

@@ -3,7 +3,7 @@ import { accounts } from './accounts';
 import { adverts } from './adverts';
 import { asks } from './asks';
 import { bands } from './bands';
-import { catalogues } from './catalogue';
+import { catalogs } from './catalog';
 import { chats } from './chat';
 import { comments } from './comments';
 import { companion } from './companion';
@@ -52,7 +52,7 @@ export const signedInFamilies: Routes[] = [
   today,
   itemWrites,
   itemReads,
-  catalogues,
+  catalogs,
   lists,
   comments,
   asks,

@@ -1,10 +1,10 @@
 import type { FeaturedRating } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
-import type { Title } from '../catalogue/titles';
+import { catalog } from '../catalog/catalog';
+import type { Title } from '../catalog/titles';
 import { pick } from '../data/ids';
-import type { CatalogueItem, ItemRecord } from '../data/types';
+import type { CatalogItem, ItemRecord } from '../data/types';
 import { itemSource } from '../feeds/activity';
 import { type Call, me, type CallTo } from '../http/Call';
 import { family } from '../http/family';
@@ -19,7 +19,7 @@ import { card, cards, findUser } from '../records/users';
 const title = ({ params, service }: Call): Title | undefined => {
   const { category = '', thirdPartyId = '' } = params;
   const invented = service.world.invented.find((item) => item.thirdPartyId === thirdPartyId);
-  return invented ? { item: invented, details: {} } : catalogue.find(category, thirdPartyId);
+  return invented ? { item: invented, details: {} } : catalog.find(category, thirdPartyId);
 };
 
 /** Returns the records of a title that the viewer may see and that pass the test. */
@@ -49,7 +49,7 @@ function reviews(call: Call, from: (item: ItemRecord) => boolean) {
 
 const similar = (call: Call) => {
   const found = title(call)?.item;
-  return { results: found ? catalogue.similar(found) : [] };
+  return { results: found ? catalog.similar(found) : [] };
 };
 
 /** Describes an item that isn't in the catalog, such as a web page that another user has saved. */
@@ -81,21 +81,21 @@ const cast = (call: Call) => {
 };
 
 const byPerson = (call: Call) => {
-  const has = (item: CatalogueItem) =>
-    JSON.stringify(catalogue.find(item.categories[0] ?? '', item.thirdPartyId)?.details).includes(
+  const has = (item: CatalogItem) =>
+    JSON.stringify(catalog.find(item.categories[0] ?? '', item.thirdPartyId)?.details).includes(
       `"${call.params.imdbId}"`,
     );
-  return { items: catalogue.in('Screenplay').filter(has) };
+  return { items: catalog.in('Screenplay').filter(has) };
 };
 
 const tagged = ({ params, query }: CallTo<'GET pickRecsWithTags'>) => {
   const found =
-    query.tag && query.tag !== 'none' ? catalogue.tagged(query.tag, params.category) : catalogue.in(params.category);
+    query.tag && query.tag !== 'none' ? catalog.tagged(query.tag, params.category) : catalog.in(params.category);
   return { items: found.slice(0, 40) };
 };
 
 /** Returns sample ratings near our own average, labeled as such. Other sites' real ratings aren't available here. */
-function sampleRatings(item?: CatalogueItem) {
+function sampleRatings(item?: CatalogItem) {
   if (!item) return {};
   const { title: name, averageRating = 4, categories } = item;
   const near = (site: string) => Math.min(5, averageRating + (pick(`${site} ${name}`, 9) - 5) / 10);
@@ -129,7 +129,7 @@ export const itemReads = family({
   'GET updateItemPath': (call) => {
     const { itemId = '' } = call.params;
     const record = call.visible.items.get(itemId);
-    const item = record ? itemSource(call.visible, record) : catalogue.get(itemId);
+    const item = record ? itemSource(call.visible, record) : catalog.get(itemId);
     if (!item) throw new Problem('This item does not exist.');
     return { item };
   },
@@ -141,7 +141,7 @@ export const itemReads = family({
   'GET fullItemDetailsPath': fullItem,
   'GET recommendedItemFetchPath': (call) => recordBy(call, me(call)._id),
   'GET userPostDataPath': (call) => recordBy(call, call.params.userId ?? ''),
-  'GET itemSearchPath': ({ query }) => ({ items: catalogue.search(query.q ?? '') }),
+  'GET itemSearchPath': ({ query }) => ({ items: catalog.search(query.q ?? '') }),
   'GET itemImdbDataPath': cast,
   'GET getCastPath': cast,
   'GET getImdbIdAndRolePath': byPerson,
@@ -218,8 +218,8 @@ export const itemReads = family({
     const review = reviewBy(call.service.world, me(call)._id, category, thirdPartyId);
     return { result: review ? { ...review, id: review._id } : null };
   },
-  'GET favesPath': ({ params, query }) => ({ items: favourites(params.category, query.limit) }),
-  'GET vipFavsPath': ({ params, query }) => ({ items: favourites(params.category, query.limit) }),
+  'GET favesPath': ({ params, query }) => ({ items: favorites(params.category, query.limit) }),
+  'GET vipFavsPath': ({ params, query }) => ({ items: favorites(params.category, query.limit) }),
   'POST vipMatchPath': (call) => {
     const wanted = new Set(ids(call.body.thirdPartyIds));
     const matches = [...wanted].flatMap((id) => call.visible.itemsByTitle.get(id, isFan));
@@ -229,7 +229,5 @@ export const itemReads = family({
   },
 });
 
-const favourites = (category?: string, limit?: string) =>
-  [...catalogue.in(category)]
-    .sort((a, b) => (b.averageRating ?? 0) - (a.averageRating ?? 0))
-    .slice(0, count(limit, 10));
+const favorites = (category?: string, limit?: string) =>
+  [...catalog.in(category)].sort((a, b) => (b.averageRating ?? 0) - (a.averageRating ?? 0)).slice(0, count(limit, 10));

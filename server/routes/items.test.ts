@@ -1,4 +1,4 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
@@ -9,7 +9,7 @@ interface Card {
   owner?: { _id: string };
 }
 
-const book = catalogue.named('Books', 'Moby-Dick');
+const book = catalog.named('Books', 'Moby-Dick');
 const { title, categories, thirdPartyId } = book;
 const save = (client: TestClient, state: object) =>
   client.post('/api/items/create/v2', { item: { title, categories, thirdPartyId, ...state } });
@@ -160,8 +160,8 @@ test('leaves dismissed titles and muted people out of the next Today cards', asy
 
 test('distinguishes a movie from a show with the same id', async () => {
   const ann = await as('ann');
-  const show = catalogue.named('Shows', 'The Bear');
-  expect(catalogue.named('Movies', 'Paddington 2').thirdPartyId).toBe(show.thirdPartyId);
+  const show = catalog.named('Shows', 'The Bear');
+  expect(catalog.named('Movies', 'Paddington 2').thirdPartyId).toBe(show.thirdPartyId);
   const { lists } = await ann.get(`/api/items/featuredon/Shows/${show.thirdPartyId}`);
   expect(lists.length).toBeGreaterThan(0);
   const titles = (list: { items: { title: string }[] }) => list.items.map(({ title }) => title);

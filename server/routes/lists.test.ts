@@ -1,5 +1,5 @@
 import type { Item, List } from '@/core/types';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -73,7 +73,7 @@ test('accepts a list of 2,000 new titles, and reports texts that are too long', 
   const { list } = await create(2000);
   expect([list.items.length, performance.now() - begun < 4000]).toEqual([2000, true]);
 
-  const [film] = catalogue.in('Movies');
+  const [film] = catalog.in('Movies');
   const more = { thirdPartyIds: ['new-1', film!.thirdPartyId], category: 'Movies' };
   const { error } = await ann.post(`/api/items/batch/add/tolist/${list._id}`, more);
   expect(error?.message).toBe('A list can have 2,000 items at most.');
@@ -85,7 +85,7 @@ test('accepts a list of 2,000 new titles, and reports texts that are too long', 
 
 test("keeps the user's own states when a list or suggestion is sent with another user's", async () => {
   const { ann, ben } = await open();
-  const { thirdPartyId, categories, title } = catalogue.named('Movies', 'Paddington 2');
+  const { thirdPartyId, categories, title } = catalog.named('Movies', 'Paddington 2');
   const film = { thirdPartyId, categories, title };
   const { item } = await ann.post('/api/items/create/v2', { item: { ...film, rating: 2, doneIt: true } });
   const before = { ...ann.service.world.items.get(item._id)! };

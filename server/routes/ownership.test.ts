@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fillRoute } from '@/api/fillRoute';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -41,7 +41,7 @@ test('changes nothing when a request is rejected', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
   const now = () => JSON.stringify([world.items.all(), world.lists.all(), world.events.all(), world.users.get(ann.id)]);
-  const film = catalogue.in('Movies').find(({ thirdPartyId }) => !world.itemsByTitle.get(String(thirdPartyId)).length)!;
+  const film = catalog.in('Movies').find(({ thirdPartyId }) => !world.itemsByTitle.get(String(thirdPartyId)).length)!;
   const theirs = world.lists.first(({ owner }) => owner !== ann.id)!;
   const event = world.events.first(({ owner, archived }) => owner === ann.id && !archived)!;
   const refused: [string, string, unknown][] = [

@@ -1,6 +1,6 @@
 import type { FollowCard } from '@/api/routes/users';
 import type { SuggestedUser } from '@/core/types';
-import { belongs } from '../catalogue/categories';
+import { belongs } from '../catalog/categories';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { ids, record, text } from '../http/read';

@@ -1,4 +1,4 @@
-import { categoriesOf } from '../catalogue/categories';
+import { categoriesOf } from '../catalog/categories';
 import type { UserRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me } from '../http/Call';

@@ -1,4 +1,4 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { type Call, me, self } from '../http/Call';
 import { family } from '../http/family';
 import { record } from '../http/read';
@@ -24,7 +24,7 @@ export const quizzes = family({
   },
   'GET getQuizRecommendations': (call) => {
     const quiz = findQuiz(call.visible, call.params.quizId ?? '');
-    const near = new Set(quiz.items.flatMap((item) => catalogue.similar(item, 4)));
+    const near = new Set(quiz.items.flatMap((item) => catalog.similar(item, 4)));
     const asked = new Set(quiz.items.map((item) => item._id));
     return {
       items: freshTitles(call.visible, me(call), quiz.category)

@@ -1,5 +1,5 @@
-import { catalogue } from '../catalogue/catalogue';
-import { groupName } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { groupName } from '../catalog/categories';
 import type { ItemRecord, UserRecord } from '../data/types';
 import { self } from '../http/Call';
 import { family } from '../http/family';
@@ -17,7 +17,7 @@ function counted(values: string[]) {
   return [...counts].sort(([, one], [, other]) => other - one);
 }
 
-const titleOf = (item: ItemRecord) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
+const titleOf = (item: ItemRecord) => catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
 const since = (items: ItemRecord[], days: number) => items.filter((item) => item.lastUpdateDate > daysAgo(days));
 
 /** Counts what the user has liked in the last `days`. */
@@ -43,7 +43,7 @@ function communityRecap(world: VisibleWorld) {
   return {
     totalLikes: liked.length,
     totalSaves: items.filter((item) => item.bookmarked).length,
-    popularItems: popular.map(([id]) => ({ title: catalogue.get(id)?.title, image: catalogue.get(id)?.image })),
+    popularItems: popular.map(([id]) => ({ title: catalog.get(id)?.title, image: catalog.get(id)?.image })),
     totalAsks: world.asks.where((ask) => ask.createDate > from).length,
     totalSuggestors: new Set(suggestions.map((one) => one.suggestedBy)).size,
   };

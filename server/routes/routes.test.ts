@@ -1,6 +1,6 @@
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { openFamilies, signedInFamilies } from '.';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import type { World } from '../data/World';
 import { visibleTo } from '../records/visible';
 import { as, start, stopAll, type TestClient } from '../testClient';
@@ -8,7 +8,7 @@ import { quizzesOf } from '../today/quizzes';
 
 afterEach(stopAll);
 
-const film = catalogue.in('Movies')[3]!;
+const film = catalog.in('Movies')[3]!;
 const friends = (world: World) =>
   world.users.where(({ handle }) => ['ben', 'iris', 'dov'].includes(handle)).map(({ _id }) => _id);
 
@@ -130,7 +130,7 @@ test('changes nothing when it rejects a request', async () => {
   const event = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
   const eventData = { name: 'Evening', club: values.clubId, startTime: event(1), endTime: event(2) };
   const made = (await ann.post('/api/clubs/events/create', { eventData })).event;
-  const fresh = catalogue
+  const fresh = catalog
     .in('Books')
     .find(({ thirdPartyId }) => !world.items.first((one) => one.thirdPartyId === thirdPartyId))!;
   const item = { categories: ['Books'], thirdPartyId: fresh.thirdPartyId };

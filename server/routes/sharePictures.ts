@@ -1,5 +1,5 @@
 import type { RichShare } from '@/api/routes/elf';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { type Call, me } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
@@ -55,7 +55,7 @@ export const sharePictures = family({
       throw new Problem('That review is not yours.');
     const image = ownPicture(call.body.horizontal);
     storeSharePicture(world, { userId: me(call)._id, category, thirdPartyId }, { image, review });
-    const title = catalogue.find(category, thirdPartyId)?.item.title ?? 'Korvanta';
+    const title = catalog.find(category, thirdPartyId)?.item.title ?? 'Korvanta';
     return { richShare: { ...picturesOf(title).richShare, horizontal: image } };
   },
 });

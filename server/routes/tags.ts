@@ -1,4 +1,4 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { idFor } from '../data/ids';
 import { withMember } from '../data/withMember';
 import { me } from '../http/Call';
@@ -16,7 +16,7 @@ export const asTag = (genre: string) =>
     .replace(/ (&|and) | /g, '_');
 
 const names = () =>
-  [...new Set(catalogue.in().flatMap((item) => item.tags.map(asTag)))].filter((name) => /^\w{1,25}$/.test(name)).sort();
+  [...new Set(catalog.in().flatMap((item) => item.tags.map(asTag)))].filter((name) => /^\w{1,25}$/.test(name)).sort();
 
 /** Returns the hashtag for a typed text, such as "#outer_space" or "Outer space". */
 export const typedTag = (typed = '') => asTag(typed.replace(/^\s*#/, '').trim());

@@ -1,5 +1,5 @@
-import { catalogue } from '../catalogue/catalogue';
-import { belongs, categoriesOf, together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { belongs, categoriesOf, together } from '../catalog/categories';
 import { MAX_ID_LENGTH, name } from '../data/shapes';
 import { interestProfile, type ItemRecord, type UserRecord } from '../data/types';
 import { type Call, me, self } from '../http/Call';
@@ -18,7 +18,7 @@ const liked = (call: Call, user: UserRecord, category?: string) =>
   itemsOf(call.visible, user._id).filter((item) => item.recommended && belongs(item.categories, category));
 
 const genresOf = (item: ItemRecord) => {
-  const title = catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
+  const title = catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
   return (title?.categories[0] === 'Books' ? title.tags : title?.subcategories) ?? [];
 };
 
@@ -111,7 +111,7 @@ export const taste = family({
     return { score: likeness(call, me(call), looked(call, call.params.handle2)) };
   },
   'GET pesonalItemScorePath': (call) => {
-    const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
+    const title = catalog.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
     if (!title) throw new Problem('This title is not known.');
     const known = new Set(liked(call, me(call)).flatMap(genresOf));
     const own = [...title.subcategories, ...title.tags];

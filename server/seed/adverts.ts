@@ -9,7 +9,7 @@ const OFFERS = [
   ['Your next book is on the third shelf', 'Come in, sit down, read the first page of everything.', 'From 9 dollars'],
   ['Rainy Sunday? We have a box for that', 'Three paperbacks and a bar of chocolate, by post.', '29 dollars'],
   ['Read it before you watch it', 'The books behind the films of this year, on one table.', 'From 12 dollars'],
-  ['Swap a book, meet a neighbour', 'Every first Thursday, with tea.', 'Free'],
+  ['Swap a book, meet a neighbor', 'Every first Thursday, with tea.', 'Free'],
 ] as const;
 
 /** An advert position without an advert. */

@@ -1,6 +1,6 @@
 import { newUser } from '../accounts/newUser';
-import { catalogue } from '../catalogue/catalogue';
-import { together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { together } from '../catalog/categories';
 import { assign } from '../data/assign';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
@@ -47,9 +47,9 @@ function seedPeople(world: World) {
     }
 }
 
-/** Half of the items are from the catalogue, so that users share them. */
+/** Half of the items are from the catalog, so that users share them. */
 function seedThings(world: World) {
-  const titles = catalogue.in();
+  const titles = catalog.in();
   for (let number = 1; number <= PEOPLE; number += 1) {
     const own = Array.from({ length: ITEMS }, (_, at) => {
       const known = titles[(number * 7 + at) % titles.length]!;
@@ -88,7 +88,7 @@ function seedList(world: World, number: number, title: string, items: string[], 
 
 /** Adds asks, group posts, discussions and inbox messages. */
 function seedTalk(world: World) {
-  const titles = catalogue.in();
+  const titles = catalog.in();
   const shared = { mentions: [], hashtags: [], networkUsers: [], networkType: 'korvanta', open: true };
   for (let at = 0; at < ASKS; at += 1) {
     const [_id, date] = [idFor('ask', `crowd ${at}`), hoursAgo(at * 2)];

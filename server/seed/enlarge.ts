@@ -1,8 +1,8 @@
 import { newUser } from '../accounts/newUser';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { assign } from '../data/assign';
 import { idFor } from '../data/ids';
-import type { CatalogueItem } from '../data/types';
+import type { CatalogItem } from '../data/types';
 import type { World } from '../data/World';
 import { link } from '../records/following';
 import { newList } from '../records/newList';
@@ -21,7 +21,7 @@ const MEMBERS = 1234;
 const SHARED = 500;
 
 /** Copies a title with a new name and id. */
-export function copy(title: CatalogueItem, number: number): CatalogueItem {
+export function copy(title: CatalogItem, number: number): CatalogItem {
   const thirdPartyId = `${2_000_000 + number}`;
   const _id = idFor('copy', thirdPartyId);
   return { ...title, _id, id: _id, thirdPartyId, title: `${title.title} ${number}` };
@@ -33,9 +33,9 @@ function seedPosts(world: World) {
   friends.forEach((id, who) => {
     const handle = world.users.get(id)?.handle ?? '';
     ['Movies', 'Books', 'Podcasts'].forEach((category, kind) => {
-      const titles = catalogue.in(category);
+      const titles = catalog.in(category);
       for (let at = 0; at < POSTS; at += 1) {
-        const title = copy(titles[at % titles.length] as CatalogueItem, 20_000 + (who * 3 + kind) * POSTS + at);
+        const title = copy(titles[at % titles.length] as CatalogItem, 20_000 + (who * 3 + kind) * POSTS + at);
         const { description, image, subcategories, tags } = title;
         const state = { doneIt: true, recommended: true, rating: 4 };
         const item = seedItem(world, handle, title, 1 + at / 7 + (who * 3 + kind) / 100, state);
@@ -78,9 +78,9 @@ function seedGroups(world: World) {
   };
   fill('Docs on Friday', 999);
   const club = fill('Heist Night', MEMBERS);
-  const films = catalogue.in('Movies');
+  const films = catalog.in('Movies');
   for (let at = 0; at < SHARED; at += 1) {
-    const title = copy(films[at % films.length] as CatalogueItem, 30_000 + at);
+    const title = copy(films[at % films.length] as CatalogItem, 30_000 + at);
     const { description, image, subcategories, tags } = title;
     const item = seedItem(world, `reader${(at % 40) + 1}`, title, 60 + at / 7, { doneIt: true });
     assign(item, { title: title.title, description, image, subcategories, tags });
@@ -94,9 +94,9 @@ function seedGroups(world: World) {
 
 /** Enlarges Ann's items, cards, feeds and inbox for benchmarks. */
 export function enlarge(world: World, ownItems = OWN_ITEMS) {
-  const titles = catalogue.in();
+  const titles = catalog.in();
   // Ids from 10,000 on are used by cards and by other users' titles.
-  const make = (at: number) => copy(titles[at % titles.length] as CatalogueItem, at < OWN_ITEMS ? at : 100_000 + at);
+  const make = (at: number) => copy(titles[at % titles.length] as CatalogItem, at < OWN_ITEMS ? at : 100_000 + at);
   const known = world.items.where((item) => item.userId === idFor('user', 'ann')).length;
   const listed: string[] = [];
   for (let at = known; at < ownItems; at += 1) {
@@ -108,8 +108,8 @@ export function enlarge(world: World, ownItems = OWN_ITEMS) {
   }
   const owner = idFor('user', 'ann');
   world.lists.add(newList({ owner, title: 'A thousand evenings', categories: ['Shows', 'Movies'], items: listed }));
-  const films = catalogue.in('Movies');
-  const spare = (at: number) => copy(films[at % films.length] as CatalogueItem, OWN_ITEMS + at);
+  const films = catalog.in('Movies');
+  const spare = (at: number) => copy(films[at % films.length] as CatalogItem, OWN_ITEMS + at);
   world.invented = Array.from({ length: CARDS }, (_, at) => spare(at));
   seedPosts(world);
   seedReaders(world);

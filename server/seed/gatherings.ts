@@ -1,5 +1,5 @@
-import { catalogue } from '../catalogue/catalogue';
-import { together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { together } from '../catalog/categories';
 import { assign } from '../data/assign';
 import { idFor, pick } from '../data/ids';
 import { titleKey, type World } from '../data/World';
@@ -24,7 +24,7 @@ export function seedLists(world: World) {
   for (const row of readTable('lists')) {
     const { handle = '', category = '', title = '', description = '' } = row;
     const _id = idFor('list', handle, title);
-    const items = several(row.titles, ';').map((name) => catalogue.named(category, name)._id);
+    const items = several(row.titles, ';').map((name) => catalog.named(category, name)._id);
     const date = daysAgo(Number(row.days));
     const club = row.club && idFor('club', row.club);
     const list = newList({
@@ -50,7 +50,7 @@ export function seedLists(world: World) {
 export function seedMemberships(world: World) {
   for (const { _id, owner, items } of world.lists.where((list) => !list.archived))
     for (const id of items) {
-      const title = catalogue.get(id);
+      const title = catalog.get(id);
       const own = title ? world.itemsByUserAndKey.get(`${owner} ${titleKey(title)}`) : [];
       for (const item of own) item.belongsToLists = [...new Set([...item.belongsToLists, _id])];
     }
@@ -59,7 +59,7 @@ export function seedMemberships(world: World) {
 /** "Books: Piranesi". */
 function titleOf(name: string) {
   const [category = '', ...title] = name.split(': ');
-  return catalogue.named(category, title.join(': '));
+  return catalog.named(category, title.join(': '));
 }
 
 export function seedAsks(world: World) {
@@ -88,7 +88,7 @@ export function seedAsks(world: World) {
       const [by = '', ...name] = suggestion.split(': ');
       const _id = idFor('suggestion', ask._id, suggestion);
       const likes = [userId(by), ...fans(world, _id, by, 4, ask.club)];
-      const item = catalogue.named(category, name.join(': '))._id;
+      const item = catalog.named(category, name.join(': '))._id;
       world.suggestions.add({
         _id,
         parentAsk: ask._id,

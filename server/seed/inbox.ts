@@ -1,5 +1,5 @@
 import type { InboxAction } from '@/core/InboxMessage';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
 import { notify, type News, type Told } from '../records/messages';
@@ -99,7 +99,7 @@ function seedOtherKinds(world: World) {
   const club = (name: string) => idFor('club', name);
   const post = (handle: string, title: string) =>
     `post/${world.posts.first((one) => one.owner === userId(handle) && titleIn(world, one.item)?.title === title)?._id}` as const;
-  const title = (category: string, name: string) => `item/${catalogue.named(category, name)._id}` as const;
+  const title = (category: string, name: string) => `item/${catalog.named(category, name)._id}` as const;
   const ownReview = `item/${world.items.first((one) => one.userId === to && one.recommended === true)?._id}` as const;
   const review = (handle: string, name: string) =>
     `review/${world.items.first((one) => one.userId === userId(handle) && titleIn(world, one._id)?.title === name)?._id}` as const;

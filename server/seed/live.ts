@@ -1,5 +1,5 @@
-import { catalogue } from '../catalogue/catalogue';
-import { belongs } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { belongs } from '../catalog/categories';
 import { assign } from '../data/assign';
 import { idFor, pick } from '../data/ids';
 import type { EventMember } from '../data/liveTypes';
@@ -26,7 +26,7 @@ export function seedEvents(world: World) {
     const guests = (club?.members ?? []).filter((id) => id !== userId(handle) && pick(_id + id, 2) === 0);
     const titles = several(row.attachments, ';').map((one) => {
       const [category = '', ...title] = one.split(': ');
-      return catalogue.named(category, title.join(': '));
+      return catalog.named(category, title.join(': '));
     });
     const event = world.events.add({
       _id,
@@ -158,7 +158,7 @@ const BUNDLES = { 'one-film': ['Paddington 2'], 'three-films': ['Coco', 'Toy Sto
 /** Shared bundles of films, with readable keys. */
 export function seedBundles(world: World) {
   for (const [_id, titles] of Object.entries(BUNDLES)) {
-    const items = titles.map((title) => catalogue.named('Movies', title)._id);
+    const items = titles.map((title) => catalog.named('Movies', title)._id);
     world.shares.add({ _id, title: 'For the little ones', owner: userId('hugo'), items });
   }
 }

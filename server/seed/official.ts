@@ -1,6 +1,6 @@
 import { newUser } from '../accounts/newUser';
-import { catalogue } from '../catalogue/catalogue';
-import { together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { together } from '../catalog/categories';
 import { idFor } from '../data/ids';
 import type { ListRecord } from '../data/types';
 import type { World } from '../data/World';
@@ -59,10 +59,10 @@ const LONGEST = 10;
 
 /** For each streaming service, the latest titles as new and the oldest as leaving soon. */
 function seedStreamingLists(world: World) {
-  const services = new Set(catalogue.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
+  const services = new Set(catalog.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
   for (const service of services) {
     for (const [category, form] of Object.entries(FORMS)) {
-      const there = catalogue
+      const there = catalog
         .in(category)
         .filter((item) => item.watchAvailability?.includes(service))
         .sort((a, b) => String(b.releaseDate).localeCompare(String(a.releaseDate)));
@@ -84,7 +84,7 @@ function seedStreamingLists(world: World) {
 export function seedCuratedLists(world: World) {
   seedStreamingLists(world);
   for (const { by = '', category = '', title = '', group, titles, description } of readTable('curated')) {
-    const items = several(titles, ';').map((name) => catalogue.named(category, name)._id);
+    const items = several(titles, ';').map((name) => catalog.named(category, name)._id);
     const sponsored = group === 'sponsored';
     const shop = { href: '/pages/harbour-and-pine', text: 'Visit the shop' };
     const rest = { description, categories: together(category), curated: group || 'picks', sponsored };

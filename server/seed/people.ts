@@ -10,7 +10,7 @@ import { daysAgo, hoursAgo } from './time';
 
 export const userId = (handle: string) => idFor('user', handle);
 
-const COLOURS = ['#F26B4E', '#4E8FF2', '#37A87B', '#8A63D2', '#D9539A', '#C98B1B'];
+const COLORS = ['#F26B4E', '#4E8FF2', '#37A87B', '#8A63D2', '#D9539A', '#C98B1B'];
 const PRIVATE = new Set(['oona']);
 /** Users whose friends from the social network can find them. */
 const CONNECTED = new Set(['hugo', 'quinn']);
@@ -68,7 +68,7 @@ export async function seedPeople(world: World, password: string) {
         phoneNumber: `+1 (503) 555-${String(100 + at).padStart(4, '0')}`,
         profileImageURL: `/pictures/avatar/${handle}.png`,
         coverImageURL: `/pictures/cover/${handle}.png`,
-        defaultCoinColor: COLOURS[pick(handle, COLOURS.length)],
+        defaultCoinColor: COLORS[pick(handle, COLORS.length)],
         birthYear: 1965 + pick(`born ${handle}`, 35),
         description: row.description,
         cityState: row.city,
@@ -84,7 +84,7 @@ export async function seedPeople(world: World, password: string) {
     const { handle } = person;
     const email = `${handle}@korvanta.example`;
     const createDate = person.interestProfile ? daysAgo(400) : hoursAgo(1);
-    const defaultCoinColor = COLOURS[pick(handle, COLOURS.length)];
+    const defaultCoinColor = COLORS[pick(handle, COLORS.length)];
     world.users.add(
       newUser({ _id: userId(handle), email, createDate, userCreatedVia: 'email', defaultCoinColor, ...person }),
     );
@@ -106,7 +106,7 @@ export function seedFollowers(world: World) {
   for (const lastName of LAST_NAMES) {
     for (const firstName of FIRST_NAMES) {
       const handle = `${firstName}.${lastName}`.toLowerCase();
-      const about = { email: '', createDate: daysAgo(300), defaultCoinColor: COLOURS[pick(handle, COLOURS.length)] };
+      const about = { email: '', createDate: daysAgo(300), defaultCoinColor: COLORS[pick(handle, COLORS.length)] };
       const follower = world.users.add(newUser({ _id: userId(handle), handle, firstName, lastName, ...about }));
       if (runa) link(follower, runa);
     }

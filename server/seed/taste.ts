@@ -1,6 +1,6 @@
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { idFor, pick } from '../data/ids';
-import type { CatalogueItem, ItemRecord } from '../data/types';
+import type { CatalogItem, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
 import { newItem } from '../records/newItem';
 import { userId } from './people';
@@ -20,7 +20,7 @@ export const STATES: State[] = [
   { doneIt: true, disliked: true, rating: 1 },
 ];
 
-export function seedItem(world: World, handle: string, title: CatalogueItem, days: number, state: State): ItemRecord {
+export function seedItem(world: World, handle: string, title: CatalogItem, days: number, state: State): ItemRecord {
   const date = daysAgo(days);
   const category = title.categories[0] ?? '';
   return world.items.add(
@@ -76,7 +76,7 @@ function seedReviews(world: World) {
     const rating = Number(row.rating);
     // The months in the table apply to Ann. Others post more often, so that her feed isn't only asks.
     const days = Number(row.days) / (handle === 'ann' ? 1 : 6);
-    const item = seedItem(world, handle, catalogue.named(category, title), days, {
+    const item = seedItem(world, handle, catalog.named(category, title), days, {
       doneIt: true,
       recommended: rating > 3,
       rating,
@@ -95,6 +95,6 @@ export function seedTaste(world: World) {
   seedReviews(world);
   for (const { handle = '', category = '', titles } of readTable('shelves')) {
     for (const [at, title] of several(titles, ';').entries())
-      seedItem(world, handle, catalogue.named(category, title), dayOf(handle, at), STATES[at % STATES.length] ?? {});
+      seedItem(world, handle, catalog.named(category, title), dayOf(handle, at), STATES[at % STATES.length] ?? {});
   }
 }

@@ -1,6 +1,6 @@
 import type { ProductCard } from '@/core/cardTypes';
-import { catalogue } from '../catalogue/catalogue';
-import { groupName, together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
 import { strangers } from '../records/strangers';
 import { card } from '../records/users';
@@ -37,7 +37,7 @@ const PICKS = 6;
 
 /** Asks the user to pick favorites from one of their genres that has enough titles. */
 const pickMore: Make = (_, user, category) => {
-  const tag = chosenGenres(user, category).find((one) => catalogue.tagged(one, category).length > PICKS);
+  const tag = chosenGenres(user, category).find((one) => catalog.tagged(one, category).length > PICKS);
   const words: Partial<ProductCard> = {
     introHeadline: 'Six favorites',
     introBody: 'make a list',

@@ -1,4 +1,4 @@
-import { belongs } from '../catalogue/categories';
+import { belongs } from '../catalog/categories';
 import { pick } from '../data/ids';
 import { localDay } from '../data/localDay';
 import type { ListRecord, UserRecord } from '../data/types';
@@ -28,7 +28,7 @@ const cards =
       reasonText: reasonText.replace('%', String(list.streamingService)),
     }));
 
-/** Services that have another name in the app's settings than in the catalogue. */
+/** Services that have another name in the app's settings than in the catalog. */
 const SWITCHES: Record<string, string> = { max: 'hbo' };
 
 /** The user's own services, if set, without those that they have switched off. */

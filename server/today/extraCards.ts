@@ -1,7 +1,7 @@
-import { catalogue } from '../catalogue/catalogue';
-import { belongs, groupName, together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { belongs, groupName, together } from '../catalog/categories';
 import { idFor } from '../data/ids';
-import type { CatalogueItem, UserRecord } from '../data/types';
+import type { CatalogItem, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
@@ -42,7 +42,7 @@ const liveCards: Make = (world, _, category) =>
     }));
 
 /** Titles with the user's favorite theme, which can all be saved at once. */
-function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogueItem[]): TodayCard[] {
+function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
   const [theme] = themes
@@ -65,7 +65,7 @@ function discoverCards(user: UserRecord, category: string, taste: Taste, titles:
 
 /** The most saved titles, including those that the user has. */
 const savedCards: Make = (world, _, category): TodayCard[] => {
-  const saves = catalogue
+  const saves = catalog
     .in(category)
     .map((item) => ({ item, at: world.savesOf(item) }))
     .sort((a, b) => b.at - a.at);
@@ -88,7 +88,7 @@ export function extraCards(
   user: UserRecord,
   category: string,
   taste: Taste,
-  titles: CatalogueItem[],
+  titles: CatalogItem[],
 ): TodayCard[] {
   const group = groupName(category);
   const make = (...kinds: Make[]) => kinds.flatMap((kind) => kind(world, user, group, taste));

@@ -1,10 +1,10 @@
 import type { ItemCard, ShownCard } from '@/core/cardTypes';
 import { getShortName } from '@/core/personNames';
-import { catalogue } from '../catalogue/catalogue';
-import { belongs } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { belongs } from '../catalog/categories';
 import { pick } from '../data/ids';
 import { localDay } from '../data/localDay';
-import type { CatalogueItem, UserRecord } from '../data/types';
+import type { CatalogItem, UserRecord } from '../data/types';
 import { hasReview, isActedOn, itemsOf, ownRecord, recordsBy } from '../records/items';
 import { isDismissed, wants } from '../records/preferences';
 import { card } from '../records/users';
@@ -31,21 +31,21 @@ const CHOICE = 80;
 /** The number of titles at the start that are all on the user's own services. */
 const AT_HAND = 10;
 
-const labelsOf = ({ categories, subcategories, tags }: CatalogueItem) => [
+const labelsOf = ({ categories, subcategories, tags }: CatalogItem) => [
   ...new Set([...categories, ...subcategories, ...tags]),
 ];
 
 interface Rated {
-  item: CatalogueItem;
+  item: CatalogItem;
   fit: number;
 }
 
 /** Orders titles so that every chosen genre appears early and similar titles don't follow each other. */
-function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genresOf, mainGenresOf, isWanted }: Taste) {
+function varied(titles: Rated[], count: number, dealt: CatalogItem[], { genresOf, mainGenresOf, isWanted }: Taste) {
   /** The weight of each label in the titles so far. It decreases with distance. */
   const seen = new Map<string, number>();
   const genres = new Set<string>();
-  const note = (item: CatalogueItem) => {
+  const note = (item: CatalogItem) => {
     for (const [label, times] of seen) seen.set(label, times * FADING);
     for (const label of labelsOf(item)) seen.set(label, (seen.get(label) ?? 0) + REPEATED);
     for (const genre of genresOf(item)) genres.add(genre);
@@ -58,11 +58,11 @@ function varied(titles: Rated[], count: number, dealt: CatalogueItem[], { genres
     return (fit + (isFirst ? FIRST_OF_GENRE : 0)) / (1 + repeated);
   };
   const best = titles[0]?.fit ?? 0;
-  const leastOf = (item: CatalogueItem) =>
+  const leastOf = (item: CatalogItem) =>
     isWanted(item) ? FITTING : genresOf(item).length ? FITTING_PARTS : FITTING_OTHERS;
   const isFitting = ({ item, fit }: Rated) => fit >= best * leastOf(item);
   const choice = titles.slice(0, CHOICE);
-  const found: CatalogueItem[] = [];
+  const found: CatalogItem[] = [];
   while (found.length < count && choice.length) {
     const fitting = choice.filter(isFitting);
     const pool = fitting.length ? fitting : choice;
@@ -81,7 +81,7 @@ export function freshTitles(
   user: UserRecord,
   category?: string,
   taste = tasteOf(world, user),
-): CatalogueItem[] {
+): CatalogItem[] {
   const known = new Set(
     itemsOf(world, user._id)
       .filter(isActedOn)
@@ -89,7 +89,7 @@ export function freshTitles(
   );
   const day = localDay(user);
   const fresh = freshness(user);
-  const titles = catalogue
+  const titles = catalog
     .in(category)
     .filter(
       (item) =>
@@ -123,7 +123,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   const named = new Set<string>();
   const given = new Map<string, number>();
 
-  const byLiked = (item: CatalogueItem): Reason | undefined => {
+  const byLiked = (item: CatalogItem): Reason | undefined => {
     const found = taste.nearest(item).find(({ title }) => !named.has(title._id));
     if (!found) return undefined;
     const { title, isLiked, maker } = found;
@@ -133,7 +133,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
       ? { reasonType: 'alsoBy', reasonText: `You ${did} **${title.title}**, also by **${maker}**` }
       : { reasonType: 'fullPersonalized', reasonText: `Because you ${did} **${title.title}**` };
   };
-  const byGenre = (item: CatalogueItem): Reason | undefined => {
+  const byGenre = (item: CatalogItem): Reason | undefined => {
     // Prefers the title's own genres to broader ones, and "Period Dramas" to "Drama".
     const rank = (genre: string) =>
       (given.get(genre) ?? 0) + (labelsOf(item).includes(genre) ? 0 : 10) - weightOf(genre);
@@ -143,7 +143,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     return { reasonType: 'keywordPersonalized', reasonText: `Because you like **${genre}**` };
   };
   /** A review by somebody whom the user follows. */
-  const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogueItem): Reason | undefined => {
+  const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogItem): Reason | undefined => {
     const review = recordsBy(world, user.following, category, thirdPartyId).find(hasReview);
     if (!review?.latestInsight) return undefined;
     const sourceUser = card(world, review.userId);
@@ -151,7 +151,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     const reasonText = `**${getShortName(sourceUser)}**: ${comment}`;
     return { reasonType: 'socialPersonalizedWithTip', reasonText, sourceUser, commentId };
   };
-  const bySaves = (item: CatalogueItem): Reason => {
+  const bySaves = (item: CatalogItem): Reason => {
     const [category = ''] = item.categories;
     const others = world.savesOf(item) - (ownRecord(world, user._id, category, item.thirdPartyId) ? 1 : 0);
     return others > 1
@@ -160,7 +160,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   };
 
   const kinds = [byLiked, byGenre, byFriend].map((make) => ({ make, times: 0 }));
-  const reasonFor = (item: CatalogueItem): Reason => {
+  const reasonFor = (item: CatalogItem): Reason => {
     for (const kind of [...kinds].sort((a, b) => a.times - b.times)) {
       const reason = kind.make(item);
       if (!reason) continue;
@@ -169,7 +169,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     }
     return bySaves(item);
   };
-  return (item: CatalogueItem): Reason => {
+  return (item: CatalogItem): Reason => {
     const reason = reasonFor(item);
     const service = taste.serviceOf(item);
     // Quotes friends verbatim.
@@ -183,7 +183,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
 const CROSSING = 40;
 
 /** Suggests a title for one that the user liked in another category, such as the film of a book. */
-export function crossingCards(category: string, titles: CatalogueItem[], taste: Taste): TodayCard[] {
+export function crossingCards(category: string, titles: CatalogItem[], taste: Taste): TodayCard[] {
   const choice = titles.filter(taste.isAtHand).slice(0, CROSSING);
   const pairs = choice.flatMap((title) => {
     const known = taste.likest(title, ({ categories }) => !belongs(categories, category));

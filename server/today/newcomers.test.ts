@@ -1,11 +1,11 @@
-import { catalogue } from '../catalogue/catalogue';
-import { isOfGenre } from '../catalogue/genres';
-import type { CatalogueItem } from '../data/types';
+import { catalog } from '../catalog/catalog';
+import { isOfGenre } from '../catalog/genres';
+import type { CatalogItem } from '../data/types';
 import { start, stopAll, TestClient } from '../testClient';
 
 afterEach(stopAll);
 
-interface Card extends CatalogueItem {
+interface Card extends CatalogItem {
   type: string;
   reasonText: string;
   sponsored?: boolean;
@@ -15,7 +15,7 @@ interface Card extends CatalogueItem {
 const isTitle = ({ type }: Card) => type === 'item';
 
 /** Sets up an account as the app does: genres, streaming services and the first 20 titles that are offered. */
-async function setUp(genres: string[], services: string[], isPicked = (_title: CatalogueItem) => true) {
+async function setUp(genres: string[], services: string[], isPicked = (_title: CatalogItem) => true) {
   const client = new TestClient(await start());
   const user = { firstName: 'Nora', lastName: 'Lind', email: 'nora@example.com', password: 'a good one' };
   const { authToken, user: made } = await client.post('/api/users', { user });
@@ -23,10 +23,10 @@ async function setUp(genres: string[], services: string[], isPicked = (_title: C
   await client.put(`/api/users/update/genre/${client.id}/screenplay`, { userSelectedGenre: genres });
   await client.put('/api/users/update/streamingservices', { streamingServices: services });
   const offered = await client.post('/api/feed/onboarding/genre/based/items/Screenplay', { genre: genres });
-  const first = (offered.feed as CatalogueItem[]).slice(0, 20);
+  const first = (offered.feed as CatalogItem[]).slice(0, 20);
   const picked = first.filter(isPicked);
   expect(genres.filter((genre) => first.filter((title) => isOfGenre(title, genre)).length < 6)).toEqual([]);
-  const like = ({ categories, thirdPartyId }: CatalogueItem) =>
+  const like = ({ categories, thirdPartyId }: CatalogItem) =>
     client.post('/api/items/create/v2', { item: { categories, thirdPartyId, recommended: true } });
   for (const title of picked) await like(title);
   await client.post(`/api/users/flow/complete/${client.id}`, { categories: ['Movies', 'Shows'] });
@@ -72,10 +72,10 @@ test.each(TASTES)('the first cards of a newcomer who likes %j on %j say so', asy
 test('the next look counts what has been done since', async () => {
   const { like, look } = await setUp(...TASTES[1]!);
   const cards = async () => (await look()).filter(isTitle).slice(0, 15);
-  const isScary = ({ subcategories }: CatalogueItem) => subcategories.includes('Horror');
+  const isScary = ({ subcategories }: CatalogItem) => subcategories.includes('Horror');
   const [first, ...others] = await cards();
   expect(others.filter(isScary).length).toBeLessThan(2);
-  for (const title of [first!, ...catalogue.in('Movies').filter(isScary).slice(0, 12)]) await like(title);
+  for (const title of [first!, ...catalog.in('Movies').filter(isScary).slice(0, 12)]) await like(title);
   const next = await cards();
   expect(next.map(({ _id }) => _id)).not.toContain(first!._id);
   expect(next.filter(isScary).length).toBeGreaterThan(1);
@@ -84,7 +84,7 @@ test('the next look counts what has been done since', async () => {
 test('the first cards hold all genres that a newcomer has chosen, and a book and a podcast once each', async () => {
   const genres = ['Family Friendly', 'Reality', 'Documentary'];
   const { client, like, look } = await setUp(genres, ['Netflix', 'Disney+']);
-  for (const book of catalogue
+  for (const book of catalog
     .in('Books')
     .filter((title) => isOfGenre(title, "Children's Books"))
     .slice(0, 10))
@@ -116,8 +116,8 @@ test('cards that were seen on another day make way for others, and stay the same
 });
 
 test('who has chosen a part of a genre gets that part first, and nothing that they did not choose', async () => {
-  const isFood = ({ tags }: CatalogueItem) => tags.includes('Food');
-  const isWanted = (title: CatalogueItem) => isFood(title) || isOfGenre(title, 'Family Friendly');
+  const isFood = ({ tags }: CatalogItem) => tags.includes('Food');
+  const isWanted = (title: CatalogItem) => isFood(title) || isOfGenre(title, 'Family Friendly');
   const { look } = await setUp(['Family Friendly', 'Reality', 'Food'], ['Disney+', 'Netflix'], isWanted);
   const titles = (await look()).slice(0, 10).filter(isTitle);
   expect(titles.some(isFood)).toBe(true);

@@ -1,7 +1,7 @@
 import type { CardFields, PromoLinkCard } from '@/core/cardTypes';
-import { catalogue } from '../catalogue/catalogue';
+import { catalog } from '../catalog/catalog';
 import { idFor } from '../data/ids';
-import type { CatalogueItem, UserRecord } from '../data/types';
+import type { CatalogItem, UserRecord } from '../data/types';
 import { wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 import { daysAgo, hoursAgo } from '../seed/time';
@@ -18,9 +18,9 @@ const PAID: [category: string, title: string, paid: CardFields][] = [
   ['Books', 'Klara and the Sun', { sponsoredRank: 2 }],
 ];
 
-const paid = PAID.map(([category, title, terms]) => ({ item: catalogue.named(category, title), terms }));
+const paid = PAID.map(([category, title, terms]) => ({ item: catalog.named(category, title), terms }));
 
-export const isPaid = (item: CatalogueItem) => paid.some((one) => one.item === item);
+export const isPaid = (item: CatalogItem) => paid.some((one) => one.item === item);
 
 const titles = (world: VisibleWorld, user: UserRecord): TodayCard[] =>
   paid
@@ -55,7 +55,7 @@ const links = (category: string): TodayCard[] => [
     title: 'Win a film night',
     description: 'Two tickets, **two very large popcorns**. We draw on Friday.',
     image: '/pictures/cover/Film%20night.png',
-    video: catalogue.in('Movies').find((item) => item.kvTrailerUrl)?.kvTrailerUrl,
+    video: catalog.in('Movies').find((item) => item.kvTrailerUrl)?.kvTrailerUrl,
     cta: 'Enter the draw',
     completeText: "You're in. Good luck!",
     event: 'Viewed Film Night Card',

@@ -1,5 +1,5 @@
 import { getShortName } from '@/core/personNames';
-import { belongs } from '../catalogue/categories';
+import { belongs } from '../catalog/categories';
 import type { AskRecord, DiscussionRecord, ListRecord, UserRecord } from '../data/types';
 import { askView } from '../records/asks';
 import { discussionView } from '../records/discussions';

@@ -1,8 +1,8 @@
 import type { Quiz } from '@/core/Quiz';
-import { catalogue } from '../catalogue/catalogue';
-import { groupName, together } from '../catalogue/categories';
+import { catalog } from '../catalog/catalog';
+import { groupName, together } from '../catalog/categories';
 import { idFor, pick } from '../data/ids';
-import type { CatalogueItem } from '../data/types';
+import type { CatalogItem } from '../data/types';
 import { Problem } from '../http/Problem';
 import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
@@ -19,13 +19,13 @@ interface QuizView extends Quiz {
   _id: string;
   category: string;
   categories: string[];
-  items: CatalogueItem[];
+  items: CatalogItem[];
 }
 
 function quiz(world: VisibleWorld, row: QuizRow): QuizView {
   const { _id, category = '', title = '', description = '' } = row;
-  const items = several(row.titles, ';').map((name): CatalogueItem => {
-    const item = catalogue.named(category, name);
+  const items = several(row.titles, ';').map((name): CatalogItem => {
+    const item = catalog.named(category, name);
     return { ...item, totalRecommendations: world.fansOf(item) };
   });
   const tiers = several(row.tiers, ';').map((tier, at): Result => {

@@ -1,5 +1,5 @@
-import { belongs, groupName } from '../catalogue/categories';
-import type { CatalogueItem, UserRecord } from '../data/types';
+import { belongs, groupName } from '../catalog/categories';
+import type { CatalogItem, UserRecord } from '../data/types';
 import type { VisibleWorld } from '../records/visible';
 import { appCards } from './appCards';
 import { extraCards } from './extraCards';
@@ -23,7 +23,7 @@ const GUESTS: [category: string, at: number][] = [
 export function todayStack(world: VisibleWorld, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
   const taste = tasteOf(world, user);
   const why = reasons(world, user, taste);
-  const itemCard = (title: CatalogueItem): TodayCard => ({ ...title, type: 'item', ...why(title) });
+  const itemCard = (title: CatalogItem): TodayCard => ({ ...title, type: 'item', ...why(title) });
   const freshOf = (name: string) => freshTitles(world, user, name, taste).filter((title) => !isPaid(title));
   const has = (name: string) => belongs(Object.keys(user.interestProfile ?? {}), name);
 

@@ -1,8 +1,8 @@
 import { PROVIDERS } from '@/features/tv/providerTable';
-import { catalogue, genreFinderIn } from '../catalogue/catalogue';
-import { belongs, categoriesOf } from '../catalogue/categories';
-import { isOfGenre, narrowed } from '../catalogue/genres';
-import type { CatalogueItem, ItemRecord, UserRecord } from '../data/types';
+import { catalog, genreFinderIn } from '../catalog/catalog';
+import { belongs, categoriesOf } from '../catalog/categories';
+import { isOfGenre, narrowed } from '../catalog/genres';
+import type { CatalogItem, ItemRecord, UserRecord } from '../data/types';
 import { itemsOf } from '../records/items';
 import { themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
@@ -13,15 +13,15 @@ const MAX_OPINIONS = 300;
 const COMMON = 6;
 
 /** The roles whose other titles are worth suggesting. */
-const makersOf = (item: CatalogueItem) =>
-  (item.categories[0] === 'Books' ? item.subcategories : catalogue.makers(item)).filter((name) => name !== 'Various');
+const makersOf = (item: CatalogItem) =>
+  (item.categories[0] === 'Books' ? item.subcategories : catalog.makers(item)).filter((name) => name !== 'Various');
 
 /** Labels about the format of a title, not about its content. */
 const FORMS = new Set(['Docuseries']);
 
-const known = new WeakMap<CatalogueItem, string[]>();
+const known = new WeakMap<CatalogItem, string[]>();
 /** Returns the labels that titles can share: themes, genres, creators. */
-function wordsOf(item: CatalogueItem) {
+function wordsOf(item: CatalogItem) {
   const before = known.get(item);
   if (before) return before;
   const genres = item.categories[0] === 'Books' ? [] : item.subcategories;
@@ -36,7 +36,7 @@ let frequencies: Map<string, number> | undefined;
 export function weightOf(word: string) {
   if (!frequencies) {
     frequencies = new Map();
-    for (const one of catalogue.all().flatMap(wordsOf)) frequencies.set(one, (frequencies.get(one) ?? 0) + 1);
+    for (const one of catalog.all().flatMap(wordsOf)) frequencies.set(one, (frequencies.get(one) ?? 0) + 1);
   }
   return 1 / Math.sqrt(COMMON + (frequencies.get(word) ?? 0));
 }
@@ -49,7 +49,7 @@ function opinionOf({ recommended, disliked, rating, bookmarked, inProgress }: It
 }
 
 interface Opinion {
-  title: CatalogueItem;
+  title: CatalogItem;
   words: string[];
   value: number;
   isLiked: boolean;
@@ -62,7 +62,7 @@ function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
     .sort((a, b) => b.lastUpdateDate.localeCompare(a.lastUpdateDate))
     .slice(0, MAX_OPINIONS);
   return latest.flatMap((item, at) => {
-    const title = catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
+    const title = catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
     const value = opinionOf(item) * (1.5 - at / latest.length);
     return title ? { title, words: wordsOf(title), value, isLiked: opinionOf(item) > 1 } : [];
   });
@@ -86,7 +86,7 @@ const serviceNames = new Map<string, string>(
 /** Score bonus for titles in a chosen genre. */
 const PER_GENRE = 1.5;
 const MAX_IN_POST = 12;
-const isCalled = ({ subcategories, tags }: CatalogueItem, genre: string) =>
+const isCalled = ({ subcategories, tags }: CatalogItem, genre: string) =>
   subcategories.includes(genre) || tags.includes(genre);
 
 /** The similarity from which a reason can name the liked title. */
@@ -113,19 +113,19 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     return found;
   };
   /** The title's genres that the user chose. */
-  const genresOf = (item: CatalogueItem) => chosenFor(item.categories).all.filter((genre) => isOfGenre(item, genre));
+  const genresOf = (item: CatalogItem) => chosenFor(item.categories).all.filter((genre) => isOfGenre(item, genre));
   /** The same, without broad genres of which the user chose only a subgenre. */
-  const mainGenresOf = (item: CatalogueItem) => {
+  const mainGenresOf = (item: CatalogItem) => {
     const { narrow } = chosenFor(item.categories);
     return genresOf(item).filter((genre) => narrow.has(genre) && isCalled(item, genre));
   };
   /** Whether the title is in a chosen genre, not only in the broad genre of a chosen subgenre. */
-  const isWanted = (item: CatalogueItem) => {
+  const isWanted = (item: CatalogItem) => {
     const { narrow } = chosenFor(item.categories);
     return genresOf(item).some((genre) => narrow.has(genre));
   };
   /** Scores a title: about 0 if it has nothing to do with the user's taste, 5 for a good match. */
-  const fitOf = (item: CatalogueItem) => {
+  const fitOf = (item: CatalogItem) => {
     const words = wordsOf(item);
     const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
     // Secondary genres count less: a comedy with time travel is hardly science fiction.
@@ -149,17 +149,17 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     likes: (theme: string) => liking.get(theme) ?? 0,
 
     /** Whether the title is on one of the user's streaming services, or these are unknown. */
-    isAtHand: (item: CatalogueItem) =>
+    isAtHand: (item: CatalogItem) =>
       !own.size || !belongs(item.categories, 'Screenplay') || !!item.watchAvailability?.some((name) => own.has(name)),
 
     /** The first of the user's streaming services that has the title. */
-    serviceOf(item: CatalogueItem) {
+    serviceOf(item: CatalogItem) {
       const key = item.watchAvailability?.map(String).find((name) => own.has(name));
       return key && (serviceNames.get(key) ?? key);
     },
 
     /** Returns the most similar liked title that passes `fits`, if they share a rare label. */
-    likest(item: CatalogueItem, fits: (liked: CatalogueItem) => boolean) {
+    likest(item: CatalogItem, fits: (liked: CatalogItem) => boolean) {
       const own = new Set(wordsOf(item));
       return opinions
         .filter(({ title, isLiked }) => isLiked && fits(title))
@@ -169,7 +169,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     },
 
     /** Returns liked or saved titles that are similar to this one, the most similar first, with a shared creator. */
-    nearest(item: CatalogueItem) {
+    nearest(item: CatalogItem) {
       const own = new Set(wordsOf(item));
       const makers = makersOf(item);
       return opinions

@@ -5,7 +5,7 @@ import { KVItem } from '@/records/items/KVItem';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { liveService } from '@/test/liveService';
-import { catalogue } from '../../server/catalogue/catalogue';
+import { catalog } from '../../server/catalog/catalog';
 import { AskService } from './AskService';
 import { ChatService } from './ChatService';
 import { ClubsService } from './ClubsService';
@@ -49,7 +49,7 @@ async function as(handle: string) {
   session.setUser(user);
 }
 
-const dune = catalogue.named('Books', 'Dune');
+const dune = catalog.named('Books', 'Dune');
 const comment = (text: string) => new KVComment({ comment: text });
 
 test('opens a private list to invited users only', async () => {

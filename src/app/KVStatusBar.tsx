@@ -28,8 +28,8 @@ class KVBar extends Component<StatusBarProps> {
     statusBar.setBarStyle(style);
   }
 
-  setBackgroundColor(colour: string) {
-    statusBar.setBackgroundColor(colour);
+  setBackgroundColor(color: string) {
+    statusBar.setBackgroundColor(color);
   }
 
   setTranslucent(translucent: boolean) {

@@ -1,6 +1,6 @@
-import { DARK_GREY, dominantColour } from '@/core/dominantColour';
+import { DARK_GREY, dominantColor } from '@/core/dominantColor';
 import { http } from '@/platform/http';
-import { type HeaderColours, headerColours } from '@/ui/theme/headerColours';
+import { type HeaderColors, headerColors } from '@/ui/theme/headerColors';
 
 interface Rgb {
   r: number;
@@ -20,14 +20,14 @@ export const ColorHelper = {
   },
 
   /** Returns the dominant color of an image. */
-  async rnThiefCheckImage(url: string | null | undefined, callback: (colour: Rgb) => void) {
+  async rnThiefCheckImage(url: string | null | undefined, callback: (color: Rgb) => void) {
     const exists = !!url && (await ColorHelper.testImageExists(url));
-    const [r, g, b] = exists ? await dominantColour(url) : DARK_GREY;
+    const [r, g, b] = exists ? await dominantColor(url) : DARK_GREY;
     callback({ r, g, b });
   },
 
   /** Returns the background, overlay and text colors for a header above an image. */
-  async parseColorsFromImage(url: string | null | undefined, callback: (colours: HeaderColours) => void) {
-    callback(await headerColours(url));
+  async parseColorsFromImage(url: string | null | undefined, callback: (colors: HeaderColors) => void) {
+    callback(await headerColors(url));
   },
 };

@@ -1,6 +1,6 @@
-import { BookieService } from '@/api/catalogue/BookieService';
-import { MoviesService } from '@/api/catalogue/MoviesService';
-import { ShowsService } from '@/api/catalogue/ShowsService';
+import { BookieService } from '@/api/catalog/BookieService';
+import { MoviesService } from '@/api/catalog/MoviesService';
+import { ShowsService } from '@/api/catalog/ShowsService';
 import type { Done, Item } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 

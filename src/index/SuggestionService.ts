@@ -1,8 +1,8 @@
 import { field } from '@/api/callbacks';
-import { PlacesService } from '@/api/catalogue/PlacesService';
+import { PlacesService } from '@/api/catalog/PlacesService';
 import { request } from '@/api/CoreService';
 import { route } from '@/api/route';
-import type { Position } from '@/api/routes/catalogue';
+import type { Position } from '@/api/routes/catalog';
 import type { Done, Item, User } from '@/core/types';
 
 type Items = Done<Item[]>;

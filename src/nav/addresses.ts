@@ -55,7 +55,7 @@ const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   }
   if (on.list) return at('ListComments', { ...listParams({ list: { ...on.list } }), commentId });
   if (on.ask) return at('AskComments', { askId: on.ask._id, commentId });
-  // A user's post, or an item of the catalogue.
+  // A user's post, or an item of the catalog.
   if (on.item?.sourceUser) return at('SingleFeedItemView', { itemId: on.item._id });
   return on.item && at('ItemComments', itemParams({ item: on.item }));
 };

@@ -489,7 +489,7 @@ export interface RouteParams {
     useNewItemView?: boolean;
     origin?: string;
   };
-  /** Links contain the category and the catalogue id. */
+  /** Links contain the category and the catalog id. */
   ItemUsers: { item?: Item; type?: string; thirdPartyId?: string | number; routeName?: string };
   /** Name of the opening page, for analytics. */
   KorvantaReplay: { location?: string };
@@ -731,7 +731,7 @@ export interface RouteParams {
   Welcome: {};
   WhereToBuyBooksModal: {
     item?: Item;
-    /** The book's catalogue record, which contains the shops. */
+    /** The book's catalog record, which contains the shops. */
     thirdPartyData?: Item;
     origin?: string;
     extraTrackingProps?: object;

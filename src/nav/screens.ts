@@ -60,7 +60,7 @@ export const screens = {
   showItemCommentTray: (params: RouteParams['ItemCommentsTray'] = {}) =>
     navigate('ItemCommentsTray', Object.assign(params, { isEmbedded: true, showReviewCTA: true })),
 
-  /** The tray needs the catalogue id, which some records lack. */
+  /** The tray needs the catalog id, which some records lack. */
   async gotoItemDetailTray(params?: { item?: Item; origin?: string }) {
     const item = params?.item;
     if (item?._id && !item.thirdPartyId) {

@@ -29,7 +29,7 @@ export function DialogHost({ dark }: { dark?: boolean }) {
   if (!request) return null;
 
   const { kind, title, message, buttons } = request;
-  const colours = (dark ?? systemDark) ? DARK : LIGHT;
+  const colors = (dark ?? systemDark) ? DARK : LIGHT;
   const sideBySide =
     kind === 'alert' && buttons.length === 2 && buttons.every(({ text = '' }) => text.length <= MAX_HALF_LENGTH);
   const name = title || message || 'Options';
@@ -42,14 +42,14 @@ export function DialogHost({ dark }: { dark?: boolean }) {
       style={({ pressed }) => [
         styles.button,
         sideBySide && styles.half,
-        sideBySide && index > 0 ? { borderLeftWidth: 1, borderColor: colours.line } : null,
-        { borderTopWidth: 1, borderColor: colours.line, opacity: pressed ? 0.5 : 1 },
+        sideBySide && index > 0 ? { borderLeftWidth: 1, borderColor: colors.line } : null,
+        { borderTopWidth: 1, borderColor: colors.line, opacity: pressed ? 0.5 : 1 },
       ]}
     >
       <Text
         style={[
           styles.label,
-          { color: item.style === 'destructive' ? colours.danger : colours.link },
+          { color: item.style === 'destructive' ? colors.danger : colors.link },
           item.style === 'cancel' && styles.strong,
         ]}
       >
@@ -65,12 +65,12 @@ export function DialogHost({ dark }: { dark?: boolean }) {
         <View
           role={kind === 'alert' ? 'alertdialog' : 'group'}
           aria-label={name}
-          style={[styles.box, kind === 'sheet' && styles.wide, { backgroundColor: colours.box }]}
+          style={[styles.box, kind === 'sheet' && styles.wide, { backgroundColor: colors.box }]}
         >
           {title || message ? (
             <View style={styles.words}>
-              {title ? <Text style={[styles.title, { color: colours.text }]}>{title}</Text> : null}
-              {message ? <Text style={[styles.message, { color: colours.soft }]}>{message}</Text> : null}
+              {title ? <Text style={[styles.title, { color: colors.text }]}>{title}</Text> : null}
+              {message ? <Text style={[styles.message, { color: colors.soft }]}>{message}</Text> : null}
             </View>
           ) : null}
           <View style={sideBySide && styles.row}>{buttons.map(button)}</View>

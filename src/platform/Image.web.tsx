@@ -16,7 +16,7 @@ const UNSUPPORTED = /^(padding|shadow|boxShadow|filter|overlayColor)/;
 /** Tinted icons by color and URL. Undefined while an icon is being created. */
 const tinted = new Map<string, string | undefined>();
 
-async function tint(uri: string, colour: string) {
+async function tint(uri: string, color: string) {
   const picture = Object.assign(document.createElement('img'), { src: uri });
   await picture.decode();
   const { naturalWidth: width, naturalHeight: height } = picture;
@@ -24,18 +24,18 @@ async function tint(uri: string, colour: string) {
   const context = canvas.getContext('2d')!;
   context.drawImage(picture, 0, 0);
   context.globalCompositeOperation = 'source-in';
-  context.fillStyle = colour;
+  context.fillStyle = color;
   context.fillRect(0, 0, width, height);
   return new Promise<string>((resolve) => canvas.toBlob((blob) => blob && resolve(URL.createObjectURL(blob))));
 }
 
 /** Returns the URL of a tinted icon. The first call returns nothing and creates it while the page is idle. */
-function tintedUrl(uri: string, colour: string) {
-  const key = `${colour} ${uri}`;
+function tintedUrl(uri: string, color: string) {
+  const key = `${color} ${uri}`;
   if (!tinted.has(key)) {
     tinted.set(key, undefined);
     const make = () =>
-      tint(uri, colour).then(
+      tint(uri, color).then(
         (url) => tinted.set(key, url),
         () => tinted.delete(key),
       );

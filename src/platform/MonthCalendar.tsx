@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-interface Colours {
+interface Colors {
   text: string;
   soft: string;
   accent: string;
@@ -18,7 +18,7 @@ interface Props {
   marked?: string[];
   onDay(day: Date): void;
   onMonth(month: Date): void;
-  colours: Colours;
+  colors: Colors;
 }
 
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
@@ -32,7 +32,7 @@ function weeksOf(month: Dayjs) {
 }
 
 /** A calendar for choosing a day. */
-export function MonthCalendar({ month, selected, minDate, marked = [], onDay, onMonth, colours }: Props) {
+export function MonthCalendar({ month, selected, minDate, marked = [], onDay, onMonth, colors }: Props) {
   const first = dayjs(month).startOf('month');
   const earliest = minDate && dayjs(minDate).startOf('day');
 
@@ -47,7 +47,7 @@ export function MonthCalendar({ month, selected, minDate, marked = [], onDay, on
         onPress={() => onMonth(target.toDate())}
         style={[styles.turn, isOver && styles.off]}
       >
-        <Text style={[styles.arrow, { color: colours.accent }]}>{by > 0 ? '›' : '‹'}</Text>
+        <Text style={[styles.arrow, { color: colors.accent }]}>{by > 0 ? '›' : '‹'}</Text>
       </Pressable>
     );
   };
@@ -56,8 +56,8 @@ export function MonthCalendar({ month, selected, minDate, marked = [], onDay, on
     if (!day) return <View key={column} style={styles.day} />;
     const isSelected = !!selected && day.isSame(selected, 'day');
     const isOver = !!earliest && day.isBefore(earliest);
-    const plain = day.isSame(dayjs(), 'day') ? colours.accent : colours.text;
-    const colour = isSelected ? colours.onAccent : isOver ? colours.soft : plain;
+    const plain = day.isSame(dayjs(), 'day') ? colors.accent : colors.text;
+    const color = isSelected ? colors.onAccent : isOver ? colors.soft : plain;
     return (
       <Pressable
         key={column}
@@ -68,9 +68,9 @@ export function MonthCalendar({ month, selected, minDate, marked = [], onDay, on
         onPress={() => onDay(day.toDate())}
         style={styles.day}
       >
-        <View style={[styles.round, isSelected && { backgroundColor: colours.accent }]}>
-          <Text style={[styles.number, { color: colour }]}>{day.date()}</Text>
-          {marked.includes(day.format('YYYY-MM-DD')) && <View style={[styles.dot, { backgroundColor: colour }]} />}
+        <View style={[styles.round, isSelected && { backgroundColor: colors.accent }]}>
+          <Text style={[styles.number, { color: color }]}>{day.date()}</Text>
+          {marked.includes(day.format('YYYY-MM-DD')) && <View style={[styles.dot, { backgroundColor: color }]} />}
         </View>
       </Pressable>
     );
@@ -80,12 +80,12 @@ export function MonthCalendar({ month, selected, minDate, marked = [], onDay, on
     <View>
       <View style={styles.head}>
         {turn(-1)}
-        <Text style={[styles.title, { color: colours.text }]}>{first.format('MMMM YYYY')}</Text>
+        <Text style={[styles.title, { color: colors.text }]}>{first.format('MMMM YYYY')}</Text>
         {turn(1)}
       </View>
       <View style={styles.week}>
         {WEEKDAYS.map((name) => (
-          <Text key={name} accessibilityLabel={name} style={[styles.weekday, { color: colours.soft }]}>
+          <Text key={name} accessibilityLabel={name} style={[styles.weekday, { color: colors.soft }]}>
             {name.slice(0, 1)}
           </Text>
         ))}

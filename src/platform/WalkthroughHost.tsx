@@ -80,13 +80,13 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
   const { left: _left, ...bubbleStyle } = tooltip.contentStyle ?? {};
   const { isBelow, left, top, arrow } = placeBubble(box, size, window, step);
   const dim = { backgroundColor: tooltip.backgroundColor };
-  const colour = bubbleStyle.backgroundColor;
+  const color = bubbleStyle.backgroundColor;
 
   return (
     <Modal transparent visible onRequestClose={walkthrough.dismiss} aria-label="Tip">
       {/* First in the code, so that it gets the focus first. */}
       {arrow ? (
-        <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: colour } : { borderTopColor: colour }]} />
+        <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: color } : { borderTopColor: color }]} />
       ) : null}
       <View
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}

@@ -1,9 +1,9 @@
 import type { Backdrop } from './backdrop';
 
 export const backdrop: Backdrop = {
-  set(colour, dark) {
+  set(color, dark) {
     const { style } = document.documentElement;
-    style.backgroundColor = colour;
+    style.backgroundColor = color;
     // Applies to scroll bars, pickers and autofilled fields.
     style.colorScheme = dark ? 'dark' : 'light';
   },

@@ -40,7 +40,7 @@ const built = {
   BUILDERS: process.env.EXPO_PUBLIC_BUILDERS,
   /** URL of the attribution service that lets shared links open the app. Without it, they open the website. */
   SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL,
-  /** The name of the marketplace of independent bookshops in the catalogue. It has its own icon. */
+  /** The name of the marketplace of independent bookshops in the catalog. It has its own icon. */
   BOOK_MARKETPLACE: process.env.EXPO_PUBLIC_BOOK_MARKETPLACE,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
   /** Email address of the companion. */

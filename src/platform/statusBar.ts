@@ -6,13 +6,13 @@ export type BarStyle = 'default' | 'light-content' | 'dark-content';
 export interface StatusBarControl {
   setBarStyle(style: BarStyle): void;
   setHidden(hidden: boolean): void;
-  setBackgroundColor(colour: string): void;
+  setBackgroundColor(color: string): void;
   setTranslucent(translucent: boolean): void;
 }
 
 export const statusBar: StatusBarControl = {
   setBarStyle: (style) => StatusBar.setBarStyle(style, true),
   setHidden: (hidden) => StatusBar.setHidden(hidden, 'fade'),
-  setBackgroundColor: (colour) => StatusBar.setBackgroundColor(colour),
+  setBackgroundColor: (color) => StatusBar.setBackgroundColor(color),
   setTranslucent: (translucent) => StatusBar.setTranslucent(translucent),
 };

@@ -2,22 +2,22 @@ import { record } from './probe';
 import type { StatusBarControl } from './statusBar';
 
 /** Sets the color of the browser's toolbar, on phones and in installed apps. */
-function setThemeColour(colour: string) {
+function setThemeColor(color: string) {
   let meta = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
   if (!meta) {
     meta = document.createElement('meta');
     meta.name = 'theme-color';
     document.head.append(meta);
   }
-  meta.content = colour;
+  meta.content = color;
 }
 
 export const statusBar: StatusBarControl = {
   setBarStyle: (style) => record('statusBar', 'setBarStyle', style),
   setHidden: (hidden) => record('statusBar', 'setHidden', hidden),
-  setBackgroundColor(colour) {
-    record('statusBar', 'setBackgroundColor', colour);
-    setThemeColour(colour);
+  setBackgroundColor(color) {
+    record('statusBar', 'setBackgroundColor', color);
+    setThemeColor(color);
   },
   setTranslucent: (translucent) => record('statusBar', 'setTranslucent', translucent),
 };

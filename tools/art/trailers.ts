@@ -4,8 +4,8 @@ import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { catalogue } from '../../server/catalogue/catalogue';
-import type { CatalogueItem } from '../../server/data/types';
+import { catalog } from '../../server/catalog/catalog';
+import type { CatalogItem } from '../../server/data/types';
 import { fit, letters } from '../../server/pictures/letters';
 import { png } from '../../server/pictures/png';
 import { drawBackdrop } from '../../server/pictures/poster';
@@ -31,9 +31,9 @@ const SHOTS = [
   ['title', "z='1+on*0.001':x='iw/2-iw/zoom/2':y='ih/2-ih/zoom/2'"],
 ] as const;
 
-async function film(item: CatalogueItem, scratch: string) {
+async function film(item: CatalogItem, scratch: string) {
   const [category = ''] = item.categories;
-  const picture = catalogue.find(category, item.thirdPartyId)?.picture;
+  const picture = catalog.find(category, item.thirdPartyId)?.picture;
   const scene = drawBackdrop({ title: item.title, category, genres: [], picture }, SIZE);
   writeFileSync(join(scratch, 'scene.png'), await png(scene));
   writeFileSync(join(scratch, 'title.png'), await png(titleCard(item.title)));
@@ -60,7 +60,7 @@ async function main() {
   mkdirSync(folder, { recursive: true });
   const scratch = mkdtempSync(join(tmpdir(), 'korvanta-trailers-'));
   const named = process.argv.slice(2);
-  const titles = catalogue.in('Screenplay').filter((item) => item.kvTrailerUrl || named.includes(item.title));
+  const titles = catalog.in('Screenplay').filter((item) => item.kvTrailerUrl || named.includes(item.title));
   for (const item of titles) await film(item, scratch);
   rmSync(scratch, { recursive: true });
 }

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { openSession } from '../../server/accounts/sessions';
-import { catalogue } from '../../server/catalogue/catalogue';
+import { catalog } from '../../server/catalog/catalog';
 import { firstOf } from '../../server/records/pages';
 import { visibleTo } from '../../server/records/visible';
 import { idInCrowd } from '../../server/seed/crowd';
@@ -32,7 +32,7 @@ async function main() {
     const id = idInCrowd(at + 1);
     return { id, token: openSession(world, id) };
   });
-  const titles = catalogue.in().map(({ title, categories, thirdPartyId }) => ({ title, categories, thirdPartyId }));
+  const titles = catalog.in().map(({ title, categories, thirdPartyId }) => ({ title, categories, thirdPartyId }));
   const open = visibleTo(world, null);
   const isOthers = ({ owner }: { owner: string }) => !guests.some(({ id }) => id === owner);
   const lists = idsOf(open.newestLists(undefined, isOthers), 20);

@@ -1,5 +1,5 @@
 import { identity } from '@/core/items/identity';
-import { catalogue } from '../../catalogue/catalogue';
+import { catalog } from '../../catalog/catalog';
 import { newId } from '../../data/ids';
 import type { DiscussionRecord } from '../../data/types';
 import { withMember } from '../../data/withMember';
@@ -78,7 +78,7 @@ export const discussions = family({
   'PUT likeDiscussionPath': like(true),
   'PUT unlikeDiscussionPath': like(false),
   'GET discussionsForItemPath': (call) => {
-    const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
+    const title = catalog.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
     const isAbout = ({ attachment }: DiscussionRecord) =>
       !!attachment && identity.isSameItem(call.visible.titleIn(attachment), title);
     const data = call.visible.discussions.where(isAbout).map((one) => view(call, one));

@@ -1,5 +1,5 @@
 import type { Cursors } from '@/core/types';
-import { belongs, groupName } from '../../catalogue/categories';
+import { belongs, groupName } from '../../catalog/categories';
 import { assign } from '../../data/assign';
 import { newId } from '../../data/ids';
 import { filled, some } from '../../data/shapes';

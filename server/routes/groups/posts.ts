@@ -1,4 +1,4 @@
-import type { CatalogueItem, PostRecord } from '../../data/types';
+import type { CatalogItem, PostRecord } from '../../data/types';
 import { withMember } from '../../data/withMember';
 import { titleKey } from '../../data/World';
 import { type Call, type Fields, me, type CallTo } from '../../http/Call';
@@ -44,7 +44,7 @@ function create(call: CallTo<'POST submitClubPost'>) {
 /** Returns titles that members like and the user doesn't have yet. */
 function recommendations(call: CallTo<'GET clubRecommendationsPath'>) {
   const members = new Set(enterClub(call.visible, call.params.clubId ?? '').members);
-  const isLiked = (title: CatalogueItem) =>
+  const isLiked = (title: CatalogItem) =>
     call.visible.fansByKey.get(titleKey(title), ({ userId }) => members.has(userId)).length > 0;
   // The app misspells this parameter.
   const fresh = freshTitles(call.visible, me(call), call.query.cateogry);

@@ -13,7 +13,7 @@ type Id = string | number;
 
 const lower = (category?: string) => category?.toLowerCase();
 
-function getFavourites(key: 'vipFavsPath' | 'favesPath', category?: string, limit?: number, done?: Done<Item[]>) {
+function getFavorites(key: 'vipFavsPath' | 'favesPath', category?: string, limit?: number, done?: Done<Item[]>) {
   if (!category) return done?.(new Error('category is required'), []);
   const url = route(key, { category: lower(category) }, { limit });
   request.get(url, field('items', done));
@@ -76,11 +76,11 @@ export const itemCommunity = {
   },
 
   getVipFavs(category?: string, limit = 5, done?: Done<Item[]>) {
-    getFavourites('vipFavsPath', category, limit, done);
+    getFavorites('vipFavsPath', category, limit, done);
   },
 
   getFaves(category?: string, done?: Done<Item[]>) {
-    getFavourites('favesPath', category, 10, done);
+    getFavorites('favesPath', category, 10, done);
   },
 
   favesVote(category?: string, thirdPartyIds?: Id[], done?: Done<Item[]>) {

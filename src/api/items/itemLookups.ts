@@ -4,11 +4,11 @@ import { ScrapedItem } from '@/core/models/ScrapedItem';
 import type { Done, Failure, Item } from '@/core/types';
 import { session } from '@/session/session';
 import { field } from '../callbacks';
-import { BookieService } from '../catalogue/BookieService';
-import { MoviesService } from '../catalogue/MoviesService';
-import { PlacesService } from '../catalogue/PlacesService';
-import { PodcastService } from '../catalogue/PodcastService';
-import { ShowsService } from '../catalogue/ShowsService';
+import { BookieService } from '../catalog/BookieService';
+import { MoviesService } from '../catalog/MoviesService';
+import { PlacesService } from '../catalog/PlacesService';
+import { PodcastService } from '../catalog/PodcastService';
+import { ShowsService } from '../catalog/ShowsService';
 import { request, type ReplyCallback } from '../CoreService';
 import { route } from '../route';
 
@@ -28,9 +28,9 @@ const ITEM_FIELDS =
 
 /** Loads catalog record and cast in parallel. If only the cast fails, passes both the record and the error. */
 async function getWithCast(thirdPartyId: Id, category: 'Movies' | 'Shows', done: Done<FullItem>) {
-  const catalogue = category === 'Movies' ? MoviesService : ShowsService;
+  const catalog = category === 'Movies' ? MoviesService : ShowsService;
   const [[recordError, record], [castError, cast]] = await Promise.all([
-    both<FullItem>((callback) => catalogue.getById(thirdPartyId, callback)),
+    both<FullItem>((callback) => catalog.getById(thirdPartyId, callback)),
     both<{ imdbCastCrew?: CastCrew }>((callback) =>
       itemLookups.getItemImdbDataByThirdPartyId(thirdPartyId, category, callback),
     ),

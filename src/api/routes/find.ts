@@ -1,7 +1,7 @@
 import type { AutocompleteResult } from '@/core/events';
 import type { Ask, Hashtag, Item, List, SuggestedUser, User } from '@/core/types';
 import type { EndpointsOf } from '../endpoints';
-import type { Position } from './catalogue';
+import type { Position } from './catalog';
 
 export const findRoutes = {
   onboardingSuggestedUsers: '/api/find/onboarding/suggested/users',

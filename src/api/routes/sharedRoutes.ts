@@ -1,6 +1,6 @@
 import { joinTables } from '@/core/joinTables';
 import { asksRoutes, type AskEndpoints } from './asks';
-import { catalogueRoutes, type CatalogueEndpoints } from './catalogue';
+import { catalogRoutes, type CatalogEndpoints } from './catalog';
 import { clubsRoutes, type ClubEndpoints } from './clubs';
 import { commentsRoutes, type CommentEndpoints } from './comments';
 import { discussionsRoutes, type DiscussionEndpoints } from './discussions';
@@ -26,7 +26,7 @@ export const routeTables = [
   () => groupsRoutes,
   () => listsRoutes,
   () => commentsRoutes,
-  () => catalogueRoutes,
+  () => catalogRoutes,
   () => clubsRoutes,
   () => discussionsRoutes,
   () => liveEventsRoutes,
@@ -40,7 +40,7 @@ export const sharedRoutes = joinTables(...routeTables, () => elfRoutes);
 export interface Endpoints
   extends
     AskEndpoints,
-    CatalogueEndpoints,
+    CatalogEndpoints,
     ClubEndpoints,
     CommentEndpoints,
     DiscussionEndpoints,

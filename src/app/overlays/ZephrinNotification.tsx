@@ -19,10 +19,10 @@ const BLANK = '\u00A0';
 const TOP = Math.max(10, windowEdges.top);
 const HEIGHT = 55 + TOP;
 
-type Colour = 'WHITE' | 'BLACK' | 'PAPAYA' | 'DRAGONFRUIT';
+type Color = 'WHITE' | 'BLACK' | 'PAPAYA' | 'DRAGONFRUIT';
 
 /** Background, title and description colors by level. Unknown levels use the first row. */
-const LEVELS: [ground: Colour, title: Colour, description: Colour][] = [
+const LEVELS: [ground: Color, title: Color, description: Color][] = [
   ['WHITE', 'BLACK', 'BLACK'],
   ['PAPAYA', 'BLACK', 'BLACK'],
   ['DRAGONFRUIT', 'WHITE', 'WHITE'],

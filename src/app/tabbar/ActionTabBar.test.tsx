@@ -36,7 +36,7 @@ const tab = (name: string) => screen.getByRole('tab', { name });
 const press = (name: string) => fireEvent.press(tab(name));
 const inFront = () =>
   ['Home', 'Friends', 'My Stuff'].find((name) => screen.queryByRole('tab', { name, selected: true }));
-const colourOf = (label: string) => {
+const colorOf = (label: string) => {
   const styles = [screen.getByText(label).props.style].flat(3) as { color?: string }[];
   return styles.findLast((style) => style?.color)?.color;
 };
@@ -71,11 +71,11 @@ test('opens the pressed tab and emits an event, also for the current one', () =>
 });
 
 test('is dark only on Today', () => {
-  expect([colourOf('Home'), colourOf('Asks')]).toEqual([DefaultColors.WHITE, DefaultColors.WHITE_70]);
+  expect([colorOf('Home'), colorOf('Asks')]).toEqual([DefaultColors.WHITE, DefaultColors.WHITE_70]);
   act(() => goTo('Asks'));
-  expect(colourOf('Asks')).toBe(DefaultColors.BLACK);
+  expect(colorOf('Asks')).toBe(DefaultColors.BLACK);
   act(() => goTo('Today'));
-  expect(colourOf('Home')).toBe(DefaultColors.WHITE);
+  expect(colorOf('Home')).toBe(DefaultColors.WHITE);
 });
 
 test('ignores presses during the walkthrough of Today', () => {

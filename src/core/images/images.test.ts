@@ -6,7 +6,7 @@ import { photos } from '@/platform/photos';
 import { pictureEditor } from '@/platform/pictureEditor';
 import { pictures, type Pixel } from '@/platform/pictures';
 import { DefaultColors } from '@/ui/theme/palettes';
-import { darken, type Colour } from '../colours';
+import { darken, type Color } from '../colors';
 import { ImageHelper } from '../ImageHelper';
 
 const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
@@ -93,12 +93,12 @@ test('passes the reason if a picture can’t be cropped', async () => {
   expect(JSON.parse(onError.mock.calls[0][0])).toEqual({ name: 'TypeError', message: 'no picture' });
 });
 
-test.each<[Colour, number, Colour]>([
+test.each<[Color, number, Color]>([
   [[200, 100, 100], 10, [184, 65, 65]],
   [[255, 255, 255], 50, [128, 128, 128]],
   [[20, 10, 10], 50, [0, 0, 0]],
-])('darkens %j by %d points', (colour, points, darker) => {
-  expect(darken(colour, points)).toEqual(darker);
+])('darkens %j by %d points', (color, points, darker) => {
+  expect(darken(color, points)).toEqual(darker);
 });
 
 describe('colors of a picture', () => {
@@ -115,13 +115,13 @@ describe('colors of a picture', () => {
     ['gone', 404, [1, 2, 3], grey],
     ['unreadable', 200, undefined, grey],
     [undefined, 200, [1, 2, 3], grey],
-  ] as const)('returns the main color of "%s" (status %d)', async (url, code, pixel, colour) => {
+  ] as const)('returns the main color of "%s" (status %d)', async (url, code, pixel, color) => {
     const read = has(pixel as Pixel | undefined);
     read.mockClear();
     answers(code);
     const callback = jest.fn();
     await ColorHelper.rnThiefCheckImage(url, callback);
-    expect(callback.mock.calls).toEqual([[colour]]);
+    expect(callback.mock.calls).toEqual([[color]]);
     expect(read).toHaveBeenCalledTimes(url && code === 200 ? 1 : 0);
   });
 

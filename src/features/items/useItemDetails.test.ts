@@ -37,7 +37,7 @@ test('a link asks by the name of its category, and for the cast of films only', 
   expect(bare.item.categories).toEqual(['Shows']);
 });
 
-test('what the opener knew stays where the catalogue says nothing, and its genres stay in any case', async () => {
+test('what the opener knew stays where the catalog says nothing, and its genres stay in any case', async () => {
   const full = { ...dune, title: 'Dune: Part One', subcategories: ['Epic'], tags: [] };
   // The provider's name is no category.
   const { page, paths } = await open({ item: dune, type: 'TMDB' }, { item: full });

@@ -15,7 +15,7 @@ import type { RouteParams } from '@/nav/params';
 type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
 
 interface Found {
-  /** The catalogue's record, as far as it has something to say. */
+  /** The catalog's record, as far as it has something to say. */
   full?: FullItem;
   error?: Failure;
   cast?: CastMember[];
@@ -25,7 +25,7 @@ interface Found {
 
 const hasSomething = (value: unknown) => !(Array.isArray(value) && value.length === 0);
 
-/** What the catalogue says, without what must not take the place of what the opener knew. */
+/** What the catalog says, without what must not take the place of what the opener knew. */
 function cleaned(full: FullItem, held?: FullItem): FullItem {
   // Books call their authors subcategories, and their genres tags.
   const genres = (held?.categories ?? full.categories)?.[0] === 'Books' ? 'tags' : 'subcategories';
@@ -36,7 +36,7 @@ function cleaned(full: FullItem, held?: FullItem): FullItem {
 
 /**
  * All that a title's page shows of it. What the opener knows is there at once; a link brings only the title's id and
- * its category, so that nothing can be shown before the catalogue has answered.
+ * its category, so that nothing can be shown before the catalog has answered.
  */
 export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const { type, origin: previousOrigin = 'Notification' } = params;
@@ -90,7 +90,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };
   return {
     item,
-    /** The catalogue's record; what the opener knew until that is there. */
+    /** The catalog's record; what the opener knew until that is there. */
     data: full ?? held,
     /** There is something to show. */
     isThere: !!full || !!held?.title,

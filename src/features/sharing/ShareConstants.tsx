@@ -46,9 +46,9 @@ const drawn = (name: 'instagram' | 'facebook') => ({
   secondaryIcon: <Glyph name={name} size={20} color={WHITE} />,
   color: name === 'instagram' ? PINK : BLUE,
 });
-const logo = (white: keyof typeof ZephrinImages, colour: keyof typeof ZephrinImages, size = 35) => ({
+const logo = (white: keyof typeof ZephrinImages, color: keyof typeof ZephrinImages, size = 35) => ({
   primaryIcon: picture(white, 25),
-  secondaryIcon: picture(colour, size),
+  secondaryIcon: picture(color, size),
   color: WHITE,
   border: BLACK,
 });

@@ -27,7 +27,7 @@ test.each<[string, Parameters<typeof ShareManager.getPrimaryShareOption>[0], pic
   ['so is what was just posted', { item: {}, club, postedItem: true }, [], 'Copy link to clipboard'],
   ['a list goes where most went', { list }, ['SMS', 'WhatsApp', 'WhatsApp'], 'WhatsApp'],
   ['the first of two equals wins', { list }, ['WhatsApp', 'SMS'], 'WhatsApp'],
-  ['only the favourite is looked for', { list }, ['Twitter', 'Twitter', 'WhatsApp'], 'Facebook'],
+  ['only the favorite is looked for', { list }, ['Twitter', 'Twitter', 'WhatsApp'], 'Facebook'],
 ])('%s', (_rule, shared, picks, expected) => {
   picks.forEach((name) => ShareManager.logPreferredSocial(name));
   const primaryOption = ShareManager.getPrimaryShareOption(shared);

@@ -99,11 +99,11 @@ export const ShareManager = {
     if (!all.length) return null;
     if ((text || item) && !postedItem) return named('SMS') ?? all[0]!;
     if (club || postedItem) return { ...COPY_LINK_OPTION, overrideButtonColor: 'ink' };
-    const favourite = preferredSocial.reduce<Pick | undefined>(
+    const favorite = preferredSocial.reduce<Pick | undefined>(
       (best, pick) => (best && best.count >= pick.count ? best : pick),
       undefined,
     );
-    return named(favourite?.name) ?? all[0]!;
+    return named(favorite?.name) ?? all[0]!;
   },
 
   /** All other networks that support what is shared. */

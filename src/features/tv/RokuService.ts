@@ -1,4 +1,4 @@
-import type { Offer } from '@/api/routes/catalogue';
+import type { Offer } from '@/api/routes/catalog';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';

@@ -7,7 +7,7 @@ import { DefaultStreamingConfig } from './DefaultStreamingConfig';
 import { CONTENT_PREFERENCES } from './providerTable';
 import { StreamingConfigService } from './StreamingConfigService';
 
-/** Two shows for which the catalogue doesn't name the network's own service. */
+/** Two shows for which the catalog doesn't name the network's own service. */
 const PARAMOUNT_NETWORK_SHOW = '73586';
 const AMC_SHOW = '128098';
 

@@ -42,7 +42,7 @@ const replaceMarker =
     return id ? { path: `${path}/${id}` } : null;
   };
 
-/** Parses category, catalogue id and an optional user id. */
+/** Parses category, catalog id and an optional user id. */
 function item(text?: string): Target | null {
   const [category, name, userId] = text?.split('/') ?? [];
   if (!category || !name) return null;

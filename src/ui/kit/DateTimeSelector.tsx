@@ -67,7 +67,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
             minDate={today}
             onDay={pickDay}
             onMonth={setMonth}
-            colours={{
+            colors={{
               text: Colors.BLACK,
               soft: Colors.BLACK_50,
               accent: Colors.PRIMARY_BLUE,

@@ -60,7 +60,7 @@ export interface PagedListProps<Row> extends Scrolling {
   failure?: string;
   /** What an empty list tells to do: a text, or a `Notice` with a button. */
   empty: ReactNode;
-  /** The usual height of a row, or width in a horizontal list: grey rows of this size stand in while it loads. */
+  /** The usual height of a row, or width in a horizontal list: gray rows of this size stand in while it loads. */
   placeholder?: number | ReactElement;
   header?: ReactElement | null;
   footer?: ReactElement | null;

@@ -17,7 +17,7 @@ interface Props extends Pick<TextInputProps, 'autoCorrect' | 'onFocus' | 'onBlur
   onClear?(): void;
   /** Focuses the field after the page's transition. */
   isFirst?: boolean;
-  /** White, for the gray band above a catalogue search. All other fields are gray. */
+  /** White, for the gray band above a catalog search. All other fields are gray. */
   isOnBand?: boolean;
   style?: StyleProp<ViewStyle>;
 }

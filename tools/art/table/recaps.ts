@@ -6,7 +6,7 @@ import type { Row } from './row';
 const review = (path: string) => `yearinreview/${path}.png`;
 const liked = (category: string, poll = false) => review(`Liked/liked_${category}${poll ? '_b' : ''}`);
 
-const favourites: [name: string, file: string, thing: ObjectName, tone: ToneName][] = [
+const favorites: [name: string, file: string, thing: ObjectName, tone: ToneName][] = [
   ['Books', 'books', 'book', 'pink'],
   ['Movies', 'movies', 'clapper', 'orange'],
   ['Podcasts', 'podcasts', 'headphones', 'teal'],
@@ -88,7 +88,7 @@ export const recaps: Row[] = [
       caption: 'Like more to fill next year',
     }),
   ],
-  ...favourites.flatMap(([name, file, thing, tone]): Row[] => [
+  ...favorites.flatMap(([name, file, thing, tone]): Row[] => [
     [
       `YearInReview_Liked_${name}`,
       liked(file),

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { until } from '../../../journeys/support/until';
-import { catalogue } from '../../../server/catalogue/catalogue';
+import { catalog } from '../../../server/catalog/catalog';
 import { startPlayer } from '../../television/player';
 import { startTelevision } from '../../television/television';
 import { spendDay } from '../day';
@@ -9,7 +9,7 @@ const { step } = spendDay({ as: 'ann' });
 const devices: { stop(): Promise<unknown> }[] = [];
 afterAll(() => Promise.all(devices.map((device) => device.stop())));
 
-const film = catalogue.named('Movies', 'Inception');
+const film = catalog.named('Movies', 'Inception');
 const filmLink = `korvanta://itemdetail/Movies/${film.thirdPartyId}`;
 
 step('plays a game on its web page', async (phone) => {

@@ -4,7 +4,7 @@ import { lan } from '@/platform/lan';
 import { linkFinder } from '@/platform/linkFinder';
 import { links } from '@/platform/links';
 import { otherApps } from '@/platform/otherApps';
-import { pictureColours } from '@/platform/pictureColours';
+import { pictureColors } from '@/platform/pictureColors';
 import { pictureEditor } from '@/platform/pictureEditor';
 import { pictures } from '@/platform/pictures';
 import { settings } from '@/platform/settings';
@@ -21,7 +21,7 @@ export const network: Door[] = [
   { name: 'settings', call: () => Object.keys(settings).filter((name) => settings[name as keyof typeof settings]) },
   { name: 'http', call: async () => `status ${(await http.send(`${settings.HOST}/community-guidelines`)).status}` },
   { name: 'pictures', call: () => pictures.size(POSTER) },
-  { name: 'pictureColours', call: async () => (await pictureColours(POSTER, { count: 3 })).map((rgb) => rgb.join()) },
+  { name: 'pictureColors', call: async () => (await pictureColors(POSTER, { count: 3 })).map((rgb) => rgb.join()) },
   {
     name: 'pictureEditor',
     async call() {

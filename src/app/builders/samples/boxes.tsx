@@ -29,8 +29,8 @@ function Counts() {
 
 function Bars() {
   const { Colors } = useTheme().Theme;
-  const colours = { color: Colors.PRIMARY_BLUE, backgroundColor: Colors.EEEEEE, borderColor: Colors.EEEEEE };
-  return [0, 35, 100].map((done) => <ProgressBar key={done} completePercentage={done} radius={3} {...colours} />);
+  const colors = { color: Colors.PRIMARY_BLUE, backgroundColor: Colors.EEEEEE, borderColor: Colors.EEEEEE };
+  return [0, 35, 100].map((done) => <ProgressBar key={done} completePercentage={done} radius={3} {...colors} />);
 }
 
 function Grounds() {

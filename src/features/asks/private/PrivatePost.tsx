@@ -27,11 +27,11 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   };
   const { commentStore } = useStores();
   const isPlain = !params.headerBackgroundGradient && !params.headerBackgroundColor;
-  const colours = isPlain ? { headerBackgroundGradient: COLORS } : {};
+  const colors = isPlain ? { headerBackgroundGradient: COLORS } : {};
   const page = useAskPage(
     ask,
     'Ask Detail',
-    { ...params, ...colours },
+    { ...params, ...colors },
     { composeEvent: COMPOSE_EVENT, isPrivate: true },
   );
   const { origin, isOwn, gradient, headerTintColor: tint, labels } = page;

@@ -27,7 +27,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type Props = ScreenProps<'Suggest'>;
 
-/** The page on which the user suggests items for an ask: their own, or any from the catalogue. */
+/** The page on which the user suggests items for an ask: their own, or any from the catalog. */
 export function Suggest(props: Props) {
   const { navigation, route } = props;
   const { ask, actionForBack } = route.params ?? {};
@@ -130,7 +130,7 @@ const SuggestPage = observer(function SuggestPage({ route, ask }: Props & { ask:
         feed={feed}
         row={row}
         label={query ? 'Found' : 'Your own'}
-        failure="The catalogue could not be searched."
+        failure="The catalog could not be searched."
         empty={query ? `Nothing was found for “${query}”.` : `Search for the ${thing} that you have in mind.`}
         placeholder={190}
         fixed

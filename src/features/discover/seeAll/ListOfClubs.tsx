@@ -31,7 +31,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ClubBandStreamingCard, GroupGround } from '../components/bands/ClubBandCard';
-import { colourAt, openGroup, type Group } from '../components/bands/groupLook';
+import { colorAt, openGroup, type Group } from '../components/bands/groupLook';
 import { MemberCoins } from './MemberCoins';
 import { pageStyles } from './pageStyles';
 
@@ -89,11 +89,11 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
   const open = (group: Group, index: number) =>
     openGroup(group, {
       origin,
-      colour: colourAt(category, index),
+      color: colorAt(category, index),
       onRefused: () => closeSelf({ navigation, route }),
     });
   const row = (group: Group, index: number) => (
-    <GroupRow {...{ group, category }} colour={colourAt(category, index)} onPress={() => open(group, index)} />
+    <GroupRow {...{ group, category }} color={colorAt(category, index)} onPress={() => open(group, index)} />
   );
   const refresh = () => {
     setRefreshing(true);
@@ -190,9 +190,9 @@ interface RowProps {
 const GroupRow = observer(function GroupRow({
   group,
   category,
-  colour,
+  color,
   onPress,
-}: RowProps & { category: string; colour: string }) {
+}: RowProps & { category: string; color: string }) {
   const { TextStyles } = useTheme().Theme;
   const isOther = idOf(group.owner) !== session.userId && !group.members;
   const { ClubsBooksIcon, ClubsPodcastsIcon, ClubsScreenplayIcon } = ZephrinImages;
@@ -204,7 +204,7 @@ const GroupRow = observer(function GroupRow({
           <ClubBandStreamingCard club={group} width={ICON} height={ICON} showText={false} />
         ) : (
           <View style={styles.icon}>
-            <GroupGround group={{ ...group, gradientName: null }} colour={colour} />
+            <GroupGround group={{ ...group, gradientName: null }} color={color} />
             {group.backgroundImage ? null : (
               <Image source={icon} alt="" tintColor={DefaultColors.WHITE} style={styles.sign} />
             )}

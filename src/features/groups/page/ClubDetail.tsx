@@ -161,7 +161,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
             )
           }
           headerHeight={Math.max(MIN_HEADER_HEIGHT, BAR_HEIGHT + content + TAB_ROW_HEIGHT)}
-          background={<GroupBackground club={club} colour={params.headerBackgroundColor} />}
+          background={<GroupBackground club={club} color={params.headerBackgroundColor} />}
           header={
             <View {...measured}>
               <GroupHeader page={page} />

@@ -9,7 +9,7 @@ import { wholePicture } from '@/ui/theme/wholePicture';
 interface Props {
   club: Club;
   /** A color or the colors of a gradient, from the screen that opened the page. */
-  colour?: unknown;
+  color?: unknown;
 }
 
 const { CLUB_GRADIENTS, STREAMING_GROUP_COLORS } = DefaultColors;
@@ -22,23 +22,23 @@ function colorsOf({ streamingService, defaultGradientColor: own, isPrivate }: Cl
 }
 
 /** Background of a private group's navigation bar. */
-export const BarBackground = ({ club, colour }: Props) => (
-  <View style={[StyleSheet.absoluteFill, { backgroundColor: colorsOf(club, colour).at(-1) }]}>
+export const BarBackground = ({ club, color }: Props) => (
+  <View style={[StyleSheet.absoluteFill, { backgroundColor: colorsOf(club, color).at(-1) }]}>
     <View style={[StyleSheet.absoluteFill, styles.veil]} />
   </View>
 );
 
 /** Background of a group's header: its picture, gradient or colors, dark enough for white text. */
-export function GroupBackground({ club, colour }: Props) {
+export function GroupBackground({ club, color }: Props) {
   const { backgroundImage, gradientName, streamingService } = club;
-  const colours = colorsOf(club, colour);
+  const colors = colorsOf(club, color);
   const css = byName(STREAMING_GROUP_COLORS, streamingService) ? undefined : byName(CLUB_GRADIENTS, gradientName);
   return (
     <View style={StyleSheet.absoluteFill}>
       {css ? (
         <CssLinearGradient cssGradient={css} style={styles.all} />
       ) : (
-        <Gradient colors={[colours.at(-1)!, colours[0]!]} style={styles.all} />
+        <Gradient colors={[colors.at(-1)!, colors[0]!]} style={styles.all} />
       )}
       {backgroundImage ? (
         <>

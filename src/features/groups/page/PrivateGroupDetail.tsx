@@ -145,7 +145,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <View style={styles.bar}>
-        <BarBackground club={club} colour={page.params.headerBackgroundColor} />
+        <BarBackground club={club} color={page.params.headerBackgroundColor} />
         <View style={styles.title}>
           <ZephrinImage
             source={ZephrinImages.LockIcon}

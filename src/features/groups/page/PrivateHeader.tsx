@@ -30,7 +30,7 @@ export const PrivateHeader = observer(function PrivateHeader({ page }: { page: G
   const count = club.memberCount;
   return (
     <View style={styles.header}>
-      <GroupBackground club={club} colour={params.headerBackgroundColor} />
+      <GroupBackground club={club} color={params.headerBackgroundColor} />
       <View style={styles.content}>
         {club.streamingService ? <ServiceLogo club={club} /> : null}
         <View role="heading">

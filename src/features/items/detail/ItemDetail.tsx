@@ -80,7 +80,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
     );
   }
 
-  const { Header, isCentred } = kindOf(category);
+  const { Header, isCentered } = kindOf(category);
   return (
     <CommentScreenWrapper
       navigation={navigation}
@@ -98,7 +98,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
         onTitle={toTop}
         onShare={() => itemSharing.showItemSharePreviewTray({ item: own, origin, extraProps: {} })}
       />
-      <PictureHeader item={item} category={category} isCentred={isCentred} collapse={collapse} onFocus={toTop}>
+      <PictureHeader item={item} category={category} isCentered={isCentered} collapse={collapse} onFocus={toTop}>
         <ErrorBoundary
           of={item}
           fallback={<HeaderText title={item.title} kind={category} tintColor={DefaultColors.WHITE} />}

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
-import type { HeaderColours } from '@/ui/theme/headerColours';
+import type { HeaderColors } from '@/ui/theme/headerColors';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
   picture?: string;
   /** Set for covers that contain text, which would interfere with the title. */
   isBlurred: boolean;
-  colours: HeaderColours;
+  colors: HeaderColors;
 }
 
 const { PITCH_BLACK_20, PITCH_BLACK_50 } = DefaultColors;
 
 /** The cover as the background of a list's header. */
-export const ListCover = ({ picture, isBlurred, colours }: Props) => (
+export const ListCover = ({ picture, isBlurred, colors }: Props) => (
   <>
     {picture ? (
       <ZephrinImage
@@ -24,7 +24,7 @@ export const ListCover = ({ picture, isBlurred, colours }: Props) => (
         style={StyleSheet.absoluteFill}
       />
     ) : null}
-    <View style={[StyleSheet.absoluteFill, { backgroundColor: colours.overlayColor }]} />
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlayColor }]} />
     {/* The overlay alone isn't dark enough for a title on a light cover. */}
     <Gradient colors={[PITCH_BLACK_20, PITCH_BLACK_50]} style={StyleSheet.absoluteFill} />
   </>

@@ -6,7 +6,7 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { displayName } from '@/ui/kit/name/displayName';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { useHeaderColours } from '@/ui/theme/headerColours';
+import { useHeaderColors } from '@/ui/theme/headerColors';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ListCover } from './ListCover';
@@ -27,20 +27,20 @@ export const openList = ({ list, items, cover }: ShownList, origin?: string) =>
 export function ListCoverBlock({ shown, origin, showOwner = false }: Props) {
   const { title, owner, categories, count, things, cover } = shown;
   const { Colors, TextStyles } = useTheme().Theme;
-  const colours = useHeaderColours(cover);
-  const ink = { color: colours?.tintColor };
+  const colors = useHeaderColors(cover);
+  const ink = { color: colors?.tintColor };
   const by = showOwner && owner && displayName(owner);
 
   return (
     <View style={[styles.block, { backgroundColor: Colors.EEEEEE }]}>
-      {colours ? <ListCover picture={cover} isBlurred={!isScreenplayCategory(categories)} colours={colours} /> : null}
+      {colors ? <ListCover picture={cover} isBlurred={!isScreenplayCategory(categories)} colors={colors} /> : null}
       <TouchableButton
         aria-label={`List: ${title}${by ? ` by ${by}` : ''}, ${count} ${things}`}
         activeOpacity={0.6}
         style={StyleSheet.absoluteFill}
         onPress={() => openList(shown, origin)}
       />
-      {colours ? (
+      {colors ? (
         <View style={styles.texts}>
           <Text
             aria-hidden
@@ -51,7 +51,7 @@ export function ListCoverBlock({ shown, origin, showOwner = false }: Props) {
           </Text>
           {owner && showOwner ? (
             <>
-              <View style={[styles.rule, { backgroundColor: colours.tintColor }]} />
+              <View style={[styles.rule, { backgroundColor: colors.tintColor }]} />
               <View style={styles.owner}>
                 <Avatar user={owner} size={24} enableDefaultOnPress />
                 <BadgedName

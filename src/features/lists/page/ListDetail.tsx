@@ -21,7 +21,7 @@ import { PageBar } from '@/ui/kit/page/PageBar';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { useHeight } from '@/ui/kit/page/useHeight';
-import { useHeaderColours } from '@/ui/theme/headerColours';
+import { useHeaderColors } from '@/ui/theme/headerColors';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ListCover } from '../components/ListCover';
 import { ListHeader } from './ListHeader';
@@ -90,8 +90,8 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   useEffect(() => void (wantsComments && showComments()), [wantsComments, route.params, showComments]);
 
   const cover = useCover(shown, coverImage);
-  const colours = useHeaderColours(cover);
-  const tint = cover && colours ? colours.tintColor : DefaultColors.WHITE;
+  const colors = useHeaderColors(cover);
+  const tint = cover && colors ? colors.tintColor : DefaultColors.WHITE;
   const rows = useListRows(list, { composeEventName: COMPOSE_EVENT, origin, showCommentId: linked?.commentId });
   const labels = useListLabels(list);
 
@@ -114,8 +114,8 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   );
   const gradient = DefaultColors.getAskGradientFromId(list._id);
   const ground =
-    cover && colours ? (
-      <ListCover picture={cover} isBlurred={['Books', 'Podcasts'].includes(categories[0] ?? '')} colours={colours} />
+    cover && colors ? (
+      <ListCover picture={cover} isBlurred={['Books', 'Podcasts'].includes(categories[0] ?? '')} colors={colors} />
     ) : (
       <Gradient
         colors={gradient as readonly [string, string]}

@@ -161,7 +161,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
       );
     },
 
-    /** Only for the owner, and only if the catalogue has items of the category. */
+    /** Only for the owner, and only if the catalog has items of the category. */
     add:
       isOwn && category !== 'Misc'
         ? () =>

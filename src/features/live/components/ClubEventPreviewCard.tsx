@@ -107,17 +107,17 @@ const EventWords = observer(function EventWords(props: Props) {
   const { presentationStyle, eventId, title = '', category = '', date, endDate, attachment, openEventDetails } = props;
   const { current, people } = useStores().liveEventStore;
   const { TextStyles } = useTheme().Theme;
-  const colour = { color: DefaultColors.colorForCategory(category) };
+  const color = { color: DefaultColors.colorForCategory(category) };
   const { semiBold, regular } = TextStyles;
 
   if (presentationStyle === 'preview') {
     return (
       <View style={styles.words}>
-        <Text style={[semiBold, styles.white, styles.live, { backgroundColor: colour.color }]}>Live Event</Text>
+        <Text style={[semiBold, styles.white, styles.live, { backgroundColor: color.color }]}>Live Event</Text>
         <Text numberOfLines={2} style={[semiBold, styles.white, styles.title]}>
           {title}
         </Text>
-        <Text style={[semiBold, styles.small, colour]}>{calendarTime(date)}</Text>
+        <Text style={[semiBold, styles.small, color]}>{calendarTime(date)}</Text>
       </View>
     );
   }
@@ -138,7 +138,7 @@ const EventWords = observer(function EventWords(props: Props) {
             </Text>
           </View>
         ) : (
-          <Text style={[semiBold, styles.small, colour]}>{calendarTime(date)}</Text>
+          <Text style={[semiBold, styles.small, color]}>{calendarTime(date)}</Text>
         )}
         <Text numberOfLines={2} style={[regular, styles.white]}>
           {title}

@@ -74,12 +74,12 @@ const Tabs = observer(function Tabs({ onChange }: { onChange(tab: Tab): void }) 
   const count = current.attachments.length + current.liveChatItems.length;
   const tab = (name: Tab, label: string, isNew: boolean) => {
     const isActive = chat.activeTab === name;
-    const colour = name === TABS.CHAT ? DefaultColors.EVENT_GREEN : DefaultColors.WHITE;
+    const color = name === TABS.CHAT ? DefaultColors.EVENT_GREEN : DefaultColors.WHITE;
     return (
       <TouchableButton role="tab" aria-selected={isActive} style={styles.tab} onPress={() => onChange(name)}>
         <View style={styles.label}>
           {name === TABS.CHAT ? <Image source={ZephrinImages.LiveIndicator} alt="" style={styles.live} /> : null}
-          <Text style={[TextStyles.regular, TextStyles.semiBold, { color: colour }]}>{label}</Text>
+          <Text style={[TextStyles.regular, TextStyles.semiBold, { color: color }]}>{label}</Text>
           {isNew ? <View role="img" aria-label="New" style={styles.pip} /> : null}
         </View>
         <View style={[styles.line, isActive && styles.lineShown]} />

@@ -81,19 +81,19 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
       >
         <Avatar user={session.user} size={100} />
       </ProgressRing>
-      <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.semiBold, styles.centre]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.semiBold, styles.center]}>
         {`Welcome, ${getFullName(session.user)}!`}
       </Text>
       <View style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }]}>
-        <Text style={[TextStyles.h5, TextStyles.semiBold, styles.centre]}>
+        <Text style={[TextStyles.h5, TextStyles.semiBold, styles.center]}>
           {isUnlocked ? 'Nice work!' : 'What type of personalized recommendations would you like?'}
         </Text>
-        <Text style={[TextStyles.regular, styles.centre, { color: Colors.BLACK_65 }]}>
+        <Text style={[TextStyles.regular, styles.center, { color: Colors.BLACK_65 }]}>
           {isUnlocked ? 'Select another category to personalize or press ‘Done’.' : 'Select a category to get started.'}
         </Text>
       </View>
       {CATEGORIES.map((category) => {
-        const colour = Colors.CATEGORY_COLORS[category];
+        const color = Colors.CATEGORY_COLORS[category];
         const isChecked = done.includes(category);
         return (
           <TouchableButton
@@ -102,7 +102,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
             style={[
               styles.row,
               { borderColor: Colors.ITEM_OUTLINE },
-              isChecked && { borderColor: colour, borderWidth: 2 },
+              isChecked && { borderColor: color, borderWidth: 2 },
             ]}
             onPress={() => open(category)}
           >
@@ -110,7 +110,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
             <Text numberOfLines={1} adjustsFontSizeToFit style={[TextStyles.h4, TextStyles.semiBold, styles.name]}>
               {category}
             </Text>
-            {isChecked ? <CheckIcon size={14} fill={colour} /> : <ChevronRightIcon fill={Colors.BLACK_50} />}
+            {isChecked ? <CheckIcon size={14} fill={color} /> : <ChevronRightIcon fill={Colors.BLACK_50} />}
           </TouchableButton>
         );
       })}
@@ -122,7 +122,7 @@ export default Object.assign(CategorySelection, { navigationOptions: HEADER });
 
 const styles = StyleSheet.create({
   page: { ...Columns.form, alignItems: 'center', padding: Constants.PAGE_SIDE, gap: 16 },
-  centre: { lineHeight: 24, textAlign: 'center' },
+  center: { lineHeight: 24, textAlign: 'center' },
   box: { width: '100%', borderRadius: 12, padding: 16, gap: 4, marginBottom: 8 },
   row: {
     width: '100%',

@@ -13,7 +13,7 @@ const SHOWN_MS = 1500;
 export function FinishedOnboardingScreen() {
   const { Colors, TextStyles } = useTheme().Theme;
 
-  // Not cancelled on unmount: the set-up is over even if the user goes back.
+  // Not canceled on unmount: the set-up is over even if the user goes back.
   useEffect(() => {
     const finish = session.unlessEnded(() => OnboardingManager.finishOnboarding());
     setTimeout(finish, SHOWN_MS);

@@ -6,15 +6,15 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   name: string;
   /** The category's color. */
-  colour: string;
+  color: string;
   isChosen: boolean;
   onPress: () => void;
 }
 
-export function GenrePill({ name, colour, isChosen, onPress }: Props) {
+export function GenrePill({ name, color, isChosen, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const look = isChosen
-    ? { backgroundColor: colour, borderColor: colour }
+    ? { backgroundColor: color, borderColor: color }
     : { backgroundColor: Colors.CTA_BACKGROUND, borderColor: Colors.ITEM_OUTLINE };
   return (
     <TouchableButton aria-pressed={isChosen} style={[styles.pill, look]} onPress={onPress}>

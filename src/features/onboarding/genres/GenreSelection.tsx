@@ -33,7 +33,7 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
   const [isSaving, setSaving] = useState(false);
   const newest = useNewestOnly();
   const chosen = choices.getActiveGenresForCategory(category);
-  const colour = Colors.CATEGORY_COLORS[category as 'Books'];
+  const color = Colors.CATEGORY_COLORS[category as 'Books'];
 
   useBackOut({ navigation, route }, 'Back Button on Genre Screen', origin);
   useEffect(() => {
@@ -79,14 +79,14 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
       <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.bold, styles.question]}>
-        What <Text style={{ color: colour }}>{category.slice(0, -1)}</Text> genres interest you?
+        What <Text style={{ color: color }}>{category.slice(0, -1)}</Text> genres interest you?
       </Text>
       <View style={styles.pills}>
         {choices.getGenresForCategory(category).map((genre) => (
           <GenrePill
             key={genre.name}
             name={genre.name}
-            colour={colour}
+            color={color}
             isChosen={chosen.includes(genre.name)}
             onPress={() => toggle(genre)}
           />

@@ -14,7 +14,7 @@ interface Props {
 /** The genres of the picked titles. Selecting one filters the grid. */
 export const GenreFilter = observer(function GenreFilter({ category, active, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const colour = Colors.CATEGORY_COLORS[category as 'Books'];
+  const color = Colors.CATEGORY_COLORS[category as 'Books'];
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
       {genresOf(category, choices.getSelectedItemsForCategory(category)).map(({ genreName, percentage }) => {
@@ -23,10 +23,10 @@ export const GenreFilter = observer(function GenreFilter({ category, active, onP
           <TouchableButton
             key={genreName}
             aria-pressed={isActive}
-            style={[styles.pill, { borderColor: isActive ? colour : Colors.ITEM_OUTLINE }]}
+            style={[styles.pill, { borderColor: isActive ? color : Colors.ITEM_OUTLINE }]}
             onPress={() => onPress(genreName)}
           >
-            <Text style={[TextStyles.h6, { color: isActive ? colour : Colors.BLACK_65 }]}>
+            <Text style={[TextStyles.h6, { color: isActive ? color : Colors.BLACK_65 }]}>
               {`${genreName} ${percentage}%`}
             </Text>
           </TouchableButton>

@@ -43,12 +43,12 @@ interface HeadlineProps {
 /** Says how many titles to pick, with a countdown. */
 export const PickHeadline = observer(function PickHeadline({ category, action, isAway, onLayout }: HeadlineProps) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const colour = Colors.CATEGORY_COLORS[category as 'Books'];
+  const color = Colors.CATEGORY_COLORS[category as 'Books'];
   const minimum = choices.getMinForCategory(category);
   return (
     <View style={[styles.box, { borderColor: Colors.ITEM_OUTLINE }]} onLayout={onLayout}>
       <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.bold]}>
-        What <Text style={{ color: colour }}>{category}</Text> do you like?
+        What <Text style={{ color: color }}>{category}</Text> do you like?
       </Text>
       <Text aria-live="polite" style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
         {choices.userHasMetMinForCategory(category)

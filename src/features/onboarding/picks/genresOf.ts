@@ -1,6 +1,6 @@
 import type { Item } from '@/core/types';
 
-/** The catalogue stores the genres of books as tags. */
+/** The catalog stores the genres of books as tags. */
 const textsIn = (category: string, { tags, subcategories }: Item) =>
   ((category === 'Books' ? tags : subcategories) ?? []) as string[];
 

@@ -22,7 +22,7 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { typeaheadEvents } from '../components/header/typeahead';
-import { useCatalogueSearch } from '../core/useCatalogueSearch';
+import { useCatalogSearch } from '../core/useCatalogSearch';
 import { ExploreFeedConfig } from '../ExploreFeedConfig';
 import { ExploreTabsConfig, type SearchTab } from '../ExploreTabsConfig';
 import { NoMatch } from '../results/NoMatch';
@@ -76,7 +76,7 @@ export default FindDetail;
 
 const Explore = observer(function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) {
   const { searchValue, enableCategoryBar = true } = route.params ?? {};
-  const found = useCatalogueSearch<Row>({
+  const found = useCatalogSearch<Row>({
     tab: first,
     text: searchValue,
     rules: RULES,
@@ -212,7 +212,7 @@ function tellCurated(curated: Curated) {
 function SubjectPage({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   useEffect(() => tellOfOpening(tab), [tab]);
-  const { feed } = useCatalogueSearch<Row>({
+  const { feed } = useCatalogSearch<Row>({
     tab,
     text,
     rules: RULES,

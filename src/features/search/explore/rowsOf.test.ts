@@ -1,4 +1,4 @@
-import type { FindResults } from '../core/CatalogueSearch';
+import type { FindResults } from '../core/CatalogSearch';
 import { NO_FILTERS } from '../core/filters';
 import { rowsOf } from './rowsOf';
 

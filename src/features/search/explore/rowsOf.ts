@@ -3,7 +3,7 @@ import type { Curated, Found } from '@/api/routes/find';
 import { identity } from '@/core/items/identity';
 import type { Ask, Hashtag, Item, List, User } from '@/core/types';
 import type { SearchQuery } from '../core/buildRequest';
-import type { FindResults } from '../core/CatalogueSearch';
+import type { FindResults } from '../core/CatalogSearch';
 import { countFilters } from '../core/filters';
 import { isTitle } from '../core/finds';
 

@@ -12,7 +12,7 @@ import type { Item } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { nonBlank } from '../core/buildRequest';
-import { withoutGaps } from '../core/CatalogueSearch';
+import { withoutGaps } from '../core/CatalogSearch';
 import { ExploreTabsConfig } from '../ExploreTabsConfig';
 
 type Kind = 'genre' | 'streamingService' | 'screenplayCategory';
@@ -39,7 +39,7 @@ type Selection = readonly (SearchFilter & { group: Kind })[];
 interface Source {
   /** Suggested by the app. */
   isVeskSuggestion?: boolean;
-  /** A title of the catalogue, in these categories. */
+  /** A title of the catalog, in these categories. */
   isAutocomplete?: boolean;
   autocompleteCategories?: readonly string[];
 }

@@ -22,7 +22,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isTitle } from '../core/finds';
-import { useCatalogueSearch } from '../core/useCatalogueSearch';
+import { useCatalogSearch } from '../core/useCatalogSearch';
 import { ItemSelectionConfig } from '../ExploreTabsConfig';
 import { SearchPage } from '../results/SearchPage';
 
@@ -66,7 +66,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
 
   const [first] = useState(() => tabFor(category));
-  const search = useCatalogueSearch<Item>({
+  const search = useCatalogSearch<Item>({
     tab: first,
     rules: { browse: isMyStuff ? 'trending-new' : 'userRecs', narrowsBrowsing: true },
     keyOf,

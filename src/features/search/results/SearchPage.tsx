@@ -12,7 +12,7 @@ import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
 import type { SearchBoxProps } from '../components/header/ExploreSearchBox';
 import { ExploreSearchHeader } from '../components/header/ExploreSearchHeader';
 import { typeaheadEvents } from '../components/header/typeahead';
-import type { Searching } from '../core/useCatalogueSearch';
+import type { Searching } from '../core/useCatalogSearch';
 import type { SearchTab } from '../ExploreTabsConfig';
 import { ExploreSearchExpandableFilters } from './ExploreSearchExpandableFilters';
 import { NoMatch } from './NoMatch';

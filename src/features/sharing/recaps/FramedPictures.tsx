@@ -8,7 +8,7 @@ const BARS = [0, 1, 2];
 /** As wide as a large phone: in a wider window the three would drift apart. */
 const WIDEST = 480;
 
-/** The month's favourites, in three frames on a band. The first fills the middle. */
+/** The month's favorites, in three frames on a band. The first fills the middle. */
 export function FramedPictures({ images }: { images: string[] }) {
   const width = Math.min(useWindowDimensions().width, WIDEST);
   const [measured, setMeasured] = useState(3 * (isSmallWindow() ? 80 : 100));

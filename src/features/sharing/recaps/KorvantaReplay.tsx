@@ -91,7 +91,7 @@ export function KorvantaReplay({ navigation, route }: ScreenProps<'KorvantaRepla
   const swipes = useSwipes(turn);
 
   const ground = position.interpolate({
-    inputRange: GROUNDS.map((_colour, at) => at + 1),
+    inputRange: GROUNDS.map((_color, at) => at + 1),
     outputRange: GROUNDS,
     extrapolate: 'clamp',
   });

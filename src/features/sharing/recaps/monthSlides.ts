@@ -21,7 +21,7 @@ export interface MonthSlide {
   round?: { image: keyof typeof ZephrinImages; size?: number; color?: string };
   /** As wide as the window. */
   wide?: { image: keyof typeof ZephrinImages; height: number };
-  /** The addresses of the popular items' pictures: left, centre, right. */
+  /** The addresses of the popular items' pictures: left, center, right. */
   images?: string[];
   text: string;
   emphasis?: string;

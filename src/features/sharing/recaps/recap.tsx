@@ -135,7 +135,7 @@ export function Fitted({ style, children }: { style: StyleProp<ViewStyle>; child
 interface WordsProps {
   /** Words between two "**" stand out in the text. */
   slide: { key: string; text?: string; emphasis?: string; description?: string };
-  /** The text's font, size and colour. */
+  /** The text's font, size and color. */
   look: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
 }

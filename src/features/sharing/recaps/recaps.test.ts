@@ -23,7 +23,7 @@ test('few likes shorten the year, and a name that means something to the program
   expect(texts({ totalLikes: 10 })[1]).toBe('This year you liked and rated **10** items on Korvanta!');
 });
 
-test('a month tells large numbers in groups, and the favourite stands in the middle', () => {
+test('a month tells large numbers in groups, and the favorite stands in the middle', () => {
   const popularItems = ['a', 'b', 'c'].map((name) => ({ title: name, image: name }));
   const korvantaData = { totalLikes: 1234567, totalSaves: 123, popularItems };
   const [, own, , likes, items] = monthSlides({ userData: {}, korvantaData });

@@ -114,11 +114,11 @@ interface ButtonProps {
 
 function PrimaryButton({ option, onPress }: ButtonProps) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const { name, overrideName, overrideButtonColor: colour, primaryIcon } = option;
-  const isInk = colour === 'ink';
+  const { name, overrideName, overrideButtonColor: color, primaryIcon } = option;
+  const isInk = color === 'ink';
   return (
     <TouchableButton
-      style={[styles.primary, { backgroundColor: isInk ? Colors.BLACK : (colour ?? Colors.PRIMARY_BLUE) }]}
+      style={[styles.primary, { backgroundColor: isInk ? Colors.BLACK : (color ?? Colors.PRIMARY_BLUE) }]}
       onPress={onPress}
     >
       {primaryIcon}

@@ -11,7 +11,7 @@ import { lightTheme } from './lightTheme';
 const SIDE = 112;
 const THUMB = 52;
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)'] as const;
-const COLOURS: Record<string, string> = DefaultColors.COLOR_MAP;
+const COLORS: Record<string, string> = DefaultColors.COLOR_MAP;
 
 /** The card of a poll, with its first two options. */
 export const PollShareCard = ({ ask }: { ask: Ask }) => (
@@ -26,7 +26,7 @@ function Card({ ask }: { ask: Ask }) {
   const isPodcast = category === 'Podcasts';
   const [first, second] = (ask.suggestions ?? []).map((one) => recordOf(one)?.itemInfo);
   return (
-    <View style={[styles.card, { backgroundColor: COLOURS[category] ?? COLOURS.Screenplay }]}>
+    <View style={[styles.card, { backgroundColor: COLORS[category] ?? COLORS.Screenplay }]}>
       <Candidate item={first} isPodcast={isPodcast} />
       <View style={styles.band} />
       <Candidate item={second} isPodcast={isPodcast} />

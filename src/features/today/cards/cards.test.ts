@@ -1,5 +1,5 @@
 import type { ItemCard } from '@/core/cardTypes';
-import { cardColours } from './cardColours';
+import { cardColors } from './cardColors';
 import { factsOf } from './item/factsOf';
 
 test.each<[Partial<ItemCard>, string]>([
@@ -18,6 +18,6 @@ test.each<[Partial<ItemCard>, string]>([
 });
 
 test('darkens the color of a light picture until white text is readable', () => {
-  expect(cardColours([250, 240, 200]).ground).not.toBe('rgba(250, 240, 200, 1)');
-  expect(cardColours([40, 60, 90]).ground).toBe('rgba(40, 60, 90, 1)');
+  expect(cardColors([250, 240, 200]).ground).not.toBe('rgba(250, 240, 200, 1)');
+  expect(cardColors([40, 60, 90]).ground).toBe('rgba(40, 60, 90, 1)');
 });

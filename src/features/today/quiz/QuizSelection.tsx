@@ -20,7 +20,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { quizColours, randomCardColour } from './quizColours';
+import { quizColors, randomCardColor } from './quizColors';
 import { progressWords } from './quizWords';
 import { useQuiz } from './useQuiz';
 
@@ -31,8 +31,8 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const { quiz: card, quizId, origin = 'Deeplink' } = route.params ?? {};
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const [headerColor] = useState(() => route.params?.headerColor ?? randomCardColour());
-  const { ground, veil } = useMemo(() => quizColours(headerColor), [headerColor]);
+  const [headerColor] = useState(() => route.params?.headerColor ?? randomCardColor());
+  const { ground, veil } = useMemo(() => quizColors(headerColor), [headerColor]);
   const [isContinuing, setContinuing] = useState(false);
 
   useEffect(() => todayEvents.quizSelectionScreenLoaded(origin, card), [origin, card]);

@@ -5,7 +5,7 @@ import { MAX_WIDTH } from '@/features/items/components/picks/PickGrid';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { quizColours } from './quizColours';
+import { quizColors } from './quizColors';
 import { verbFor } from './quizWords';
 
 interface Props {
@@ -22,7 +22,7 @@ export function ResultPanel({ quiz, result, itemsSelected, totalQuizItems, heade
   const { title, description, image } = result;
   const white = { color: DefaultColors.WHITE };
   return (
-    <View style={{ backgroundColor: quizColours(headerColor).ground }}>
+    <View style={{ backgroundColor: quizColors(headerColor).ground }}>
       {image ? <ZephrinImage source={{ uri: image }} style={styles.picture} /> : null}
       <View style={styles.words}>
         <Text style={[TextStyles.h5, TextStyles.bold, white]}>

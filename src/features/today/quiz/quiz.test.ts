@@ -1,5 +1,5 @@
 import type { Item } from '@/core/types';
-import { quizColours } from './quizColours';
+import { quizColors } from './quizColors';
 import { averageYear, mostRecommended, tierFor } from './quizOutcome';
 import { progressWords } from './quizWords';
 
@@ -42,6 +42,6 @@ test.each([
 );
 
 test('darkens any color until white text is readable', () => {
-  expect(quizColours('rgb(0, 122, 174)').veil).toBe('rgba(0, 122, 174, 0.8)');
-  expect(quizColours('#ffbb00').ground).not.toBe('rgb(255, 187, 0)');
+  expect(quizColors('rgb(0, 122, 174)').veil).toBe('rgba(0, 122, 174, 0.8)');
+  expect(quizColors('#ffbb00').ground).not.toBe('rgb(255, 187, 0)');
 });

@@ -7,13 +7,13 @@ import { itemsOf } from '@/core/Quiz';
 import type { Item, User } from '@/core/types';
 import type { RouteParams } from '@/nav/params';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { quizColours, randomCardColour } from './quizColours';
+import { quizColors, randomCardColor } from './quizColors';
 import { averageYear, mostRecommended, tierFor } from './quizOutcome';
 
 /** Computes the result from the picks. */
 function outcomeOf(params: RouteParams['QuizResults'] = {}) {
   const { quiz = {}, itemsSelected = 0, totalQuizItems, averageSelected, averageReleaseYear } = params;
-  const headerColor = params.headerColor ?? randomCardColour();
+  const headerColor = params.headerColor ?? randomCardColor();
   const selectedIds = [...(params.selectedIds ?? [])];
   const picked = itemsOf(quiz).filter(({ thirdPartyId }) => selectedIds.includes(String(thirdPartyId)));
   return {
@@ -23,7 +23,7 @@ function outcomeOf(params: RouteParams['QuizResults'] = {}) {
     averageSelected,
     averageReleaseYear,
     headerColor,
-    bgColor: quizColours(headerColor).veil,
+    bgColor: quizColors(headerColor).veil,
     selectedIds,
     result: tierFor(quiz.doppelgangers, itemsSelected),
     totalYearAverage: params.totalYearAverage || averageYear(picked),

@@ -33,7 +33,7 @@ export const ofKnownKinds = (cards: ShownCard[]) => cards.filter(({ type }) => K
 /** Returns the card's category as used by the filters: "Screenplay", "Books" or "Podcasts". */
 export const categoryOf = ({ categories, category }: ShownCard) => CategoryHelper.format(categories ?? category);
 
-/** Catalogue ids of podcasts are numbers, but may arrive as strings. */
+/** Catalog ids of podcasts are numbers, but may arrive as strings. */
 export const isSameTitle = (one: { thirdPartyId?: string | number }, other: { thirdPartyId?: string | number }) =>
   one.thirdPartyId !== undefined && String(one.thirdPartyId) === String(other.thirdPartyId);
 

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { RokuService } from '../RokuService';
 import { type RemoteGlyph, RemoteSign } from './glyphs';
 
-export const REMOTE_COLOUR = '#6C3C97';
+export const REMOTE_COLOR = '#6C3C97';
 const ROUND = 12;
 
 interface KeyProps {
@@ -36,7 +36,7 @@ export function RemoteKeys() {
   const side = width / 5 + ((width / 5) % 4);
 
   const framed = [styles.framed, { width: width / 3, height: width / 3 / 2.2 }];
-  const arrow = { width: side, height: side, backgroundColor: REMOTE_COLOUR };
+  const arrow = { width: side, height: side, backgroundColor: REMOTE_COLOR };
   const small = [styles.framed, { width: width / 7.5, height: (width / 7.5) * 1.2 }];
   const wide = [styles.framed, { width: width / 3, height: (width / 7.5) * 1.2 }];
 

@@ -10,7 +10,7 @@ import { Columns } from '@/ui/theme/columns';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { RemoteSign } from './glyphs';
-import { REMOTE_COLOUR, RemoteKeys } from './RemoteKeys';
+import { REMOTE_COLOR, RemoteKeys } from './RemoteKeys';
 
 const { ACTIVATE_REMOTE, DEACTIVATE_REMOTE, SHOW_OVERLAY_BUTTON, HIDE_OVERLAY_BUTTON } = Constants.ROKU;
 
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     borderRadius: 32,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: REMOTE_COLOUR,
+    backgroundColor: REMOTE_COLOR,
     ...ShadowStyles.defaultShadow,
     elevation: 16,
   },

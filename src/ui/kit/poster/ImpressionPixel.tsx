@@ -4,7 +4,7 @@ import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Item } from '@/core/types';
 import { settings } from '@/platform/settings';
 
-/** Tracking pixels by catalogue id, for titles whose advertiser counts impressions. */
+/** Tracking pixels by catalog id, for titles whose advertiser counts impressions. */
 const PROMOTED: Record<string, () => string | undefined> = {
   71146: () => settings.PROMOTED_TITLE_PIXEL,
 };

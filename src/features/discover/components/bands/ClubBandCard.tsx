@@ -12,7 +12,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { colourAt, openGroup, serviceColours, type Group } from './groupLook';
+import { colorAt, openGroup, serviceColors, type Group } from './groupLook';
 
 interface Props {
   data: Group;
@@ -29,8 +29,8 @@ const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.CLUB;
 export const ClubBandCard = observer(function ClubBandCard({ data, index, origin, ...size }: Props) {
   const { width = WIDTH, height = HEIGHT } = size;
   const group = { ...data, name: clubs.get(data._id)?.name ?? data.name };
-  const colour = group.gradientName ? 'transparent' : (group.defaultGradientColor ?? colourAt(group.category, index));
-  const open = usePressGuard(() => openGroup(group, { origin, colour }));
+  const color = group.gradientName ? 'transparent' : (group.defaultGradientColor ?? colorAt(group.category, index));
+  const open = usePressGuard(() => openGroup(group, { origin, color }));
   if (group.streamingService)
     return <ClubBandStreamingCard club={group} {...{ width, height }} navigateToClubCallback={() => open()} />;
   return (
@@ -41,7 +41,7 @@ export const ClubBandCard = observer(function ClubBandCard({ data, index, origin
       style={[styles.card, { width, height }]}
       onPress={() => open()}
     >
-      <GroupGround group={group} colour={colour} />
+      <GroupGround group={group} color={color} />
       {group.isPrivate ? <Image source={ZephrinImages.LockIcon} alt="" style={styles.lock} /> : null}
       <Name group={group} />
     </TouchableButton>
@@ -49,7 +49,7 @@ export const ClubBandCard = observer(function ClubBandCard({ data, index, origin
 });
 
 /** Fills the box with the group's picture, gradient or color. */
-export function GroupGround({ group, colour }: { group: Group; colour: string }) {
+export function GroupGround({ group, color }: { group: Group; color: string }) {
   const { backgroundImage, gradientName } = group;
   const gradients = DefaultColors.CLUB_GRADIENTS as Readonly<Record<string, string>>;
   if (backgroundImage)
@@ -60,7 +60,7 @@ export function GroupGround({ group, colour }: { group: Group; colour: string })
       </>
     );
   if (gradientName) return <CssLinearGradient cssGradient={gradients[gradientName]} style={StyleSheet.absoluteFill} />;
-  return <View style={[StyleSheet.absoluteFill, { backgroundColor: colour }]} />;
+  return <View style={[StyleSheet.absoluteFill, { backgroundColor: color }]} />;
 }
 
 interface StreamingProps {
@@ -76,14 +76,14 @@ interface StreamingProps {
 /** The card of a streaming service's group, in the service's colors. */
 export function ClubBandStreamingCard(props: StreamingProps) {
   const { club, width = WIDTH, height = HEIGHT, showText = true } = props;
-  const colours = serviceColours(club) ?? [colourAt(club.category), colourAt(club.category, 2)];
+  const colors = serviceColors(club) ?? [colorAt(club.category), colorAt(club.category, 2)];
   const logos: Readonly<Record<string, ReturnType<typeof streamingLogos>['Hulu']>> = streamingLogos();
   const logo = logos[club.streamingService ?? ''];
   const look = [styles.card, { width, height }, !showText && styles.icon, props.style];
   const content = (
     <>
       <Gradient
-        colors={colours as unknown as [string, string]}
+        colors={colors as unknown as [string, string]}
         start={{ x: 0, y: 1 }}
         end={{ x: 0, y: 0 }}
         style={StyleSheet.absoluteFill}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import type { BandLayout } from '@/api/feeds/BandCall';
-import { rgba } from '@/core/colours';
+import { rgba } from '@/core/colors';
 import { Constants } from '@/core/Constants';
 import { ListEvent } from '@/core/models/ListEvent';
 import type { Item, List } from '@/core/types';
@@ -11,7 +11,7 @@ import { shownList, type ShownList } from '@/features/lists/components/shownList
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { Gradient } from '@/platform/Gradient';
-import { pictureColours } from '@/platform/pictureColours';
+import { pictureColors } from '@/platform/pictureColors';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -46,8 +46,8 @@ function usePalette(picture?: string) {
   useEffect(() => {
     let isOpen = true;
     if (picture)
-      pictureColours(picture, { count: 2, noWhite: true }).then(
-        (colours) => isOpen && setPalette(colours.map((colour) => rgba(colour, 0.3))),
+      pictureColors(picture, { count: 2, noWhite: true }).then(
+        (colors) => isOpen && setPalette(colors.map((color) => rgba(color, 0.3))),
         () => {}, // without colors the black layer is enough
       );
     return () => void (isOpen = false);
@@ -66,7 +66,7 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
   const isSquare = Constants.ITEM_IMAGE_SCALING[categories[0] ?? ''] === 1;
   const service = logo && !isSquare ? providerOf(title) : undefined;
   const isNew = bandLayout?.key === NEW_STREAMING;
-  const colours = service && isNew ? service.colours : palette;
+  const colors = service && isNew ? service.colors : palette;
   return (
     <View role="article" aria-label={`List: ${title}`} style={[styles.card, { width, height }]}>
       <TouchableButton
@@ -77,8 +77,8 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
         onPress={() => push('ListDetail', { listId: list._id, itemsPopulated: false, origin })}
       >
         <Collage items={items} isSquare={isSquare} />
-        {colours.length > 1 ? (
-          <Gradient colors={colours as [string, string]} {...CORNERS} style={StyleSheet.absoluteFill} />
+        {colors.length > 1 ? (
+          <Gradient colors={colors as [string, string]} {...CORNERS} style={StyleSheet.absoluteFill} />
         ) : null}
         {service && bandLayout?.key !== LEAVING_STREAMING ? null : (
           <View style={[StyleSheet.absoluteFill, styles.dark]} />

@@ -65,7 +65,7 @@ export const UserBandCard = observer(function UserBandCard({ data, categories, o
       ) : null}
       <View style={styles.lower}>
         {UserManager.isFacebookFriends(_id) ? (
-          <Text style={[TextStyles.small, styles.centred, { color: Colors.FB_MESSENGER_BLUE }]}>
+          <Text style={[TextStyles.small, styles.centered, { color: Colors.FB_MESSENGER_BLUE }]}>
             You're friends on Facebook
           </Text>
         ) : null}
@@ -113,7 +113,7 @@ function Reason({ person }: { person: SuggestedUser }) {
   if (!reason) return null;
   const [words, name, look, end] = reason;
   return (
-    <Text numberOfLines={2} style={[TextStyles.regular, styles.centred, styles.reason]}>
+    <Text numberOfLines={2} style={[TextStyles.regular, styles.centered, styles.reason]}>
       {words}
       {name ? <Text style={look && TextStyles[look]}>{name}</Text> : null}
       {end}
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   likes: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   thumb: { width: 20, height: 20 },
   lower: { flex: 1, alignSelf: 'stretch', justifyContent: 'space-evenly', alignItems: 'center' },
-  centred: { textAlign: 'center' },
+  centered: { textAlign: 'center' },
   reason: { width: '100%', paddingHorizontal: 8 },
   follow: { borderRadius: 20, paddingHorizontal: 20 },
 });

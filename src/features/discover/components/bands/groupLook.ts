@@ -13,26 +13,26 @@ const cards = DefaultColors.CLUB_CARDS as Readonly<Record<string, readonly strin
 const services = DefaultColors.STREAMING_GROUP_COLORS as Readonly<Record<string, readonly string[]>>;
 
 /** Returns the color for a group's index in a row. */
-export function colourAt(category = '', index = 0) {
-  const colours = cards[category] ?? cards.Screenplay!;
-  return colours[index % colours.length]!;
+export function colorAt(category = '', index = 0) {
+  const colors = cards[category] ?? cards.Screenplay!;
+  return colors[index % colors.length]!;
 }
 
 /** Returns the colors of the streaming service that the group is about. */
-export const serviceColours = ({ streamingService }: Group) =>
+export const serviceColors = ({ streamingService }: Group) =>
   streamingService && Object.hasOwn(services, streamingService) ? services[streamingService] : undefined;
 
 interface How {
   origin?: string;
   /** Color at the top of the group's page, the same as on the card. */
-  colour: string;
+  color: string;
   /** Called if the user is no longer a member. */
   onRefused?(): void;
 }
 
 /** Opens a group's page. For a private group it first checks that the user is still a member. */
-export function openGroup(group: Group, { origin, colour, onRefused }: How) {
-  const params = { club: { ...group }, origin, headerBackgroundColor: serviceColours(group) ?? colour };
+export function openGroup(group: Group, { origin, color, onRefused }: How) {
+  const params = { club: { ...group }, origin, headerBackgroundColor: serviceColors(group) ?? color };
   if (!group.isPrivate) return navigate('ClubDetail', params);
   const isSameScreen = createScreenCheck();
   ClubsService.verifyMember(group, (isMember) => {

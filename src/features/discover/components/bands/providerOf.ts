@@ -1,27 +1,27 @@
 interface Provider {
   /** Gradient from the top left to the bottom right corner. */
-  colours: [string, string];
+  colors: [string, string];
   /** Whether the logo is tinted white: always, or only in the band of new titles. */
   isWhite?: boolean;
   isWhiteWhenNew?: boolean;
 }
 
-const WHITE: Provider = { colours: ['rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0.7)'] };
+const WHITE: Provider = { colors: ['rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0.7)'] };
 const dark: [string, string] = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.7)'];
 
 /** Providers by the word in a list's title. The first match counts. */
 const PROVIDERS: [word: string, Provider][] = [
   ['netflix', WHITE],
-  ['hulu', { colours: ['rgba(51, 199, 130, 0.7)', 'rgba(184, 247, 144, 0.7)'], isWhiteWhenNew: true }],
-  ['hbo', { colours: ['rgba(0, 59, 87, 0.7)', 'rgba(0, 125, 177, 0.7)'], isWhite: true }],
-  ['amazon', { colours: ['rgba(36, 119, 183, 0.7)', 'rgba(2, 166, 227, 0.7)'], isWhite: true }],
-  ['disney', { colours: ['rgba(0, 8, 44, 0.7)', 'rgba(0, 41, 216, 0.7)'] }],
+  ['hulu', { colors: ['rgba(51, 199, 130, 0.7)', 'rgba(184, 247, 144, 0.7)'], isWhiteWhenNew: true }],
+  ['hbo', { colors: ['rgba(0, 59, 87, 0.7)', 'rgba(0, 125, 177, 0.7)'], isWhite: true }],
+  ['amazon', { colors: ['rgba(36, 119, 183, 0.7)', 'rgba(2, 166, 227, 0.7)'], isWhite: true }],
+  ['disney', { colors: ['rgba(0, 8, 44, 0.7)', 'rgba(0, 41, 216, 0.7)'] }],
   ['youtube', WHITE],
   ['apple', WHITE],
-  ['imdb', { colours: dark }],
-  ['roku', { colours: ['rgba(108, 60, 151, 0.75)', 'rgba(108, 60, 151, 0.75)'] }],
-  ['tubi', { colours: ['rgba(255, 39, 70, 0.75)', 'rgba(255, 80, 26, 0.75)'] }],
-  ['pluto', { colours: dark }],
+  ['imdb', { colors: dark }],
+  ['roku', { colors: ['rgba(108, 60, 151, 0.75)', 'rgba(108, 60, 151, 0.75)'] }],
+  ['tubi', { colors: ['rgba(255, 39, 70, 0.75)', 'rgba(255, 80, 26, 0.75)'] }],
+  ['pluto', { colors: dark }],
 ];
 
 /** Returns the look of the streaming service that a list's title names. */

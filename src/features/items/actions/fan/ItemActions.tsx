@@ -61,7 +61,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
   const fan = useFan({
     buttonSize,
     moodButtonSize,
-    isCentred: !!renderLeftComponent && !!props.showSave !== !!renderRightComponent,
+    isCentered: !!renderLeftComponent && !!props.showSave !== !!renderRightComponent,
     closesItself: props.enableAutoclose ?? true,
     fanWidth: walkthroughRateId ? fanWidth : undefined,
     startsAtRest: !!props.walkthroughMainId,

@@ -16,7 +16,7 @@ interface Sizes {
   buttonSize: number;
   moodButtonSize: number;
   /** The main button is in the middle of the row already. */
-  isCentred: boolean;
+  isCentered: boolean;
   closesItself: boolean;
   /** Width of the fan if it differs from the row's. */
   fanWidth?: number;
@@ -28,7 +28,7 @@ interface Sizes {
  * Animates the main button to the center while the others fade, then opens it into three. `slide` and `spread` run from
  * 0 to 1 for the two halves. Only the layer named by `state` takes touches, and none while it moves.
  */
-export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fanWidth, startsAtRest }: Sizes) {
+export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, fanWidth, startsAtRest }: Sizes) {
   const [slide] = useState(() => new Animated.Value(0));
   const [spread] = useState(() => new Animated.Value(0));
   const [timer] = useState(() => ({ id: undefined as ReturnType<typeof setTimeout> | undefined, isOpen: false }));
@@ -39,7 +39,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fa
 
   const half = Math.max(0, (fanWidth ?? width) / 2 - moodButtonSize / 2);
   const moodDistance = Math.min(half, MAX_DISTANCE);
-  const mainDistance = width && !isCentred ? width / 2 - (mainX + buttonSize / 2) : 0;
+  const mainDistance = width && !isCentered ? width / 2 - (mainX + buttonSize / 2) : 0;
   const to = (value: Animated.Value, toValue: number, distance: number) =>
     Animated.timing(value, { toValue, duration: Math.max(0, distance * MS_PER_POINT), ...native });
 

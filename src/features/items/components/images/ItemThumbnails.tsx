@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { Gradient } from '@/platform/Gradient';
-import { pictureColours } from '@/platform/pictureColours';
+import { pictureColors } from '@/platform/pictureColors';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from './ItemDisplayImage';
 
@@ -21,14 +21,14 @@ const TINTS = { count: 2 };
 export function ItemThumbnails({ items = [], categories, width, height, children }: Props) {
   const { Colors } = useTheme().Theme;
   const first = items[0]?.image;
-  const [tints, setTints] = useState<{ of?: string; colours: string[] }>();
+  const [tints, setTints] = useState<{ of?: string; colors: string[] }>();
 
   useEffect(() => {
     let isOpen = true;
-    const show = (colours: string[]) => isOpen && setTints({ of: first, colours });
+    const show = (colors: string[]) => isOpen && setTints({ of: first, colors });
     if (!first) show([]);
     else
-      pictureColours(first, TINTS).then(
+      pictureColors(first, TINTS).then(
         (pixels) => show(pixels.map((pixel) => `rgba(${pixel.join(', ')}, 0.3)`)),
         () => show([]),
       );
@@ -37,7 +37,7 @@ export function ItemThumbnails({ items = [], categories, width, height, children
 
   const isReady = !!tints && tints.of === first && items.length > 0;
   const isSquare = Constants.ITEM_IMAGE_SCALING[categories?.[0] ?? ''] === 1;
-  const [from, to] = tints?.colours ?? [];
+  const [from, to] = tints?.colors ?? [];
   return (
     <View style={[styles.row, styles.clip, { width, height, backgroundColor: Colors.EEEEEE }]}>
       {isReady ? isSquare ? <Squares items={items} /> : <Rectangles items={items} /> : null}

@@ -72,7 +72,7 @@ function Overlay({ item, overlayType, overlayColor, borderRadius }: SelectionIte
   const isSave = overlayType === 'save';
   const size = isSave ? '38%' : '32%';
   return (
-    <View style={[StyleSheet.absoluteFill, styles.centre]}>
+    <View style={[StyleSheet.absoluteFill, styles.center]}>
       <View
         style={[
           StyleSheet.absoluteFill,
@@ -98,6 +98,6 @@ const styles = StyleSheet.create({
   frame: { borderWidth: 1, overflow: 'hidden', pointerEvents: 'none' },
   fill: { width: '100%', height: '100%' },
   veil: { opacity: 0.7 },
-  centre: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  center: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   title: { marginTop: 6 },
 });

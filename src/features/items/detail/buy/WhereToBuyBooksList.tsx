@@ -11,7 +11,7 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
 export interface BuyProps {
-  /** The catalogue record of the book. */
+  /** The catalog record of the book. */
   thirdPartyData: FullItem;
   item: Item;
   origin?: string;

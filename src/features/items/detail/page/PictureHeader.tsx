@@ -25,7 +25,7 @@ interface Props {
   item: FullItem;
   category: string;
   /** Puts the text below the poster. */
-  isCentred?: boolean;
+  isCentered?: boolean;
   collapse: ReturnType<typeof useCollapse>;
   /** Called when the header gets the keyboard focus. */
   onFocus(): void;
@@ -34,7 +34,7 @@ interface Props {
 }
 
 /** The title's picture and poster. It collapses as the page scrolls. */
-export function PictureHeader({ item, category, isCentred, collapse, onFocus, children }: Props) {
+export function PictureHeader({ item, category, isCentered, collapse, onFocus, children }: Props) {
   const { ShadowStyles } = useTheme().Theme;
   useTopGround('dark');
   const { height, header, content } = collapse;
@@ -51,15 +51,15 @@ export function PictureHeader({ item, category, isCentred, collapse, onFocus, ch
         style={[
           styles.content,
           { paddingTop: Constants.STATUS_BAR_HEIGHT + 44 + 12 },
-          (isPodcast || isCentred) && styles.higher,
-          isCentred && styles.centred,
+          (isPodcast || isCentered) && styles.higher,
+          isCentered && styles.centered,
           content,
         ]}
       >
         <View style={[poster, styles.poster, ShadowStyles.image]}>
           <ItemDisplayImage item={item} hideEars style={styles.picture} />
         </View>
-        <View style={isCentred ? styles.textBelow : [styles.text, { marginBottom: isPodcast ? 12 : 28 }]}>
+        <View style={isCentered ? styles.textBelow : [styles.text, { marginBottom: isPodcast ? 12 : 28 }]}>
           {children}
           <StarRatingDisplay item={item} textColor={DefaultColors.WHITE_80} />
         </View>
@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
   higher: { paddingBottom: 56 },
   poster: { borderRadius: 8, overflow: 'hidden' },
   text: { flex: 1, gap: 6 },
-  centred: { flexDirection: 'column', alignItems: 'center', paddingHorizontal: 0 },
+  centered: { flexDirection: 'column', alignItems: 'center', paddingHorizontal: 0 },
   textBelow: { width: '100%', alignItems: 'center', gap: 6 },
   play: {
     position: 'absolute',

@@ -25,7 +25,7 @@ export function Facts({ facts }: { facts: readonly Fact[] }) {
   );
 }
 
-/** The description from the catalogue. */
+/** The description from the catalog. */
 export function Description({ text }: { text?: string }) {
   const { TextStyles } = useTheme().Theme;
   if (!text) return null;

@@ -38,7 +38,7 @@ const BOOK_SITES = (): Site[] => [
   { key: 'googleRating', logo: ZephrinImages.GoogleIcon, form: 'stars' },
 ];
 
-/** Returns the score from the catalogue record itself. */
+/** Returns the score from the catalog record itself. */
 function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRating | undefined {
   const { vote_average: vote, volumeInfo_averageRating: average } = data;
   if (categories?.[0] === 'Books') {
@@ -57,7 +57,7 @@ function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRati
   };
 }
 
-/** Returns the ratings to show, ordered by site. Of the same site, the one from the catalogue record comes first. */
+/** Returns the ratings to show, ordered by site. Of the same site, the one from the catalog record comes first. */
 function shownRatings(data: FullItem, sent: OutsideRating[], sites: Pick<Site, 'key'>[]) {
   const own = ownRating(data);
   const all = own ? [own, ...sent] : sent;

@@ -1,9 +1,9 @@
 import { Image, StyleSheet, Text } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { tvEvents } from '@/analytics/events/tv';
-import { MoviesService } from '@/api/catalogue/MoviesService';
-import { ShowsService } from '@/api/catalogue/ShowsService';
-import type { Offer, WhereToWatch } from '@/api/routes/catalogue';
+import { MoviesService } from '@/api/catalog/MoviesService';
+import { ShowsService } from '@/api/catalog/ShowsService';
+import type { Offer, WhereToWatch } from '@/api/routes/catalog';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import type { FullItem } from '@/core/FullItem';

@@ -17,7 +17,7 @@ export function BooksHeaderSection({ data, tintColor }: HeaderProps) {
   );
 }
 
-/** Splits a description into paragraphs. Catalogues provide it as one long line. */
+/** Splits a description into paragraphs. Catalogs provide it as one long line. */
 const inParagraphs = (text: string) =>
   TextHelper.splitCapitalizedText(
     TextHelper.replaceMultipleWhitespaceWithLinebreaks(TextHelper.splitTextIntoParagraphs(text)),

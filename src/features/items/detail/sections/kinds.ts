@@ -29,7 +29,7 @@ interface Kind {
   Details: ComponentType<DetailsProps>;
   WhereToWatch?: ComponentType<{ data: FullItem; category: string }>;
   /** Puts the title below the picture instead of beside it. */
-  isCentred?: boolean;
+  isCentered?: boolean;
   /** Whether other sites rate titles of this kind. */
   hasRatings?: boolean;
 }
@@ -54,7 +54,7 @@ const KINDS: Record<string, Kind> = {
     WhereToWatch: PodcastsWhereToWatchSection,
   },
 };
-const WEB_LINK: Kind = { Header: MiscHeaderSection, Details: MiscDetailsSection, isCentred: true };
+const WEB_LINK: Kind = { Header: MiscHeaderSection, Details: MiscDetailsSection, isCentered: true };
 
 /** Returns how to render a category. Unknown ones look like saved web links. */
 export const kindOf = (category: string) => (Object.hasOwn(KINDS, category) ? KINDS[category]! : WEB_LINK);

@@ -14,7 +14,7 @@ interface Props {
 
 const BACK = 44;
 
-/** Gray band for searching the catalogue. */
+/** Gray band for searching the catalog. */
 export function SearchBand({ onBack, children }: Props) {
   const { Colors } = useTheme().Theme;
   const { width } = useWindowDimensions();

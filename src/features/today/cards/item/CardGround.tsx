@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
-import { rgba } from '@/core/colours';
+import { rgba } from '@/core/colors';
 import { Device } from '@/core/Device';
-import { dominantColour } from '@/core/dominantColour';
+import { dominantColor } from '@/core/dominantColor';
 import { Blur } from '@/platform/Blur';
 import { Gradient } from '@/platform/Gradient';
 import { Video } from '@/platform/Video';
@@ -28,7 +28,7 @@ function useTint(picture?: string) {
   useEffect(() => {
     if (!picture) return;
     let open = true;
-    void dominantColour(picture).then((colour) => open && setTint(rgba(colour, 0.6)));
+    void dominantColor(picture).then((color) => open && setTint(rgba(color, 0.6)));
     return () => void (open = false);
   }, [picture]);
   return tint;

@@ -4,14 +4,14 @@ import { Gradient } from '@/platform/Gradient';
 import { pictures } from '@/platform/pictures';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
-import type { cardColours } from '../cardColours';
+import type { cardColors } from '../cardColors';
 import { RailShade } from '../RailShade';
 import { coverFrame, type Size } from './coverFrame';
 
 interface Props {
   uri: string;
   category?: string;
-  colours?: ReturnType<typeof cardColours>;
+  colors?: ReturnType<typeof cardColors>;
   /** Lower edge of the header. */
   top: number;
 }
@@ -21,7 +21,7 @@ const { PITCH_BLACK_0, PITCH_BLACK_08, PITCH_BLACK } = DefaultColors;
 const DARK: Stops = [PITCH_BLACK_0, PITCH_BLACK_08, PITCH_BLACK, PITCH_BLACK];
 
 /** The picture chosen by the list's owner. Visible edges fade into the card's background. */
-export function ListCover({ uri, category, colours, top }: Props) {
+export function ListCover({ uri, category, colors, top }: Props) {
   const window = useWindowDimensions();
   const [size, setSize] = useState<Size>();
   useEffect(() => {
@@ -43,18 +43,18 @@ export function ListCover({ uri, category, colours, top }: Props) {
   const fade = isFull ? frame.height / 2 : edge;
   const end = isFull ? window.height : frame.top + frame.height;
   return (
-    <View style={[StyleSheet.absoluteFill, styles.ground, { backgroundColor: colours?.top[0] }]}>
+    <View style={[StyleSheet.absoluteFill, styles.ground, { backgroundColor: colors?.top[0] }]}>
       <View style={[styles.picture, frame, { left }]}>
         {picture}
         <RailShade />
       </View>
       <Gradient
-        colors={(colours?.top ?? [...DARK].reverse()) as Stops}
+        colors={(colors?.top ?? [...DARK].reverse()) as Stops}
         locations={[0, 0.35, 0.95, 1]}
         style={[styles.edge, { top: frame.top, height: edge }]}
       />
       <Gradient
-        colors={isFull ? DARK : ((colours?.bottom ?? DARK) as Stops)}
+        colors={isFull ? DARK : ((colors?.bottom ?? DARK) as Stops)}
         locations={[0, 0.1, isFull ? 0.45 : 0.6, 0.91]}
         style={[styles.edge, { top: end - fade, height: fade }]}
       />

@@ -21,7 +21,7 @@ import { ItemPoster } from '../item/ItemPoster';
 import { isTaken, titleOf } from '../listRail/isTaken';
 import { TodayListActions, type ListControls } from '../listRail/TodayListActions';
 import { mediaTop } from '../mediaTop';
-import { useCardColours } from '../useCardColours';
+import { useCardColors } from '../useCardColors';
 import { useCardVideo } from '../useCardVideo';
 import { traitsOf, type Collection } from './collection';
 import { ItemMosaic } from './ItemMosaic';
@@ -90,7 +90,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
 
   const { focused, isFocused, focus, reset, advance } = useFocusedItem(items);
   const trailer = focused?.kvTrailerUrl ? { ...focused, type: 'item' as const } : undefined;
-  const colours = useCardColours(focused?.image ?? imageURL ?? items[0]?.image);
+  const colors = useCardColors(focused?.image ?? imageURL ?? items[0]?.image);
   const video = useCardVideo({
     active,
     hasClip: !!trailer,
@@ -142,11 +142,9 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
       {trailer ? (
         <CardGround item={trailer} active={active} video={video} />
       ) : (
-        <ListGround active={active} video={video} tint={colours?.ground} />
+        <ListGround active={active} video={video} tint={colors?.ground} />
       )}
-      {imageURL && !focused ? (
-        <ListCover uri={imageURL} category={category} colours={colours} top={paddingTop} />
-      ) : null}
+      {imageURL && !focused ? <ListCover uri={imageURL} category={category} colors={colors} top={paddingTop} /> : null}
       <View
         style={[styles.media, cardStyles.column, { paddingTop }]}
         onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}

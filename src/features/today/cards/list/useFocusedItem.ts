@@ -9,7 +9,7 @@ const MAX_SHOW_MS = 30 * 60_000;
 const isSame = (one?: Item, other?: Item) =>
   !!one && ((!!one._id && one._id === other?._id) || (!!one.thirdPartyId && identity.isSameItem(one, other)));
 
-/** Loads what the list's record lacks: first the catalogue id, then the trailer. */
+/** Loads what the list's record lacks: first the catalog id, then the trailer. */
 function complete(item: Item, found: (item: Item) => void) {
   const { _id, thirdPartyId, kvTrailerUrl, categories } = item;
   const category = categories?.[0] ?? '';

@@ -12,7 +12,7 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { cardStyles } from '../cardStyles';
 import { TrackingPixels } from '../item/TrackingPixels';
-import { useCardColours } from '../useCardColours';
+import { useCardColors } from '../useCardColors';
 import { useCardVideo } from '../useCardVideo';
 import { VideoButtons } from '../VideoButtons';
 import { PromoPanel } from './PromoPanel';
@@ -27,7 +27,7 @@ export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(pro
   const [entered, setEntered] = useState(false);
   const [failed, setFailed] = useState(false);
   const { image, video: clip, link } = promo;
-  const colours = useCardColours(clip ? undefined : image);
+  const colors = useCardColors(clip ? undefined : image);
   const video = useCardVideo({
     active,
     hasClip: true,
@@ -53,7 +53,7 @@ export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(pro
   };
 
   return (
-    <View style={[cardStyles.card, { backgroundColor: colours?.ground ?? DefaultColors.BLACK }]}>
+    <View style={[cardStyles.card, { backgroundColor: colors?.ground ?? DefaultColors.BLACK }]}>
       {active ? <TrackingPixels addresses={promo.thirdPartyTrackingPixel} /> : null}
       <ZephrinImage source={{ uri: image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
       {plays ? (

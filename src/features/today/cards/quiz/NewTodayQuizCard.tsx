@@ -18,7 +18,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { CardPress } from '../CardPress';
 import { cardStyles } from '../cardStyles';
 import { OutlineButton } from '../OutlineButton';
-import { useCardColours } from '../useCardColours';
+import { useCardColors } from '../useCardColors';
 import { ViewsLine } from '../ViewsLine';
 
 const { ACTION_TAB_BAR_HEIGHT } = Constants;
@@ -72,26 +72,26 @@ export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { q
   const { TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const backdrop = backdropOf(quiz);
-  const colours = useCardColours(backdrop) ?? AT_FIRST;
+  const colors = useCardColors(backdrop) ?? AT_FIRST;
   const result = useQuizResult(quiz._id);
   const { title, description, meta } = quiz;
 
   const open = () => {
-    const headerColor = colours.ground;
+    const headerColor = colors.ground;
     if (result) push('QuizResults', { ...result, headerColor, origin });
     else push('QuizSelection', { quiz, origin, headerColor });
   };
 
   return (
-    <CardPress style={[cardStyles.card, { backgroundColor: colours.ground }]} onPress={open}>
+    <CardPress style={[cardStyles.card, { backgroundColor: colors.ground }]} onPress={open}>
       <ZephrinImage
         source={{ uri: backdrop }}
         resizeMode="cover"
         style={{ position: 'absolute', left: 0, right: 0, top: 0.07 * height - RAISED, height: 0.73 * height }}
       />
-      <Gradient colors={colours.top as Stops} locations={TOP_STOPS} style={[styles.top, { height: 0.2 * height }]} />
+      <Gradient colors={colors.top as Stops} locations={TOP_STOPS} style={[styles.top, { height: 0.2 * height }]} />
       <Gradient
-        colors={colours.bottom as unknown as Stops}
+        colors={colors.bottom as unknown as Stops}
         locations={BOTTOM_STOPS}
         style={[styles.bottom, { height: Math.max(0.54 * height, MIN_SHADE) + ACTION_TAB_BAR_HEIGHT }]}
       />

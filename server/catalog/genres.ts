@@ -1,5 +1,5 @@
 import { onboardingTree } from '@/core/genres/onboardingTree';
-import type { CatalogueItem } from '../data/types';
+import type { CatalogItem } from '../data/types';
 import { groupName } from './categories';
 
 const TREES: Record<string, string> = { Screenplay: 'TV & Movies' };
@@ -42,5 +42,5 @@ function namesOf(group: string, genre: string) {
 }
 
 /** Whether a title belongs to a genre of the set-up, directly or by a subgenre. */
-export const isOfGenre = ({ categories, subcategories, tags }: CatalogueItem, genre: string) =>
+export const isOfGenre = ({ categories, subcategories, tags }: CatalogItem, genre: string) =>
   namesOf(groupName(categories[0] ?? ''), genre).some((name) => subcategories.includes(name) || tags.includes(name));

@@ -1,12 +1,12 @@
 import type { FullItem } from '@/core/FullItem';
 import type { Item } from '@/core/types';
 import { idFor, pick } from '../data/ids';
-import type { CatalogueItem } from '../data/types';
+import type { CatalogItem } from '../data/types';
 import { trailerOf } from '../pictures/trailers';
 import { type Row, several } from '../seed/readTable';
 
 export interface Title {
-  item: CatalogueItem;
+  item: CatalogItem;
   /** Only shown on the title's page. */
   details: Omit<FullItem, keyof Item>;
   cast?: string[];
@@ -19,7 +19,7 @@ export interface Title {
 const personId = (name: string) => `nm${7_000_000 + pick(name, 900_000)}`;
 const person = (name: string) => ({ name, imdbId: personId(name) });
 
-function base(category: string, row: Row, provider: string, thirdPartyId: string | number): CatalogueItem {
+function base(category: string, row: Row, provider: string, thirdPartyId: string | number): CatalogItem {
   const name = `${category}/${row.title}`;
   const _id = idFor('title', name);
   const picture = `${category.toLowerCase()}/${thirdPartyId}`;
@@ -67,7 +67,7 @@ const providerId = (category: string, row: Row) => String(500_000 + pick(`${cate
 const IN_THEATERS = new Set(['Interstellar', 'Back to the Future', 'Spirited Away', 'Alien']);
 
 function movie(row: Row): Title {
-  const item: CatalogueItem = {
+  const item: CatalogItem = {
     ...base('Movies', row, 'TMDB', providerId('Movies', row)),
     releaseDate: row.date,
     contentRating: row.contentRating,
@@ -106,7 +106,7 @@ const BROKEN_TRAILER = 'Slow Horses';
 
 function show(row: Row): Title {
   const twin = SAME_ID[row.title ?? ''];
-  const item: CatalogueItem = {
+  const item: CatalogItem = {
     ...base('Shows', row, 'TMDB', twin ? providerId('Movies', { title: twin }) : providerId('Shows', row)),
     releaseDate: row.date,
     firstAirDate: row.date,
@@ -140,7 +140,7 @@ function book(row: Row): Title {
   const thirdPartyId = idFor('book', row.title ?? '').slice(0, 12);
   const authors = several(row.author);
   const words = row.isbn || encodeURIComponent(`${row.title} ${authors[0]}`);
-  const item: CatalogueItem = {
+  const item: CatalogItem = {
     ...base('Books', row, 'Google Books', thirdPartyId),
     id: thirdPartyId,
     subcategories: authors,
@@ -165,7 +165,7 @@ function book(row: Row): Title {
 }
 
 function podcast(row: Row): Title {
-  const item: CatalogueItem = {
+  const item: CatalogItem = {
     ...base('Podcasts', row, 'iTunes', 100_000_000 + pick(`podcast ${row.title}`, 900_000_000)),
     releaseDate: row.date,
   };
@@ -183,7 +183,7 @@ function podcast(row: Row): Title {
 function place(row: Row): Title {
   const thirdPartyId = `place-${idFor('place', row.title ?? '').slice(0, 10)}`;
   const coordinates = [number(row.longitude), number(row.latitude)];
-  const item: CatalogueItem = {
+  const item: CatalogItem = {
     ...base(row.category ?? 'Places', row, 'Google Places', thirdPartyId),
     subcategories: several(row.kind),
     geoLocation: { type: 'Point', coordinates },

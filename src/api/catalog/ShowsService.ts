@@ -3,7 +3,7 @@ import type { Done, Item } from '@/core/types';
 import { listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
 import { fillRoute } from '../fillRoute';
-import type { WhereToWatch } from '../routes/catalogue';
+import type { WhereToWatch } from '../routes/catalog';
 import { MicrofilmService } from './MicrofilmService';
 
 type Id = string | number;

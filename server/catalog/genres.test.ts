@@ -1,16 +1,16 @@
 import { onboardingTree } from '@/core/genres/onboardingTree';
 import { SearchSubcategories } from '@/core/genres/SearchSubcategories';
-import { catalogue, genreFinderIn, genresOf } from './catalogue';
+import { catalog, genreFinderIn, genresOf } from './catalog';
 import { isOfGenre } from './genres';
 
 test.each(Object.keys(onboardingTree))('%s has at least twelve titles for each genre of the set-up', (category) => {
-  const titles = catalogue.in(category);
+  const titles = catalog.in(category);
   const offered = Object.entries(onboardingTree[category]!).flatMap(([genre, subgenres]) => [genre, ...subgenres]);
   expect(offered.filter((genre) => titles.filter((title) => isOfGenre(title, genre)).length < 12)).toEqual([]);
 });
 
 test.each(['Screenplay', 'Books', 'Podcasts'])('%s has titles for each genre of the search filter', (category) => {
-  const titles = catalogue.in(category);
+  const titles = catalog.in(category);
   const isEmpty = ({ subcategoryKeys }: { subcategoryKeys: string[] }) =>
     titles.filter((title) => genresOf(title).some((genre) => subcategoryKeys.includes(genre))).length < 5;
   expect(SearchSubcategories[category]!.filter(isEmpty).map(({ title }) => title)).toEqual([]);
@@ -21,5 +21,5 @@ test.each([
   ['Two comedies and a WAR film', ['Comedy', 'War']],
   ['#science_fiction or science-fiction?', ['Science Fiction']],
 ])('finds the genres that "%s" names', (text, genres) => {
-  expect(catalogue.genresIn('Movies').filter(genreFinderIn(text)).sort()).toEqual(genres);
+  expect(catalog.genresIn('Movies').filter(genreFinderIn(text)).sort()).toEqual(genres);
 });

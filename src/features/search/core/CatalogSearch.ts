@@ -22,10 +22,10 @@ export const withoutGaps = <Thing extends object>(things?: Thing[] | null): Thin
 const isWithin = (now?: string[], sent?: string[]) => !sent || !!now?.every((key) => sent.includes(key));
 
 /**
- * Searches the catalogue for one screen. Filters on a text search are applied locally, even while its response is
+ * Searches the catalog for one screen. Filters on a text search are applied locally, even while its response is
  * pending; everything else is a request. Calls back once, for the latest search only.
  */
-export class CatalogueSearch {
+export class CatalogSearch {
   /** The last request and the search that it was sent for. `response` is null while it is pending. */
   private lastRequest: { query: SearchQuery; request: FindRequest } | null = null;
   private response: FindResults | null = null;
@@ -96,7 +96,7 @@ export class CatalogueSearch {
     const { query, show } = this.latest;
     const { items: found } = this.response;
     const items = this.isFilteredLocally(query) ? applyFilters(found, query.filters, query.category) : found;
-    // Browsing starts with a few titles. If none of them matches the filters, others in the catalogue may.
+    // Browsing starts with a few titles. If none of them matches the filters, others in the catalog may.
     if (!items.length && !query.text.trim() && query !== this.lastRequest?.query) return this.request(query);
     this.latest = null;
     show(null, { ...this.response, items });

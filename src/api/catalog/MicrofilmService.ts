@@ -5,7 +5,7 @@ import { Config } from '../Config';
 import { request } from '../CoreService';
 import type { QueryOf, Url } from '../endpoints';
 import { withQuery } from '../route';
-import type { WhereToWatch } from '../routes/catalogue';
+import type { WhereToWatch } from '../routes/catalog';
 import type { Endpoints } from '../routes/sharedRoutes';
 
 /** The endpoints of both catalogs take and return the same. */

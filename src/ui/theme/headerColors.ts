@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { darken, isLight, rgb, rgba, type Colour } from '@/core/colours';
-import { COLORS_TIMEOUT_MS, pictureColours } from '@/platform/pictureColours';
+import { darken, isLight, rgb, rgba, type Color } from '@/core/colors';
+import { COLORS_TIMEOUT_MS, pictureColors } from '@/platform/pictureColors';
 import { DefaultColors } from './palettes';
 
 /** Colors of a header or a card with a picture as its background. */
-export interface HeaderColours {
+export interface HeaderColors {
   dominantColor: string;
   /** Overlay for the picture. */
   overlayColor: string;
@@ -12,7 +12,7 @@ export interface HeaderColours {
   tintColor: string;
 }
 
-const from = (main: Colour): HeaderColours => {
+const from = (main: Color): HeaderColors => {
   const overlay = darken(main, 60);
   return {
     dominantColor: rgb(darken(main, 30)),
@@ -21,15 +21,15 @@ const from = (main: Colour): HeaderColours => {
   };
 };
 
-const DARK: HeaderColours = {
+const DARK: HeaderColors = {
   dominantColor: DefaultColors.EXTRA_DARK_GREY,
   overlayColor: DefaultColors.EXTRA_DARK_GREY,
   tintColor: DefaultColors.WHITE,
 };
 
 /** Dark gray, which also hides the picture, if there is none or it can't be analyzed. */
-export async function headerColours(url?: string | null, isPatient = false): Promise<HeaderColours> {
-  const [main] = url ? await pictureColours(url, { isPatient }).catch(() => []) : [];
+export async function headerColors(url?: string | null, isPatient = false): Promise<HeaderColors> {
+  const [main] = url ? await pictureColors(url, { isPatient }).catch(() => []) : [];
   return main ? from(main) : DARK;
 }
 
@@ -37,15 +37,15 @@ export async function headerColours(url?: string | null, isPatient = false): Pro
  * The same as a hook. Returns nothing until the colors are known, and dark gray while that takes long. Because the gray
  * hides the picture, the colors of a late one still replace it.
  */
-export function useHeaderColours(url?: string | null) {
-  const [known, setKnown] = useState<{ of: typeof url; colours: HeaderColours }>();
+export function useHeaderColors(url?: string | null) {
+  const [known, setKnown] = useState<{ of: typeof url; colors: HeaderColors }>();
   useEffect(() => {
     let isOpen = true;
-    const show = (colours: HeaderColours) => isOpen && setKnown({ of: url, colours });
+    const show = (colors: HeaderColors) => isOpen && setKnown({ of: url, colors });
     const timer = setTimeout(() => show(DARK), COLORS_TIMEOUT_MS);
-    void headerColours(url, true).then((colours) => {
+    void headerColors(url, true).then((colors) => {
       clearTimeout(timer);
-      show(colours);
+      show(colors);
     });
     return () => {
       isOpen = false;
@@ -53,5 +53,5 @@ export function useHeaderColours(url?: string | null) {
     };
   }, [url]);
   if (!url) return DARK;
-  return known?.of === url ? known.colours : undefined;
+  return known?.of === url ? known.colors : undefined;
 }

@@ -1,7 +1,7 @@
 import type { FindOptions } from '@/api/routes/find';
 import type { Failure, Item } from '@/core/types';
 import { buildRequest, type SearchRules } from './buildRequest';
-import { CatalogueSearch } from './CatalogueSearch';
+import { CatalogSearch } from './CatalogSearch';
 import { NO_FILTERS, toggleFilter, type Filters } from './filters';
 
 const comedy = { title: 'Comedy', subcategoryKeys: ['Comedy'] };
@@ -40,7 +40,7 @@ const FOUND = [
 /** A search screen that records what it shows and how often it calls the server. */
 function screen(rules = explore) {
   const asked: ((error?: Failure | null, items?: Item[]) => void)[] = [];
-  const search = new CatalogueSearch(rules, (_category, _options, done) => void asked.push(done));
+  const search = new CatalogSearch(rules, (_category, _options, done) => void asked.push(done));
   const shown: unknown[] = [];
   const run = (text: string, filters: Partial<Filters> = {}) =>
     search.run({ category: 'Screenplay', text, filters: chosen(filters) }, (error, finds) =>

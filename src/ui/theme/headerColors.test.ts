@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { pictures, type Pixel } from '@/platform/pictures';
-import { useHeaderColours } from './headerColours';
+import { useHeaderColors } from './headerColors';
 
 test('returns the colors of a picture that loads late, after the gray that hid it', async () => {
   jest.useFakeTimers();
   const red: Pixel = [200, 20, 20];
   jest.spyOn(pictures, 'pixels').mockReturnValue(new Promise((resolve) => setTimeout(() => resolve([red]), 4000)));
-  const { result } = renderHook(() => useHeaderColours('https://example.com/cover.jpg'));
+  const { result } = renderHook(() => useHeaderColors('https://example.com/cover.jpg'));
   const after = async (ms: number) => {
     await act(() => jest.advanceTimersByTimeAsync(ms));
     return result.current?.overlayColor;

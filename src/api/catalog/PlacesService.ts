@@ -2,7 +2,7 @@ import type { Done, Item } from '@/core/types';
 import { field } from '../callbacks';
 import { request } from '../CoreService';
 import { route } from '../route';
-import type { Position } from '../routes/catalogue';
+import type { Position } from '../routes/catalog';
 
 type Kind = 'restaurants' | 'places';
 

@@ -2,7 +2,7 @@ import type { FullItem } from '@/core/FullItem';
 import type { Item } from '@/core/types';
 import type { EndpointsOf } from '../endpoints';
 
-export const catalogueRoutes = {
+export const catalogRoutes = {
   moviesSearchPath: '/api/movies/search',
   moviesInTheatersPath: '/api/movies/in/theaters',
   moviesWhereToWatchPath: '/api/movies/watch/:movieId',
@@ -57,8 +57,8 @@ interface TitleList {
   response: { results: Item[] };
 }
 
-export type CatalogueEndpoints = EndpointsOf<
-  typeof catalogueRoutes,
+export type CatalogEndpoints = EndpointsOf<
+  typeof catalogRoutes,
   {
     'GET moviesSearchPath': TitleSearch;
     'GET showsSearchPath': TitleSearch;

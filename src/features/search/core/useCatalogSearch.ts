@@ -5,7 +5,7 @@ import type { Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { SearchTab } from '../ExploreTabsConfig';
 import { nonBlank, type SearchQuery, type SearchRules } from './buildRequest';
-import { CatalogueSearch, type FindResults } from './CatalogueSearch';
+import { CatalogSearch, type FindResults } from './CatalogSearch';
 import { countFilters, NO_FILTERS, toggleFilter, type Filters } from './filters';
 
 interface Options<Row> {
@@ -15,7 +15,7 @@ interface Options<Row> {
   rules: SearchRules;
   rowsOf(finds: FindResults, query: SearchQuery): Row[];
   keyOf(row: Row): string;
-  /** Handles searches that the catalogue can't answer, such as people, and returns whether it did. */
+  /** Handles searches that the catalog can't answer, such as people, and returns whether it did. */
   searchElsewhere?(query: SearchQuery, done: Done<{ rows: Row[] }>): boolean;
   /** Analytics origin. */
   origin?: string;
@@ -31,16 +31,8 @@ const byTitle = (entries: readonly { title?: string }[]) =>
   Object.fromEntries(entries.map((entry) => [entry.title, entry]));
 
 /** State of a search screen (tab, text, filters) and its results as a feed for a `PagedList`. */
-export function useCatalogueSearch<Row>({
-  rules,
-  rowsOf,
-  keyOf,
-  searchElsewhere,
-  origin,
-  club,
-  ...start
-}: Options<Row>) {
-  const [search] = useState(() => new CatalogueSearch(rules));
+export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, origin, club, ...start }: Options<Row>) {
+  const [search] = useState(() => new CatalogSearch(rules));
   // `turn` counts the searches, so that the same text can be searched again.
   const [now, setNow] = useState({ tab: start.tab, text: start.text ?? '', filters: NO_FILTERS, turn: 0 });
   /** Text in the search box. The next search uses it, whatever triggers that search. */
@@ -130,4 +122,4 @@ export function useCatalogueSearch<Row>({
   };
 }
 
-export type Searching<Row> = ReturnType<typeof useCatalogueSearch<Row>>;
+export type Searching<Row> = ReturnType<typeof useCatalogSearch<Row>>;

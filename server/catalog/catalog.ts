@@ -1,6 +1,6 @@
 import { bestMatches, matcherFor, searchable } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
-import type { CatalogueItem } from '../data/types';
+import type { CatalogItem } from '../data/types';
 import { readTable } from '../seed/readTable';
 import { categoriesOf } from './categories';
 import { makers, type Title } from './titles';
@@ -18,16 +18,16 @@ export function genreFinderIn(text: string) {
   };
 }
 
-class Catalogue {
+class Catalog {
   private readonly titles = Object.entries(makers).flatMap(([name, make]) =>
-    readTable(`catalogue/${name}`).map((row): Title => ({ ...make(row), picture: row.picture })),
+    readTable(`catalog/${name}`).map((row): Title => ({ ...make(row), picture: row.picture })),
   );
   private readonly byKey = new Map(
     this.titles.map((title) => [`${title.item.categories[0]}/${title.item.thirdPartyId}`, title]),
   );
   private readonly byId = new Map(this.titles.map((title) => [title.item._id, title]));
 
-  private readonly byCategory = new Map<string, CatalogueItem[]>();
+  private readonly byCategory = new Map<string, CatalogItem[]>();
   private readonly genres: Map<string, string[]>;
 
   constructor() {
@@ -38,7 +38,7 @@ class Catalogue {
     this.genres = new Map(
       [...this.byCategory].map(([category, items]) => [category, [...new Set(items.flatMap(genresOf))]]),
     );
-    if (this.byKey.size !== this.titles.length) throw new Error('Two titles of the catalogue share an id');
+    if (this.byKey.size !== this.titles.length) throw new Error('Two titles of the catalog share an id');
   }
 
   /** Finds a title by its provider's id in any of the categories that the word includes. */
@@ -50,17 +50,17 @@ class Catalogue {
     return undefined;
   }
 
-  get(id: string): CatalogueItem | undefined {
+  get(id: string): CatalogItem | undefined {
     return this.byId.get(id)?.item;
   }
 
-  named(category: string, title: string): CatalogueItem {
+  named(category: string, title: string): CatalogItem {
     const found = this.in(category).find((item) => item.title === title);
     if (!found) throw new Error(`There is no "${title}" in ${category}`);
     return found;
   }
 
-  in(category?: string): CatalogueItem[] {
+  in(category?: string): CatalogItem[] {
     const [first = '', ...others] = categoriesOf(category);
     if (!others.length) return [...(this.byCategory.get(first) ?? [])];
     const wanted = new Set([first, ...others]);
@@ -72,7 +72,7 @@ class Catalogue {
     return this.genres.get(category) ?? [];
   }
 
-  all(): CatalogueItem[] {
+  all(): CatalogItem[] {
     return this.titles.map((title) => title.item);
   }
 
@@ -80,7 +80,7 @@ class Catalogue {
    * Finds titles whose name, makers or genres contain every word. Exact names come first. Tolerates typos if nothing
    * else matches.
    */
-  search(text: string, category?: string): CatalogueItem[] {
+  search(text: string, category?: string): CatalogItem[] {
     const match = matcherFor(text);
     const found = this.in(category).map((thing) => {
       const { title, about } = this.textsOf(thing);
@@ -89,9 +89,9 @@ class Catalogue {
     return bestMatches(found);
   }
 
-  private readonly texts = new Map<CatalogueItem, { title: string; about: string }>();
+  private readonly texts = new Map<CatalogItem, { title: string; about: string }>();
 
-  private textsOf(item: CatalogueItem) {
+  private textsOf(item: CatalogItem) {
     let texts = this.texts.get(item);
     if (!texts) {
       const about = [...item.subcategories, ...item.tags, ...this.people(item)].join(' ');
@@ -102,21 +102,21 @@ class Catalogue {
   }
 
   /** Returns the directors of a movie or the creators of a show. */
-  makers(item: CatalogueItem): string[] {
+  makers(item: CatalogItem): string[] {
     const { details, creators = [] } = this.byId.get(item._id) ?? {};
     const directors = details?.imdbCastCrew?.director ?? [];
     return [...directors.map((one) => (typeof one === 'string' ? one : one.name)), ...creators];
   }
 
-  people(item: CatalogueItem): string[] {
+  people(item: CatalogItem): string[] {
     const { details, cast = [] } = this.byId.get(item._id) ?? {};
     return [...this.makers(item), ...cast, details?.artistName ?? ''];
   }
 
   /** Returns titles of the same category that share the most genres and tags. */
-  similar(item: CatalogueItem, most = 12): CatalogueItem[] {
+  similar(item: CatalogItem, most = 12): CatalogItem[] {
     const own = new Set([...item.subcategories, ...item.tags]);
-    const shared = (other: CatalogueItem) =>
+    const shared = (other: CatalogItem) =>
       [...new Set([...other.subcategories, ...other.tags])].filter((tag) => own.has(tag)).length;
     const others = this.in(item.categories[0])
       .filter((other) => other !== item)
@@ -129,7 +129,7 @@ class Catalogue {
   }
 
   /** Finds titles by genre or tag. Ignores case and treats underscores as spaces. */
-  tagged(tag: string, category?: string): CatalogueItem[] {
+  tagged(tag: string, category?: string): CatalogItem[] {
     const wanted = tag.replace(/^#/, '').replaceAll('_', ' ').trim().toLowerCase();
     return this.in(category).filter((item) =>
       [...item.subcategories, ...item.tags].some((one) => one.toLowerCase() === wanted),
@@ -138,4 +138,4 @@ class Catalogue {
 }
 
 /** All titles of the service. Shared by all services in the process. */
-export const catalogue = new Catalogue();
+export const catalog = new Catalog();

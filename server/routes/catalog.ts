@@ -1,30 +1,30 @@
-import type { Offer } from '@/api/routes/catalogue';
+import type { Offer } from '@/api/routes/catalog';
 import { bestMatches, matcherFor, searchable } from '@/core/text/matchText';
-import { catalogue } from '../catalogue/catalogue';
-import type { CatalogueItem } from '../data/types';
+import { catalog } from '../catalog/catalog';
+import type { CatalogItem } from '../data/types';
 import { type Call } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 
 const search = (category: string) => (call: Call & { query: { q?: string } }) => ({
-  results: catalogue.search(call.query.q ?? '', category),
+  results: catalog.search(call.query.q ?? '', category),
 });
 
 const one = (category: string, param: string) => (call: Call) => {
-  const found = catalogue.find(category, call.params[param] ?? '');
+  const found = catalog.find(category, call.params[param] ?? '');
   if (!found) throw new Problem('This title is not known.');
   return { result: { ...found.item, ...found.details } };
 };
 
 const similar = (category: string, param: string) => (call: Call) => {
-  const found = catalogue.find(category, call.params[param] ?? '');
-  return { results: found ? catalogue.similar(found.item) : [] };
+  const found = catalog.find(category, call.params[param] ?? '');
+  return { results: found ? catalog.similar(found.item) : [] };
 };
 
 /** Returns the services that have the title. Movies can also be rented. */
 const watch = (category: string, param: string) => (call: Call) => {
-  const found = catalogue.find(category, call.params[param] ?? '')?.item;
+  const found = catalog.find(category, call.params[param] ?? '')?.item;
   const services = (found?.watchAvailability ?? []).map((name) => ({ name, kind: 'subscription' }));
   if (services.length && category === 'Movies') services.push({ name: 'Google Play', kind: 'rental' });
   const offer = ({ name, kind }: (typeof services)[number]): Offer => ({
@@ -40,30 +40,30 @@ const watch = (category: string, param: string) => (call: Call) => {
 function nearby(position: unknown, category?: string) {
   const { latitude, longitude, coords } = record(position);
   const [lat, lon] = [latitude ?? record(coords).latitude, longitude ?? record(coords).longitude].map(Number);
-  const away = ({ geoLocation }: CatalogueItem) => {
+  const away = ({ geoLocation }: CatalogItem) => {
     const [x = 0, y = 0] = geoLocation?.coordinates ?? [];
     return Math.hypot((x - (lon ?? 0)) * Math.cos((y * Math.PI) / 180), y - (lat ?? 0));
   };
-  const places = category ? catalogue.in(category) : [...catalogue.in('Places'), ...catalogue.in('Restaurants')];
+  const places = category ? catalog.in(category) : [...catalog.in('Places'), ...catalog.in('Restaurants')];
   return Number.isFinite(lat) && Number.isFinite(lon) ? places.sort((a, b) => away(a) - away(b)) : places;
 }
 
 const kind = (type = '') => (type.toLowerCase().startsWith('restaurant') ? 'Restaurants' : 'Places');
 
 /** Returns the places that match the typed name, or all if nothing is typed. */
-function named(places: CatalogueItem[], typed = '') {
+function named(places: CatalogItem[], typed = '') {
   if (!typed.trim()) return places;
   const match = matcherFor(typed);
   return bestMatches(places.map((thing) => ({ thing, match: match(searchable(thing.title)) })));
 }
 
 /** Catalogs of movies, shows, books, podcasts and places. */
-export const catalogues = family({
+export const catalogs = family({
   'GET moviesSearchPath': search('Movies'),
   'GET showsSearchPath': search('Shows'),
   'GET booksSearchPath': search('Books'),
   'GET podcastSearchPath': search('Podcasts'),
-  'GET moviesInTheatersPath': () => ({ results: catalogue.in('Movies').filter((item) => item.inTheater) }),
+  'GET moviesInTheatersPath': () => ({ results: catalog.in('Movies').filter((item) => item.inTheater) }),
   'GET moviesByIdV2Path': one('Movies', 'movieId'),
   'GET showsByIdPath': one('Shows', 'showId'),
   'GET booksByIdV2Path': one('Books', 'bookId'),
@@ -77,7 +77,7 @@ export const catalogues = family({
     results: named(nearby(body.position, kind(query.type)), query.name),
   }),
   'GET placesByIdPath': ({ params }) => {
-    const found = catalogue.find('Places', params.placeId ?? '') ?? catalogue.find('Restaurants', params.placeId ?? '');
+    const found = catalog.find('Places', params.placeId ?? '') ?? catalog.find('Restaurants', params.placeId ?? '');
     return { result: found ? [found.item] : [] };
   },
   'GET placeAutoCompletePath': ({ params }) => ({ result: named(nearby(null), params.input) }),
@@ -87,10 +87,10 @@ export const catalogues = family({
     return { result: text(nearby({ latitude, longitude })[0]?.displayLocation) };
   },
 
-  'GET moviesSuggestionsPath': () => ({ movies: catalogue.in('Movies').slice(0, 40) }),
-  'GET showsSuggestionsPath': () => ({ shows: catalogue.in('Shows') }),
-  'GET booksSuggestionsPath': () => ({ books: catalogue.in('Books') }),
-  'GET podcastsSuggestionsPath': () => ({ podcasts: catalogue.in('Podcasts') }),
+  'GET moviesSuggestionsPath': () => ({ movies: catalog.in('Movies').slice(0, 40) }),
+  'GET showsSuggestionsPath': () => ({ shows: catalog.in('Shows') }),
+  'GET booksSuggestionsPath': () => ({ books: catalog.in('Books') }),
+  'GET podcastsSuggestionsPath': () => ({ podcasts: catalog.in('Podcasts') }),
   'POST restaurantsSuggestionsPath': ({ body }) => ({ restaurants: nearby(body.position, 'Restaurants') }),
   'POST placesSuggestionsPath': ({ body }) => ({ places: nearby(body.position, 'Places') }),
 });

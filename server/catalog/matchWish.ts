@@ -1,6 +1,6 @@
 import { searchable } from '@/core/text/matchText';
-import type { CatalogueItem } from '../data/types';
-import { catalogue, genresOf } from './catalogue';
+import type { CatalogItem } from '../data/types';
+import { catalog, genresOf } from './catalog';
 
 /** Words that don't describe a title. */
 const STOP_WORDS = new Set(
@@ -46,9 +46,9 @@ const LENGTHS: Record<string, [short: number, long: number]> = {
 const SHORT = /^(short|quick|sitting)$/;
 const LONG = /^(long|epic)$/;
 
-function fitsLength(item: CatalogueItem, word: string) {
+function fitsLength(item: CatalogItem, word: string) {
   const [category = ''] = item.categories;
-  const { runtime, volumeInfo_pageCount: pages } = catalogue.find(category, item.thirdPartyId)?.details ?? {};
+  const { runtime, volumeInfo_pageCount: pages } = catalog.find(category, item.thirdPartyId)?.details ?? {};
   const length = Number(runtime ?? pages);
   const [short, long] = LENGTHS[category] ?? [0, Infinity];
   return length > 0 && (SHORT.test(word) ? length < short : length > long);
@@ -57,11 +57,11 @@ function fitsLength(item: CatalogueItem, word: string) {
 /** Returns a function that rates how well a word describes a title. */
 function createScorer(word: string) {
   const kind = Object.keys(KINDS).find((category) => KINDS[category]!.test(word));
-  if (kind) return (item: CatalogueItem) => (item.categories[0] === kind ? 3 : 0);
-  if (SHORT.test(word) || LONG.test(word)) return (item: CatalogueItem) => (fitsLength(item, word) ? 2 : 0);
+  if (kind) return (item: CatalogItem) => (item.categories[0] === kind ? 3 : 0);
+  if (SHORT.test(word) || LONG.test(word)) return (item: CatalogItem) => (fitsLength(item, word) ? 2 : 0);
   const singular = word.replace(/ies$/, '(y|ie)').replace(/s$/, '');
   const start = new RegExp(`(?<![\\p{L}\\p{N}])${GENRES[word] ?? GENRES[singular] ?? singular}`, 'iu');
-  return (item: CatalogueItem) => {
+  return (item: CatalogItem) => {
     const [main = '', ...others] = genresOf(item);
     if (start.test(main)) return 3;
     // For books, subcategories are the authors.
@@ -73,7 +73,7 @@ function createScorer(word: string) {
 }
 
 /** Returns titles that match a request in plain words, best first. Returns all of them if no word describes a title. */
-export function matchWish(wish: string, items: CatalogueItem[]) {
+export function matchWish(wish: string, items: CatalogItem[]) {
   const scorers = wish
     .toLowerCase()
     .replace(/\b(sci|rom)[- ](fi|com)/g, '$1$2')
@@ -93,7 +93,7 @@ export function matchWish(wish: string, items: CatalogueItem[]) {
  * Returns the titles that a question mentions. One that is an everyday word, such as "Clue", counts only with its capital
  * letter.
  */
-export function mentionedIn(text: string, titles: CatalogueItem[]) {
+export function mentionedIn(text: string, titles: CatalogItem[]) {
   const words = ` ${searchable(text)} `;
   return titles.filter(
     ({ title }) =>
@@ -102,22 +102,22 @@ export function mentionedIn(text: string, titles: CatalogueItem[]) {
 }
 
 /** Returns titles by or with a person. */
-function findByPerson(typed: string, items: CatalogueItem[]) {
+function findByPerson(typed: string, items: CatalogItem[]) {
   const name = searchable(typed);
   const isMeant = (person: string) => name !== '' && ` ${searchable(person)}`.endsWith(` ${name}`);
   // For books, subcategories are the authors.
-  return items.filter((item) => [...catalogue.people(item), ...item.subcategories].some(isMeant));
+  return items.filter((item) => [...catalog.people(item), ...item.subcategories].some(isMeant));
 }
 
 /** Returns titles that share most with those mentioned. */
-function findSimilar(typed: string, items: CatalogueItem[]) {
+function findSimilar(typed: string, items: CatalogItem[]) {
   const allowed = new Set(items);
-  const similar = mentionedIn(typed, catalogue.all()).flatMap((title) => catalogue.similar(title));
+  const similar = mentionedIn(typed, catalog.all()).flatMap((title) => catalog.similar(title));
   return [...new Set(similar)].filter((title) => allowed.has(title));
 }
 
 /** Returns titles for requests that name a person or title, such as "films by Greta Gerwig" or "shows like Fargo". */
-export function matchNamed(wish: string, items: CatalogueItem[]) {
+export function matchNamed(wish: string, items: CatalogItem[]) {
   const parts = /^(.*?)\b(by|with|starring|featuring|like)\s+(.+)$/i.exec(wish);
   if (!parts) return [];
   const [, kind = '', relation = '', typed = ''] = parts;

@@ -1,5 +1,5 @@
 import { blurhashPixels } from './blurhash';
-import { mainColours } from './pictureColours';
+import { mainColors } from './pictureColors';
 import type { Pixel } from './pictures';
 
 test('returns the most frequent color first, and can exclude a white background', () => {
@@ -10,12 +10,12 @@ test('returns the most frequent color first, and can exclude a white background'
     ...many(2, [204, 24, 24]),
     ...many(5, [0, 0, 90]),
   ];
-  expect(mainColours(cover, { count: 2 })).toEqual([
+  expect(mainColors(cover, { count: 2 })).toEqual([
     [255, 255, 255],
     [201, 21, 21],
   ]);
-  expect(mainColours(cover, { noWhite: true })).toEqual([[201, 21, 21]]);
-  expect(mainColours([], { count: 3 })).toEqual([]);
+  expect(mainColors(cover, { noWhite: true })).toEqual([[201, 21, 21]]);
+  expect(mainColors([], { count: 3 })).toEqual([]);
 });
 
 test('decodes a blurhash', () => {

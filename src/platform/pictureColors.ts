@@ -21,7 +21,7 @@ const average = (pixels: Pixel[]) =>
   ) as Pixel;
 
 /** Returns the main colors of the pixels, the most frequent first. */
-export function mainColours(pixels: Pixel[], { count = 1, noWhite = false }: Options = {}): Pixel[] {
+export function mainColors(pixels: Pixel[], { count = 1, noWhite = false }: Options = {}): Pixel[] {
   const groups = new Map<string, Pixel[]>();
   for (const pixel of pixels) {
     if (noWhite && Math.min(...pixel) > 240) continue;
@@ -35,9 +35,9 @@ export function mainColours(pixels: Pixel[], { count = 1, noWhite = false }: Opt
 }
 
 /** Returns the main colors of an image. Rejects if it can't be read within 2 s. Results are cached. */
-export async function pictureColours(url: string, options?: Options) {
+export async function pictureColors(url: string, options?: Options) {
   const reading = known.get(url) ?? pictures.pixels(url);
   known.set(url, reading);
   reading.catch(() => known.delete(url));
-  return mainColours(await (options?.isPatient ? reading : within(reading, COLORS_TIMEOUT_MS)), options);
+  return mainColors(await (options?.isPatient ? reading : within(reading, COLORS_TIMEOUT_MS)), options);
 }
