@@ -34,9 +34,10 @@ const names = new Map<string, string[]>();
 /** Returns all names for a genre, including its subgenres. */
 function namesOf(group: string, genre: string) {
   const key = `${group}/${genre}`;
-  const subgenres =
-    onboardingTree[TREES[group] ?? group]?.[genre]?.filter((name) => !UNRELATED_SUBGENRES[genre]?.includes(name)) ?? [];
-  const found = names.get(key) ?? [genre, ...subgenres, ...(OTHER_NAMES[genre] ?? [])];
+  const known = names.get(key);
+  if (known) return known;
+  const subgenres = subgenresOf(group, genre).filter((name) => !UNRELATED_SUBGENRES[genre]?.includes(name));
+  const found = [genre, ...subgenres, ...(OTHER_NAMES[genre] ?? [])];
   names.set(key, found);
   return found;
 }

@@ -45,9 +45,7 @@ const liveCards: Make = (world, _, category) =>
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
-  const [theme] = themes
-    .sort((a, b) => taste.likes(b) - taste.likes(a))
-    .filter((one) => sharing(one).length >= FULL_CARD);
+  const theme = themes.sort((a, b) => taste.likes(b) - taste.likes(a)).find((one) => sharing(one).length >= FULL_CARD);
   if (!theme) return [];
   return [
     {

@@ -107,13 +107,20 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
 
   const chosen = new Map<string, { all: string[]; narrow: Set<string> }>();
   const chosenFor = ([category = '']: readonly string[]) => {
-    const all = chosenGenres(user, category);
-    const found = chosen.get(category) ?? { all, narrow: new Set(narrowed(category, all)) };
-    chosen.set(category, found);
+    let found = chosen.get(category);
+    if (!found) {
+      const all = chosenGenres(user, category);
+      chosen.set(category, (found = { all, narrow: new Set(narrowed(category, all)) }));
+    }
     return found;
   };
+  const genres = new Map<CatalogItem, string[]>();
   /** The title's genres that the user chose. */
-  const genresOf = (item: CatalogItem) => chosenFor(item.categories).all.filter((genre) => isOfGenre(item, genre));
+  const genresOf = (item: CatalogItem) => {
+    let found = genres.get(item);
+    if (!found) genres.set(item, (found = chosenFor(item.categories).all.filter((genre) => isOfGenre(item, genre))));
+    return found;
+  };
   /** The same, without broad genres of which the user chose only a subgenre. */
   const mainGenresOf = (item: CatalogItem) => {
     const { narrow } = chosenFor(item.categories);
@@ -129,8 +136,8 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
     const words = wordsOf(item);
     const liked = words.reduce((sum, word) => sum + (liking.get(word) ?? 0), 0) / Math.sqrt(words.length || 1);
     // Secondary genres count less: a comedy with time travel is hardly science fiction.
-    const genres = (genresOf(item).length + mainGenresOf(item).length) / 2;
-    return liked + PER_GENRE * Math.min(2, genres);
+    const count = (genresOf(item).length + mainGenresOf(item).length) / 2;
+    return liked + PER_GENRE * Math.min(2, count);
   };
 
   return {
