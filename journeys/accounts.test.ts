@@ -71,7 +71,7 @@ test('signs up a new user, and signs them in again after a reset of the password
   expect(complaints).toEqual([]);
 });
 
-/** Confirms in the provider's window. */
+/** Signs in as `person` in the provider's window, or cancels if it is null. */
 async function atProvider(page: Page, press: () => Promise<unknown>, person: string | null) {
   const [popup] = await Promise.all([page.waitForEvent('popup'), press()]);
   if (person === null) return void (await popup.getByRole('button', { name: 'Cancel' }).click());

@@ -8,7 +8,7 @@ export interface Claim {
   provider: Provider;
   /** The person's id at the provider. */
   id: string;
-  /** The provider's proof. */
+  /** The provider's proof that the id belongs to this person. */
   token: string;
 }
 

@@ -42,6 +42,6 @@ function namesOf(group: string, genre: string) {
   return found;
 }
 
-/** Whether a title belongs to a genre of the set-up, directly or by a subgenre. */
+/** Whether a title belongs to a genre offered in the set-up, either directly or through a subgenre. */
 export const isOfGenre = ({ categories, subcategories, tags }: CatalogItem, genre: string) =>
   namesOf(groupName(categories[0] ?? ''), genre).some((name) => subcategories.includes(name) || tags.includes(name));

@@ -61,7 +61,6 @@ export class World {
   asksByClub = this.asks.by((ask) => ask.club);
   suggestionsByAsk = this.suggestions.by((one) => one.parentAsk);
   commentsByAuthor = this.comments.by((comment) => comment.author);
-  /** By their subject. */
   commentsBySubject = this.comments.by((comment) => comment.on);
   privateClubs = this.clubs.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   clubsByOwner = this.clubs.by((club) => club.owner);

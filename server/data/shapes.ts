@@ -4,7 +4,7 @@ import * as v from 'valibot';
 
 export const words = (most: number) => v.pipe(v.string(), v.maxLength(most));
 
-/** A text that isn't empty. */
+/** Text that isn't blank. */
 export const filled = (most: number) => v.pipe(v.string(), v.trim(), v.nonEmpty(), v.maxLength(most));
 
 export const MAX_ID_LENGTH = 200;

@@ -10,7 +10,7 @@ import { drawn } from '../routes/sharePictures';
 interface Preview {
   title: string;
   description?: string;
-  /** Path of a picture of this service. */
+  /** Path of a picture on this service. */
   image?: string;
 }
 

@@ -62,7 +62,7 @@ export function openPendingLink() {
   if (link) openLink(link);
 }
 
-/** Whether a link is pending that is newer than the launch link. */
+/** Whether a link is pending. If so, it is newer than the launch link. */
 export const isLinkPending = () => pendingLink !== null;
 
 export const discardPendingLink = () => void (pendingLink = null);

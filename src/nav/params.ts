@@ -124,7 +124,7 @@ export interface RouteParams {
   Asks: { defaultCategory?: string };
   AutoFollowProfileDetail: RouteParams['ProfileDetail'];
   BandDeeplink: {
-    /** With its content. Otherwise `bandKey`, without its prefix, and `category` define a band of the Find page. */
+    /** The band and its content. If omitted, `bandKey` (no prefix) and `category` identify a band on the Find page. */
     band?: Band;
     bandKey?: string;
     category?: string;

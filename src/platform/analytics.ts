@@ -9,7 +9,7 @@ type Props = Record<string, unknown>;
 
 const IDENTITY_KEY = `${OWN_KEYS}analytics`;
 
-/** The user of the events and their common properties. Persists across restarts. */
+/** The user id and the properties that are sent with every event. Persists across restarts. */
 let identity: { id: string; superProps: Props } = { id: '', superProps: {} };
 
 function keepIdentity(next: Partial<typeof identity>) {
@@ -22,7 +22,7 @@ async function readIdentity() {
     const stored = JSON.parse((await keyValueStore.getItem(IDENTITY_KEY)) ?? '{}') as Partial<typeof identity>;
     identity = { id: identity.id || stored.id || '', superProps: { ...stored.superProps, ...identity.superProps } };
   } catch {
-    // Unreadable: starts as on a new device.
+    // Unreadable: starts over, like on a new device.
   }
   if (!identity.id) keepIdentity({ id: randomId() });
 }

@@ -40,7 +40,7 @@ function setLike(key: 'itemLikePath' | 'itemUnlikePath', itemId?: string, done?:
   request.put(route(key, { itemId }), { userId: session.userId }, field('item', done));
 }
 
-/** Sends changes of items and stores the results. */
+/** Sends changes to items and stores the results. */
 export const itemWrites = {
   create(item: Item, done?: Done<Item>) {
     request.post(route('createItemPath'), { item: new KVItem(item) }, storedItem(done));

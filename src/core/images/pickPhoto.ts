@@ -44,7 +44,7 @@ async function pick(
   else await without(photo === 'unreadable' ? tellUnreadable : null);
 }
 
-/** Both resolve when the user has picked a photo or canceled. */
+/** Like `showRoll`, resolves when the user has picked a photo or canceled. */
 const showCamera = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
   pick(photos.camera(optionsOf(options)), onPath, (next) =>
     photoPermissions.showCameraPermissionAlert(

@@ -22,7 +22,7 @@ interface Composer {
   setExpanded(isExpanded: boolean): void;
 }
 
-/** Returns the row renderers of the two lists. They are stable, so that each row re-renders by itself. */
+/** Returns the row renderers for the two lists. They are stable, so that each row re-renders independently. */
 export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
   return useMemo(() => {
     const about = { ask, origin, composeEventName: COMPOSE_EVENT } as const;

@@ -17,7 +17,7 @@ export function PaidLinks({ isNear = false }: { isNear?: boolean }) {
   );
 }
 
-/** The shops that sell a book. With `onClose` it's a box within the tray's actions, else a section of the page. */
+/** The shops that sell a book: a box among the tray's actions if `onClose` is set, otherwise a section of the page. */
 export function BuyBlock({ onClose, ...props }: BuyProps & { onClose?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { whereToBuy } = props.thirdPartyData;

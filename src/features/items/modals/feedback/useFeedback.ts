@@ -13,7 +13,7 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
   const about = (params.item ?? params.discussion) as { _id?: string } | undefined;
   const { text, setText, discard } = useDraft(`feedback ${about?._id ?? ''}`);
   const [isSending, setSending] = useState(false);
-  /** Set when the user closes the form before the response. */
+  /** Set when the user closes the form before the response arrives. */
   const [left] = useState({ early: false });
 
   function send() {
