@@ -80,7 +80,7 @@ async function atProvider(page: Page, press: () => Promise<unknown>, person: str
   await popup.getByRole('button', { name: 'Continue' }).click();
 }
 
-test.each(['e-mail', 'a provider'])('lets another user sign in by %s during an unfinished set-up', async (way) => {
+test.each(['e-mail', 'a provider'])('lets another user sign in by %s during an unfinished setup', async (way) => {
   const { page, service } = await open();
   await signUp(page, 'nora@korvanta.example');
   await setUpBegins(page);

@@ -8,7 +8,7 @@ type Opened = Awaited<ReturnType<typeof open>>;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** The button below one comment among several. */
+/** The Reply button of the comment with this text. */
 const replyTo = (page: Page, text: string) =>
   page.getByText(text).locator('xpath=following::*[@role="button"][.="Reply"]').first();
 

@@ -55,7 +55,7 @@ test('lets a friend join a private group by link, post, get a reply, and removes
   await button(page, 'Options for Hugo Almeida').click();
   await button(page, 'Remove from group').click();
   await until(() => groupCalled(opened, 'Slow Readers').members.length, 1);
-  // His open page of the group closes when he returns to it.
+  // He still has the group's page open. It closes when he returns to it.
   await button(hugo, '2 members, show them').click();
   await hugo.goBack();
   await hugo.getByText('Sorry, you are not a member').waitFor();
@@ -92,7 +92,7 @@ test('shows each group its own members and posts', async () => {
   await discuss(page, 'Who drives?');
   await page.getByText('Not now.').waitFor();
   await button(page, 'OK').click();
-  // The group was renamed in the meantime. After a refusal it has its current name again.
+  // The group was renamed in the meantime. After a refusal, the page shows its current name.
   await page.getByRole('heading', { name: 'Heists and Capers' }).waitFor();
   await button(page, 'Post to Group').click();
   await button(page, 'Discussion').click();

@@ -11,7 +11,7 @@ const OPPOSITE = {
   disliked: 'recommended',
 } as const;
 
-/** A sequence in which each button follows each other button once. */
+/** A sequence that, when repeated, presses every button once right after every other button. */
 const EVERY_PAIR = [0, 1, 0, 2, 0, 3, 1, 2, 1, 3, 2, 3].map((index) => MARKS[index]!);
 
 async function openButtons() {

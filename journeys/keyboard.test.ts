@@ -33,7 +33,7 @@ test('lets keyboard users save, rate, review, comment and go back', async () => 
   const { page, complaints } = await open({ as: 'ann' });
   const { press, presses, reaches, isAt, button } = keyboard(page);
 
-  // The focus moves along from card to card.
+  // The focus moves from card to card.
   const posters = page.getByRole('button', { name: /, open details$/ });
   await reaches(posters.first());
   const first = await posters.first().getAttribute('aria-label');

@@ -45,7 +45,7 @@ const LINKS: [path: string, screen: string][] = [
   ['inbox', 'Inbox'],
   ['facebookFriends', 'FacebookFriends'],
   ['genrelist/ben/Books/Fantasy', 'RecentlyLikedGenreScreen'],
-  // opens the set-up, or the tabs for accounts that have completed it
+  // opens the setup, or the tabs for accounts that have completed it
   ['lastOpportunity/Books', ''],
   ['yearinreview', 'YearInReview'],
   ['korvantareplay', 'KorvantaReplay'],
@@ -174,7 +174,7 @@ test('starts the app on the screen of a web link, with the tabs below it', async
   }
 });
 
-test('opens a link after the sign-in, and during the set-up only if it belongs there', async () => {
+test('opens a link after the sign-in, and during the setup only if it belongs there', async () => {
   const { page, service } = await open({ path: '/list/best-thrillers-123' });
   await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
   await page.getByRole('button', { name: 'Next' }).click();

@@ -29,7 +29,7 @@ test('opens the subject of a push in the background, in the foreground and at th
   await page.goBack();
   await comesTo(page, 'My Stuff');
 
-  // a banner is the keyboard's next stop
+  // the Tab key moves to a new banner next
   await deliver(page, 'push', push({ foreground: true }));
   await page.getByText('He liked it too.').waitFor();
   await page.keyboard.press('Tab');
@@ -137,7 +137,7 @@ test('shows alerts, option sheets and banners above any screen, and leaves it un
   expect(complaints).toEqual([]);
 });
 
-test('shows banners and alerts during the set-up, and opens a push after it', async () => {
+test('shows banners and alerts during the setup, and opens a push after it', async () => {
   const { page } = await open();
   await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
   await page.getByRole('button', { name: 'Next' }).click();

@@ -72,7 +72,7 @@ test('leads a new user to a personal Home, and keeps their choices if the app re
   await page.getByText('Setup complete!').waitFor();
   await page.getByText('Showing: Podcasts').waitFor();
 
-  // Picks count as likes, not as heard.
+  // Picks count as liked, not as heard.
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await page.getByRole('tab', { name: 'Podcasts' }).click();
   await page.waitForTimeout(500);
@@ -137,7 +137,7 @@ test('returns to the welcome screen after deleting the account of a user who is 
   expect(complaints).toEqual([]);
 });
 
-test('opens the recommendations from the reminder of an unfinished set-up, also in the running app', async () => {
+test('opens the recommendations from the reminder of an unfinished setup, also in the running app', async () => {
   const { page } = await open();
   await signUp(page);
   await deliver(page, 'link', 'korvanta://lastOpportunity/Podcasts');

@@ -156,7 +156,7 @@ const KINDS = [
 
 test('shows every kind of card, and skips a broken one', async () => {
   const broken = { type: 'discussion', reasonType: 'discussion', _id: 'x', categories: ['Movies'], text: 7, owner: 7 };
-  // Ann has none.
+  // Ann has no promotion.
   const promotion = {
     type: 'promoLinkCard',
     _id: 'p',

@@ -38,7 +38,7 @@ export interface Service {
   faults: Faults;
   repeats: Repeats;
   uploads: Uploads;
-  /** Pushes changes of asks and live events. */
+  /** Pushes changes to asks and live events. */
   hub: Hub;
   chat: ChatSocket;
   /** Closes the sockets of sessions that have ended. */

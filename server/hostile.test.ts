@@ -15,7 +15,7 @@ const ELSEWHERE = 'http://elsewhere.example';
 
 afterEach(stopAll);
 
-/** The same numbers in each run, so that failures can be reproduced. */
+/** A fixed seed gives the same random numbers in each run, so that failures can be reproduced. */
 let state = 20;
 function roll(below: number) {
   state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
@@ -25,7 +25,7 @@ const oneOf = <T>(all: readonly T[]) => all[roll(all.length)] as T;
 
 const NAMES = ['__proto__', 'constructor', '..', '%', ' ', '0', 'null', 'Movies', '2026-02-30', 'x'.repeat(500)];
 const TEXTS = ['', 'A few words', 'words '.repeat(1000), '\u0000', '5', '2026-02-30T10:00:00Z', 'http://[', ...NAMES];
-/** An incomplete answer to a call. */
+/** An incomplete SDP answer to a voice call. */
 const DESCRIPTION = 'v=0\r\no=- 1 2 IN IP4 127.0.0.1\r\ns=-\r\nt=0 0\r\nm=audio 9 UDP/TLS/RTP/SAVPF 96\r\na=mid:7\r\n';
 const ODD: unknown[] = [null, true, false, 0, -1, 4, 1e308, [], [null], {}, { toString: 1 }];
 let ids: string[] = [];
@@ -40,7 +40,7 @@ const sources = readdirSync(join(__dirname, 'routes'), { recursive: true, encodi
 const read = (source: string, from: string) =>
   [...source.matchAll(new RegExp(`\\b${from}\\.(\\w+)`, 'g'))].map(([, name = '']) => name);
 
-/** Fields of any record or route. */
+/** The fields of all records and routes. */
 const FIELDS = [
   ...new World().tables().flatMap(([, { shape }]) => Object.keys((shape as unknown as { entries: object }).entries)),
   ...read(sources.join(), 'sent'),
@@ -79,7 +79,7 @@ test('survives a thousand random requests and frames, without effects on others'
   listener.on('auth.request', () => listener.emit('auth.attempt', { authToken: ben.token }));
   await new Promise((resolve) => listener.on('auth.success', () => resolve(null)));
 
-  // Most requests are the user's. Some have no token, some come from another site.
+  // Most requests come from the signed-in user. Some have no token, and some come from another site.
   const authorization = `Bearer ${ann.token}`;
   const senders: Record<string, string>[] = [
     { authorization },

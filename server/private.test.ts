@@ -43,7 +43,7 @@ const mira = (): UserRecord =>
 
 type Place = { owner: string; club?: string };
 
-/** Creates one record of each kind, by a user or in a group. All of their texts and ids say that they are private. */
+/** Creates one record of each kind, by a user or in a group. Their texts and ids contain "quokka". */
 function fill(world: World, name: string, { owner, club }: Place) {
   const id = (kind: string) => `quokka.${name}.${kind}`;
   const words = `A quokka of ${name}`;
@@ -302,7 +302,7 @@ function hide(world: World, dov: UserRecord) {
       });
 }
 
-/** The same numbers in each run. */
+/** Returns a function that picks random elements, the same ones in each run. */
 function dice(state: number) {
   return <T>(all: readonly T[]) => {
     state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
@@ -410,7 +410,7 @@ function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: Re
       subject: 'Hi',
     };
   };
-  // Reading comes first, because later the outsider has muted people and categories.
+  // Reads come first, because the outsider mutes people and categories later.
   const reads = routes.filter(({ name, method }) => method === 'GET' && !/block|mark/i.test(name));
   for (let call = 0; ; call += 1) {
     const { name, method, path } = roll(call < (CALLS / OUTSIDERS.length) * 0.7 ? reads : routes);

@@ -42,28 +42,28 @@ export interface Options {
   site?: string;
   /** Where changes are stored. If missing, they are lost when the service ends. */
   file?: string;
-  /** Gives ann 10,000 items, or as many as it says, and a stack of 500 cards, to measure the app with. */
+  /** Gives Ann 10,000 items, or the given number, and a stack of 500 cards, for benchmarks of the app. */
   large?: boolean | number;
-  /** Adds 1,000 people with 100,000 items and 5,000 lists, to measure the service with. */
+  /** Adds 1,000 users with 100,000 items and 5,000 lists, for benchmarks of the service. */
   crowd?: boolean;
   /** Opens the control routes under "/__test". */
   test?: boolean;
-  /** The address at which browsers and phones reach this machine for voice, when it isn't one of its own. */
+  /** The address at which browsers and phones reach this machine for voice, if it isn't one of the machine's own. */
   voiceAddress?: string;
   verify?: Verify;
-  /** Gets pages for link previews; a test has no internet. */
+  /** Fetches pages for link previews. Tests have no internet access. */
   fetchPage?: FetchPage;
-  /** Where players hear searches; tests have a port of their own, so that they don't find each other's. */
+  /** The port on which players receive searches. Each test has its own, so that it finds only its own players. */
   ssdpPort?: number;
-  /** Settings that the app in the browser reads, beside its own. */
+  /** Additional settings for the app in the browser. */
   settings?: Record<string, string>;
-  /** Tells somebody about a mail; the service itself sends none. */
+  /** Called for each email. The service itself doesn't send any. */
   onMail?(mail: Mail): void;
 }
 
 const handlesIn = (text = '') => text.split(/[\s,]+/).filter(Boolean);
 
-/** Starts the service in this process, with a seed of its own. */
+/** Starts the service in this process, with its own sample data. */
 export async function startService(options: Options = {}) {
   const { test = true, password = TEST_PASSWORD, site = 'dist/web' } = options;
   const requests: LoggedRequest[] = [];
@@ -114,13 +114,13 @@ export async function startService(options: Options = {}) {
   };
 
   adoptPictures(service.world, service.uploads);
-  // Accounts whose deletion was interrupted. What can't be saved now is tried again at the next start.
+  // Finish interrupted account deletions. If one can't be saved now, the next start tries again.
   for (const user of service.world.users.where(({ deleted }) => !!deleted))
     await deleteAccount(service, user).catch(() => {});
 
   let voices: VoiceServer | undefined;
   const openVoices = () => {
-    // Most starts need none, and it takes half a second to load.
+    // Load this only when needed: it takes half a second, and most runs don't use voice.
     const { Relay } = require('./voice/Relay') as typeof import('./voice/Relay');
     return new Relay([options.voiceAddress ?? '127.0.0.1']);
   };
@@ -134,7 +134,7 @@ export async function startService(options: Options = {}) {
     ),
   );
 
-  /** The seed as it was at the start, for the next test. */
+  /** Restores the initial sample data for the next test. */
   async function reset() {
     await service.storage.close();
     Object.assign(service, { ...(await openWorld()), signInTries: new Tries() });
@@ -150,20 +150,20 @@ export async function startService(options: Options = {}) {
     ELF_SECRET: elfSecret,
     IDENTITY_URL: '/identity',
     VESK_ID: COMPANION,
-    // With a token the app tells how it is used; a test reads it in the page, or as it arrived, under "/__test/events".
+    // The app only sends analytics with a token. Tests read the events in the page or under "/__test/events".
     ...(test && { MIXPANEL_TOKEN: 'test', COLLECTOR_URL: '/collector', BUILDERS: 'yes' }),
     ...options.settings,
   };
   const server = createServer((request, response) => {
     void answer({ service, identity, site, control, settings }, request, response);
   });
-  // Somebody who reads for a moment keeps their connection.
+  // Keep idle connections open while the user reads.
   server.keepAliveTimeout = 60_000;
   openSockets(server, hub, lan);
   chat.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    // A connection that finds the queue full is tried again after seconds only.
+    // If the queue is full, it takes seconds until a connection is tried again.
     const backlog = 4096;
     server.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1', backlog }, resolve);
   });
@@ -174,11 +174,11 @@ export async function startService(options: Options = {}) {
     url: service.url,
     port,
     account: { email: 'ann@korvanta.example', password },
-    /** The records, for tests that look behind the routes. */
+    /** The stored records, for tests that check them directly. */
     get world() {
       return service.world;
     },
-    /** What the app in the browser is told. */
+    /** The settings that the app in the browser receives. */
     settings,
     requests,
     outbox,

@@ -6,7 +6,7 @@ interface Reply {
   [field: string]: any;
 }
 
-/** Calls the service as the app does: JSON, and a token once somebody has signed in. */
+/** Calls the service like the app does: with JSON, and with a token after signing in. */
 export class TestClient {
   token = '';
   id = '';
@@ -46,7 +46,7 @@ export async function start(options?: Options) {
   return service;
 }
 
-/** Somebody's client, on a service of its own unless one is given. */
+/** Returns a client that is signed in as this user. Starts a new service unless one is given. */
 export async function as(handle: string, service?: RunningService) {
   const client = new TestClient(service ?? (await start()));
   await client.signIn(handle);

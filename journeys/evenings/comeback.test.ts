@@ -16,7 +16,7 @@ test.each(LINES)(
     const { _id: userId } = users.first(({ handle }) => handle === 'ann')!;
     const films = items.where((item) => item.userId === userId && /Movies|Shows/.test(item.categories[0]!));
     const old = films.find(({ title, bookmarked }) => title?.startsWith('Paddington') && bookmarked)!;
-    // Her last visit.
+    // Her last visit was a year ago.
     await context.clock.install({ time: Date.now() - YEAR_MS });
     await signIn(page, 'ann');
     const ann = person(page);

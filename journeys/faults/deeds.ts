@@ -69,7 +69,7 @@ function toggle(
 const star = (page: Page, count: number) =>
   page.getByRole('radio', { name: count === 1 ? '1 star' : `${count} stars`, exact: true }).first();
 
-/** Opens it from the user's own profile. */
+/** Opens the settings from the user's own profile. */
 export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Profile options' }).last().click(SOON);
   await page.getByRole('button', { name: 'Settings', exact: true }).last().click(SOON);
@@ -133,7 +133,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       return isOthers(suggestedBy) && !likes.includes(doerId) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
     }),
   );
-  // The page of an event that starts soon shows nothing else.
+  // Uses the latest event, because the page of one that starts soon shows nothing else.
   const event = world.events
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));

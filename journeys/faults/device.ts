@@ -34,7 +34,7 @@ export const shiftClock = (context: BrowserContext, days: number) =>
     }`,
   });
 
-/** Calls back for every message that the app shows. */
+/** Calls `hear` for every message that the app shows. */
 export async function hearMessages(context: BrowserContext, hear: (text: string) => void) {
   await context.exposeFunction('heardByUser', hear);
   const content = `{

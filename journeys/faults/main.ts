@@ -2,7 +2,7 @@ import { availableParallelism } from 'node:os';
 import { closeAll } from '../support/open';
 import { run } from './run';
 
-/** Runs are mostly waiting, so many fit side by side. */
+/** Runs spend most of their time waiting, so many can run in parallel. */
 const AT_ONCE = Number(process.env.AT_ONCE ?? 2 * availableParallelism());
 
 const given = process.argv.slice(2);

@@ -46,7 +46,7 @@ interface Done {
   excuse?: string | false;
 }
 
-/** Ignores errors while the app is navigating. */
+/** Reloads the page, and tries again if the app was navigating. */
 const reload = (page: Page) =>
   page.reload({ waitUntil: 'commit' }).catch((error) => {
     if (!String(error).includes('ERR_ABORTED')) throw error;
@@ -135,7 +135,7 @@ export async function run(seed: string, steps = 14) {
     await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     await email.waitFor({ state: 'hidden', timeout: 15_000 }).catch(() => {});
-    // The page of the address has opened above the tabs.
+    // The page for the current URL has opened above the tabs.
     await follow('today');
     const home = page.getByRole('tab', { name: 'Home' });
     if (await comes(home, 5000)) return;
@@ -178,7 +178,7 @@ export async function run(seed: string, steps = 14) {
   let tried = 0;
   async function doSomething() {
     const toggles = deeds.filter((one) => one.by === user && one.deed.isToggle);
-    // Sometimes undoes the action.
+    // Sometimes repeats an earlier toggle, which undoes it.
     const again = toggles.length && !next(4) ? oneOf(toggles) : undefined;
     const of = again?.of ?? newDeed(service, chance, ++tried, user);
     const deed = again?.deed ?? of(user);
@@ -187,7 +187,7 @@ export async function run(seed: string, steps = 14) {
     const wanted = await deed.act(page).catch(() => undefined);
     log(wanted === undefined ? `finds no way to: ${deed.name}` : `${deed.name}: ${String(wanted)}`);
     if (wanted !== undefined) {
-      // Only the last change of a record counts.
+      // Only the last change to a record counts.
       const before = deeds.findIndex((one) => one.by === user && one.deed.name === deed.name);
       if (before >= 0) deeds.splice(before, 1);
       deeds.push({ by: user, of, deed, wanted, at });
@@ -246,7 +246,7 @@ export async function run(seed: string, steps = 14) {
 
   async function draftsOnDevice() {
     const kept = await page.evaluate(() => localStorage.getItem('drafts') ?? '');
-    // An edited text is kept as a draft.
+    // Edited text is kept as a draft.
     return kept.replaceAll(/"edit [^"]*":\{"text":"[^"]*"/g, '');
   }
 

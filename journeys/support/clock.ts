@@ -3,7 +3,7 @@ import type { BrowserContext } from 'playwright-core';
 /** The local time at which each run starts, because Today changes daily. Override it with `BEGIN`. */
 const BEGIN = process.env.BEGIN ?? '2026-12-15T15:00';
 
-/** Must not use anything from this file: it is sent to pages as text. */
+/** Shifts `Date`. Must not use anything else from this file, because it is sent to pages as text. */
 function moveClock(ms: number) {
   globalThis.Date = new Proxy(Date, {
     apply: (Clock) => new Clock(Clock.now() + ms).toString(),
@@ -15,7 +15,7 @@ function moveClock(ms: number) {
 const offset = Date.parse(BEGIN) - Date.now();
 if (Number.isNaN(offset)) throw new Error(`BEGIN is not a time: ${BEGIN}`);
 
-// The server runs in this process.
+// Shifts the server's clock, because the server runs in this process.
 moveClock(offset);
 
 /** Sets the clock of all pages to the server's. tsx wraps functions in a helper, `__name`. */

@@ -33,7 +33,7 @@ export async function hears(page: Page, ms = 2500) {
   return false;
 }
 
-/** Whether audio stops after a while. On a busy machine buffered sound plays on. */
+/** Whether audio stops after a while. On a busy machine, buffered sound keeps playing. */
 export async function fallsSilent(page: Page, ms = 10_000) {
   for (const end = Date.now() + ms; Date.now() < end;) if (!(await hears(page))) return true;
   return false;

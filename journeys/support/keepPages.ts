@@ -14,7 +14,7 @@ chromium.launch = async (options) => {
   return browser;
 };
 
-/** Limits the time for a page that hangs, so that the original error is still reported. */
+/** Returns the reason if a value can't be read, so that the original error is still reported. */
 const orReason = (value: Promise<string>) => value.catch((error: Error) => `(unknown: ${error.message})`);
 
 async function keepPage(page: Page, path: string) {

@@ -119,7 +119,7 @@ export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Settings', exact: true }).click();
 }
 
-/** On Home, the user's own avatar comes first. */
+/** Opens the user's own profile. On Home, their avatar comes first. */
 export const openProfile = (page: Page) =>
   page
     .getByRole('button', { name: /’s profile$/ })

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 
-/** The first step of a new account's set-up. */
+/** The first step of a new account's setup. */
 export const setUpBegins = (page: Page) =>
   page.getByRole('heading', { name: 'Tell us a bit more about yourself' }).waitFor();
 
-/** Completes the set-up of a new account the shortest way, with a few podcasts. */
+/** Completes the setup of a new account the shortest way, with a few podcasts. */
 export async function passSetUp(page: Page) {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await setUpBegins(page);

@@ -21,5 +21,5 @@ export class Tickets<T> {
   }
 }
 
-/** Identify the user on web pages that the app opens. A code is void once its session has ended. */
+/** Codes that identify the user on web pages that the app opens. A code is void once its session has ended. */
 export const loginCodes = new Tickets<string>(15 * 60_000);

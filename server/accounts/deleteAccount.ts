@@ -61,7 +61,7 @@ function handOnSuggestions(world: World, userId: string) {
   }
 }
 
-/** Records that show titles, and the field that contains them. They may refer to records of this user. */
+/** Tables whose records show titles, with their owner and title fields. Titles may be this user's items. */
 const SHOWN = [
   ['lists', 'owner', 'items'],
   ['shares', 'owner', 'items'],

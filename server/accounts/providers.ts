@@ -15,7 +15,7 @@ export interface Claim {
 /** Checks whether the proof belongs to the id. False if it can't be checked. */
 export type Verify = (claim: Claim) => Promise<boolean>;
 
-/** Returns the account of another provider that a request claims. */
+/** Returns the account at another provider that a request claims to own. */
 export function claimIn(user: Fields): Claim | undefined {
   for (const provider of PROVIDERS) {
     const id = text(user[`${provider}Id`]);

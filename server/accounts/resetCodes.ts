@@ -4,7 +4,7 @@ import { Problem } from '../http/Problem';
 
 const VALID_MS = 15 * 60_000;
 const AGAIN_MS = 60_000;
-/** Maximum number of attempts by all senders together. Each of them is slowed down long before. */
+/** Maximum number of attempts by all senders together. Each of them is slowed down long before that. */
 const MAX_TRIES = 100;
 
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
@@ -24,7 +24,7 @@ export function issueCode(world: World, userId: string) {
   const last = fresh.get(userId);
   const secret = world.secrets.get(userId) ?? world.secrets.add({ _id: userId });
   const { resetCode } = secret;
-  // If the latest code could not be stored, an older one is.
+  // If the latest code could not be stored, the record still contains an older one.
   const isValid = last && resetCode?.hash === hash(userId, last.code) && resetCode.tries < MAX_TRIES;
   if (isValid && last.sent > Date.now() - AGAIN_MS) return last.code;
   const code = String(randomInt(0, 1_000_000)).padStart(6, '0');

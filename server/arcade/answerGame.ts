@@ -16,7 +16,7 @@ interface Ticket {
   date?: string;
 }
 
-/** Identify the player on the game's page, which never sees the session's token. */
+/** Tickets that identify the player on the game's page, which never sees the session's token. */
 const tickets = new Tickets<Ticket>();
 
 function openPage(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {

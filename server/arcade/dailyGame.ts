@@ -5,7 +5,7 @@ import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 
 const DAY_MS = 86_400_000;
-/** In the easternmost time zone, it is tomorrow already. */
+/** The offset of the easternmost time zone, where each day starts first. */
 const EARLIEST_ZONE_MS = 14 * 3_600_000;
 
 interface Game {
@@ -41,7 +41,7 @@ const mixed = (name: string) =>
     .sort((one, other) => one.at - other.at)
     .map(({ item }) => item);
 
-/** Returns the title to guess on that day. Each one comes once before the first is repeated. */
+/** Returns the title to guess on that day. Every title comes up once before any is repeated. */
 export function answerOf(name: string, date: string): CatalogItem {
   const titles = orders.get(name) ?? mixed(name);
   orders.set(name, titles);
@@ -70,7 +70,7 @@ const plain = (text: string) =>
     .toLowerCase()
     .replace(/[^\p{L}\p{N}]/gu, '');
 
-/** The remaining time never increases, whatever the page sends. */
+/** Sets the remaining time, which never increases, whatever the page sends. */
 function setClock(game: GameRecord, timeRemainingMs: number) {
   game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
 }

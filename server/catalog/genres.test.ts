@@ -3,7 +3,7 @@ import { SearchSubcategories } from '@/core/genres/SearchSubcategories';
 import { catalog, genreFinderIn, genresOf } from './catalog';
 import { isOfGenre } from './genres';
 
-test.each(Object.keys(onboardingTree))('%s has at least twelve titles for each genre of the set-up', (category) => {
+test.each(Object.keys(onboardingTree))('%s has at least twelve titles for each genre of the setup', (category) => {
   const titles = catalog.in(category);
   const offered = Object.entries(onboardingTree[category]!).flatMap(([genre, subgenres]) => [genre, ...subgenres]);
   expect(offered.filter((genre) => titles.filter((title) => isOfGenre(title, genre)).length < 12)).toEqual([]);

@@ -26,7 +26,7 @@ const UNRELATED_SUBGENRES: Record<string, string[]> = {
 
 const subgenresOf = (group: string, genre: string) => onboardingTree[TREES[group] ?? group]?.[genre] ?? [];
 
-/** Leaves out genres of which the user has chosen a part: "Reality" beside "Food". */
+/** Leaves out genres if one of their subgenres is also chosen: "Reality" if "Food" is. */
 export const narrowed = (category: string, genres: string[]) =>
   genres.filter((genre) => !subgenresOf(groupName(category), genre).some((part) => genres.includes(part)));
 
@@ -42,6 +42,6 @@ function namesOf(group: string, genre: string) {
   return found;
 }
 
-/** Whether a title belongs to a genre offered in the set-up, either directly or through a subgenre. */
+/** Whether a title belongs to a genre offered in the setup, either directly or through a subgenre. */
 export const isOfGenre = ({ categories, subcategories, tags }: CatalogItem, genre: string) =>
   namesOf(groupName(categories[0] ?? ''), genre).some((name) => subcategories.includes(name) || tags.includes(name));

@@ -109,7 +109,7 @@ function findByPerson(typed: string, items: CatalogItem[]) {
   return items.filter((item) => [...catalog.people(item), ...item.subcategories].some(isMeant));
 }
 
-/** Returns titles that share most with those mentioned. */
+/** Returns the titles that have the most in common with those mentioned. */
 function findSimilar(typed: string, items: CatalogItem[]) {
   const allowed = new Set(items);
   const similar = mentionedIn(typed, catalog.all()).flatMap((title) => catalog.similar(title));

@@ -101,7 +101,7 @@ const RETURNING_SHOWS = new Set([
   "Chef's Table",
 ]);
 
-/** Has a broken trailer URL, to test that. */
+/** A show with a broken trailer URL, for tests. */
 const BROKEN_TRAILER = 'Slow Horses';
 
 function show(row: Row): Title {
@@ -193,7 +193,7 @@ function place(row: Row): Title {
   return { item, details: {} };
 }
 
-/** Converts a row of each table to a title. */
+/** Functions that convert a row to a title, by table. */
 export const makers: Record<string, (row: Row) => Title> = {
   movies: movie,
   shows: show,

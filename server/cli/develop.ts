@@ -20,7 +20,7 @@ async function develop() {
   const { port } = parseArgs({ args, options: { port: { type: 'string' } }, strict: false }).values;
   // Any free port will do, but it must stay the same after a restart.
   if (port === '0') args.push('--port', String(await freePort()));
-  // Must stay the same, because open tabs continue with the old code.
+  // The secret must stay the same, because open tabs continue to use the old one.
   const env = { ...process.env, ELF_SECRET: randomBytes(12).toString('hex') };
   let bundler: ReturnType<typeof startBundler> | undefined;
   let isEnding = false;

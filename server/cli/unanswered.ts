@@ -8,10 +8,10 @@ const all: Record<string, string> = Object.fromEntries(
   Object.entries(sharedRoutes).map(([key, template]) => [key, template.replace(/\?.*$/, '')]),
 );
 
-/** Returns a path in a form that can be compared. The names of parameters may differ. */
+/** Normalizes a path for comparison. The names of parameters may differ. */
 const form = (path: string) => path.replace(/\/+/g, '/').replace(/\/$/, '').replace(/:\w+/g, ':').toLowerCase();
 
-/** Returns all paths that the app's code contains, by key or written out. */
+/** Returns all paths in the app's code, whether referenced by key or written out. */
 function asked() {
   const files = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' }).filter(
     (name) => /\.tsx?$/.test(name) && !/\.test\./.test(name),

@@ -16,7 +16,7 @@ export class Index<T extends { _id: string }> {
 
   /** Returns the records with this key that pass the test. */
   get(key: string, test?: (record: T) => boolean): T[] {
-    // Changes of unwatched records go unnoticed, so read them all.
+    // Changes to unwatched records go unnoticed, so read all records.
     const found = this.table.isWatched
       ? [...(this.upToDate().get(key)?.values() ?? [])]
       : [...this.table.values()].filter((one) => this.keysOf(one).includes(key));

@@ -3,10 +3,10 @@ interface Place<T> {
   record: T;
 }
 
-/** With more changes since the last lookup, sorting everything is faster. */
+/** After more changes than this since the last lookup, sorting everything again is faster. */
 const MAX_OUTDATED = 1000;
 
-/** A table's records, sorted by a text such as a date. Leaves out those without one. */
+/** A table's records, sorted by a string such as a date. Leaves out records without one. */
 export class Order<T extends { _id: string }> {
   /** In ascending order, because new records usually come last. */
   private places?: Place<T>[];
@@ -36,7 +36,7 @@ export class Order<T extends { _id: string }> {
   }
 
   private upToDate() {
-    // Changes of unwatched records go unnoticed, so sort again.
+    // Changes to unwatched records go unnoticed, so sort again.
     if (!this.places || !this.table.isWatched || this.outdated.size > MAX_OUTDATED) this.places = this.sorted();
     else for (const [id, before] of this.outdated) this.move(this.places, id, before);
     this.outdated.clear();

@@ -38,7 +38,7 @@ export function reasonOf(error: unknown) {
   return (error as Error).message;
 }
 
-/** "3 records (2 lists, 1 comments)". */
+/** Counts records by kind, as in "3 records (2 lists, 1 comments)". */
 export function countOf(records: { kind: string }[]) {
   const counts = new Map<string, number>();
   for (const { kind } of records) counts.set(kind, (counts.get(kind) ?? 0) + 1);
@@ -46,7 +46,7 @@ export function countOf(records: { kind: string }[]) {
   return `${records.length} record${records.length === 1 ? '' : 's'}${kinds && ` (${kinds})`}`;
 }
 
-/** Quotes a text for SQL. JSON contains no characters that would end it early. */
+/** Quotes a string for SQL. JSON contains no characters that would end it early. */
 const quote = (text: string | null) => (text === null ? 'null' : `'${text.replaceAll("'", "''")}'`);
 
 // A changed record keeps its position, because threads are read in insertion order.
@@ -80,7 +80,7 @@ class Connection {
     return found?.quick_check === 'ok';
   }
 
-  /** Earlier versions didn't overwrite deleted data. Removes it from the file, once. */
+  /** Removes deleted data from the file, once, because earlier versions didn't overwrite it. */
   async clean() {
     const [found] = await this.read<{ user_version: number }>('pragma user_version');
     if (found?.user_version) return;
@@ -102,7 +102,7 @@ class Connection {
       }
       await this.database.exec(`${text} ${removed.map(remove).join('')} commit`);
     } catch (error) {
-      // A full disk has ended the transaction already.
+      // If the disk is full, the transaction has already ended.
       await Promise.resolve(this.database.exec('rollback')).catch(() => {});
       throw error;
     }

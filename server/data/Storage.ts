@@ -20,7 +20,7 @@ interface Transaction {
   /** Called once the changes are on disk. */
   callbacks: (() => void)[];
 }
-/** Changes that are written together, with a promise for that. */
+/** Changes that are written together, with a promise that settles when this is done. */
 interface Batch extends Transaction {
   saved: Promise<void>;
   resolve(): void;

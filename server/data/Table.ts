@@ -29,12 +29,12 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
     return order;
   }
 
-  /** Whether changes of records are noticed. Not while the sample data is created. */
+  /** Whether changes to records are noticed. False while the sample data is being created. */
   get isWatched() {
     return !!this.beforeChange;
   }
 
-  /** Calls `report` before each later change of the table. */
+  /** Calls `report` before each later change to the table. */
   watch(report: (id: string) => void) {
     const beforeChange = (id: string) => {
       for (const view of this.views) view.beforeChange(id);

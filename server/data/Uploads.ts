@@ -16,7 +16,7 @@ export class Uploads {
 
   constructor(private readonly folder?: string) {}
 
-  /** Stores a picture under a new path and returns that. Detects the type from the content, not from the name. */
+  /** Stores a picture under a new path and returns the path. Detects the type from the content, not the name. */
   save(data: Buffer) {
     const kind = KINDS.find(({ begins, at = 0 }) => begins.every((byte, index) => data[at + index] === byte));
     if (!kind) throw new Problem('Only pictures can be uploaded.');

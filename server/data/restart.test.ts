@@ -65,7 +65,7 @@ test('loses nothing in a crash that it has confirmed, and applies a retried writ
   const { list } = await send(ann, 'first', '/api/lists', newList('Rainy days'));
   const user = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
   const zoe = await send(ann, 'sign-up', '/api/users', { user });
-  // The files as they are after a crash right after the response.
+  // Copies the files as a crash right after the response would leave them.
   const crashed = mkdtempSync(join(tmpdir(), 'korvanta-'));
   cpSync(folder, crashed, { recursive: true });
 
@@ -254,7 +254,7 @@ test('also erases what earlier versions have stored of a deleted account', async
   const sent = { firstName: 'Zoe', lastName: 'Quillfeather', email: 'zoe@example.com', password: 'long enough' };
   const { user, authToken } = await ann.post('/api/users', { user: sent });
   await stopAll();
-  // They stored no owner of a picture, and didn't overwrite deleted data.
+  // Earlier versions stored no owner for pictures, and didn't overwrite deleted data.
   const picture = '0123456789abcdef01234567.png';
   mkdirSync(join(folder, 'uploads'));
   writeFileSync(join(folder, 'uploads', picture), 'picture');

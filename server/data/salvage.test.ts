@@ -12,7 +12,7 @@ test('reads a database like SQLite, and with a damaged page still returns all ro
     id: `${at}`,
     json: at % 9 ? JSON.stringify({ title: 'ä'.repeat(length) }) : null,
   });
-  // Every twentieth is longer than a page.
+  // Every twentieth row is longer than a page.
   await file.write(Array.from({ length: 400 }, (_, at) => row(at, at % 20 ? at : 4000)));
   await file.write(
     Array.from({ length: 40 }, (_, at) => row(at * 7, 900)),

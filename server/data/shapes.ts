@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 
-// What records are made of: types and greatest lengths.
+// Building blocks of records: types and maximum lengths.
 
 export const words = (most: number) => v.pipe(v.string(), v.maxLength(most));
 

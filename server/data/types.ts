@@ -61,7 +61,7 @@ export const userRecord = v.object({
   smsOptIn: may(flag),
   timezoneOffset: may(number),
   profileImageURL: may(address),
-  /** For publishers. */
+  /** Only publishers have one. */
   logo: may(address),
   coverImageURL: may(address),
   originalCoverImageURL: may(address),
@@ -85,7 +85,7 @@ export const userRecord = v.object({
   tvConnected: may(flag),
   mediaSource: may(words(500)),
   referrer: may(id),
-  /** Users who have joined after their invitation. */
+  /** Users who signed up after this user invited them. */
   referralSignups: may(v.array(id)),
   quizVariantForToday: may(name),
   discoverEndCardVariant: may(name),
@@ -95,7 +95,7 @@ export const userRecord = v.object({
   userSelectedGenre: may(genres),
   userSelectedSubGenre: may(genres),
   ignoredSuggestedUsers: may(v.array(id)),
-  /** Users whose email address or phone number is in the address book, and those whose email address is. */
+  /** Users found in the address book. `contactsByEmail` contains only those found by email address. */
   contacts: may(v.array(id)),
   contactsByEmail: may(v.array(id)),
   contentPreferences: may(preferences),
@@ -125,7 +125,7 @@ export interface CatalogItem extends Item {
   kvTrailerUrl?: string;
 }
 
-/** A copy of the user's newest review in their item. */
+/** A copy of the user's newest review, stored in their item. */
 export const insight = v.object({
   _id: id,
   commentId: id,
@@ -274,7 +274,7 @@ export const commentRecord = v.object({
   _id: id,
   comment: words(5000),
   commentType: commented,
-  /** The id of its subject. */
+  /** The id of the comment's subject. */
   on: id,
   author: id,
   createDate: date,
@@ -306,7 +306,7 @@ export const clubRecord = v.object({
   streamingService: may(name),
   hashtags: ids,
   invited: may(v.array(v.object({ user: id, by: id })), []),
-  /** Former members who left themselves. They may return. */
+  /** Former members who left on their own. They may return. */
   left: ids,
   /** Members whom the owner has removed. They can return only with a personal invitation, not with a link. */
   removed: ids,
@@ -338,12 +338,12 @@ export const messageRecord = v.object({
   targetUser: id,
   sourceUser: id,
   action: name,
-  /** Its subject as "kind/id", or several by name. Looked up when the message is read. */
+  /** The message's subject as "kind/id", or several by name. Looked up when the message is read. */
   about: v.union([id, v.record(name, id)]),
   additionalContent: may(words(5000)),
   /** The group in which the user was mentioned. */
   club: may(id),
-  /** Additional data of some kinds, such as the offer of a book. */
+  /** Additional data for some kinds of messages, such as the offer of a book. */
   meta: may(thing),
   createDate: date,
   lastUpdateDate: date,
@@ -373,18 +373,18 @@ export const secretRecord = v.object({
 
 /** The username of a deleted account, which can't be used again. */
 export const retiredHandleRecord = v.object({
-  /** Its hash. */
+  /** The hash of the username. */
   _id: id,
 });
 
 /** The stored response to a write, for retries. */
 export const answerRecord = v.object({
-  /** The user's id and the write's. */
+  /** The ids of the user and of the write. */
   _id: words(500),
   json: v.string(),
 });
 
-/** What users send without an effect here, such as feedback, reports and invitations. */
+/** Something that a user has sent, such as feedback, a report, a quiz result or an invitation. */
 export const noteRecord = v.object({
   _id: id,
   kind: name,
@@ -409,25 +409,25 @@ export const shareRecord = v.object({ _id: id, title: may(words(500), ''), owner
 
 /** An uploaded picture. */
 export const pictureRecord = v.object({
-  /** Its path. */
+  /** The path of the picture. */
   _id: id,
   owner: id,
 });
 
-/** The picture with which a user has shared a title. One contains their review, one doesn't. */
+/** A picture with which a user has shared a title. There can be one with their review and one without. */
 export const sharePictureRecord = v.object({ _id: id, image: address, review: may(id) });
 export type SharePictureRecord = v.InferOutput<typeof sharePictureRecord>;
 
-/** An ad in one place of the app. */
+/** An ad for one ad slot in the app. */
 export const advertRecord = v.object({
   _id: id,
-  /** The app's name for the place. */
+  /** The app's name for the ad slot. */
   unit: name,
   title: words(200),
   text: may(words(1000)),
   advertiser: may(name),
   price: may(name),
   picture: may(address),
-  /** Opened by a tap. */
+  /** The URL that a tap on the ad opens. */
   link: address,
 });

@@ -82,7 +82,7 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
   show: () => discussionView(world, one),
 });
 
-/** Whether the user has said something about the item. Titles that were only picked during set-up don't count. */
+/** Whether the user has said something about the item. Titles that were only picked during setup don't count. */
 const isTold = (item: ItemRecord) =>
   isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight));
 
@@ -135,7 +135,7 @@ export function posts(world: VisibleWorld, before: string, people?: Set<string>,
   ]);
 }
 
-/** Returns all posts of a user, unsorted. Mutes don't apply on a profile, only hidden posts are left out. */
+/** Returns all posts of a user, unsorted. Mutes don't apply on profiles, but hidden posts are left out. */
 export const postsBy = (world: VisibleWorld, user: UserRecord, userId: string) =>
   [
     ...world.postsByOwner.get(userId).map((post) => postEntry(world, post)),

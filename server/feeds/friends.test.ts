@@ -41,7 +41,7 @@ test('the friends feed contains entries of every kind, each once, and ends', asy
   expect([...new Set(entries.map(({ type }) => type))]).toEqual(expect.arrayContaining(kinds));
   expect(pages.length).toBeLessThan(100);
 
-  // A hidden post also disappears from what friends do with it, even if it's the user's own.
+  // Hiding a post also hides what friends do with it, even if the post is the user's own.
   const isAbout = (id: string) => (entry: Entry) => entry.source?.likeOn?._id === id;
   const [hidden, like] = entries.filter(({ type }) => type === 'like') as [Entry, Entry];
   const hiddenId = hidden.source!.likeOn!._id;

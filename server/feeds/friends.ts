@@ -47,7 +47,7 @@ function ratedTogether(world: VisibleWorld, userId: string) {
   return bundles;
 }
 
-/** Yields the rated items of some people, single or bundled. */
+/** Yields the items that friends have rated, individually or in bundles. */
 function* rated(world: VisibleWorld, before: string, friends: Set<string>): Generator<Entry> {
   const known = new Map<string, ReturnType<typeof ratedTogether>>();
   const seen = new Set<object>();

@@ -44,7 +44,7 @@ export interface CallTo<Name extends keyof Endpoints> extends Omit<
 /** A request to one of several endpoints. */
 export type CallToAny<Name extends keyof Endpoints> = Name extends unknown ? CallTo<Name> : never;
 
-/** Two types rather than one union, because then the compiler names the wrong field. */
+/** Two function types, not one that returns a union, so that compiler errors name the offending field. */
 type HandlerOf<Name extends keyof Endpoints> =
   | ((call: CallTo<Name>) => ResponseOf<Endpoints[Name]>)
   | ((call: CallTo<Name>) => Promise<ResponseOf<Endpoints[Name]>>);

@@ -15,7 +15,7 @@ import { originOf, withHost } from './ownAddress';
 import { CODES, Problem } from './Problem';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
-/** The compiler has checked which fields each handler reads. */
+/** A handler of any endpoint. The compiler has already checked which fields it reads. */
 type Handler = (call: Call) => object | Promise<object>;
 interface Found {
   handle: Handler;

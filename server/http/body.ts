@@ -10,7 +10,7 @@ const MAX_JSON_LENGTH = 2_000_000;
 const MAX_DEPTH = 20;
 const MAX_TEXT_LENGTH = 20_000;
 
-/** Closes the connection if the body is even larger. */
+/** Above this size, the connection is closed. */
 const MAX_UNREAD_BYTES = 10 * MAX_BYTES;
 
 /** Reads the whole body, even if it is too large, because a client that is still sending doesn't read the response. */

@@ -25,7 +25,7 @@ export function wrongCalls() {
   request.get(route('userListsPath', { categories: category }), () => {});
   // @ts-expect-error the cursor is called `before`
   request.get(route('userListsPath', { category }, { after: 1 }), () => {});
-  // @ts-expect-error the same for a URL that is there already
+  // @ts-expect-error the same for an existing URL
   withQuery(route('userListsPath', { category }), { after: 1 });
   // @ts-expect-error the body has `userId`
   request.put(route('listLikePath', { listId: '1' }), { user: '1' }, () => {});
@@ -47,7 +47,7 @@ const lists = family({
 const likes = family({
   // @ts-expect-error an optional field, which is called `title`
   'PUT listUnlikePath': () => ({ list: { _id: '1', name: 'Heists' } }),
-  // @ts-expect-error the same where it is spread
+  // @ts-expect-error the same in a spread object
   'PUT listFollowList': ({ query }) => ({ list: { _id: '1', ...('live' in query && { name: 'Heists' }) } }),
 });
 // @ts-expect-error there is no such endpoint

@@ -4,7 +4,7 @@ import { png } from '../pictures/png';
 import { providerPicture } from '../records/providers';
 import type { Service } from '../Service';
 
-/** The web app reads the colors of pictures, which needs this header. */
+/** The web app reads the colors of pictures, which requires `access-control-allow-origin`. */
 const HEADERS = {
   'access-control-allow-origin': '*',
   'cache-control': 'public, max-age=86400',

@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http';
 
 /** Records contain URLs of this service without a host. Responses get the host that the client used. */
 const OWN = ['/pictures/', '/files/', '/pages/', '/clips/', '/pixels/', '/hub/'];
-/** A single expression, because responses are long. */
+/** One regular expression for all paths, so that long responses are searched only once. */
 const OWN_PATH = new RegExp(`"(?=(${OWN.join('|')}))`, 'g');
 
 const LOCAL_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;

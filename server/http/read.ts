@@ -34,16 +34,16 @@ export function list(value: unknown, most = MAX_COUNT): unknown[] {
   return value as unknown[];
 }
 
-/** Returns the texts in a list without duplicates. */
+/** Returns the non-empty strings in a list, without duplicates. */
 export const texts = (value: unknown): string[] => [...new Set(list(value).map(text).filter(Boolean))];
 
-/** Returns the hashtags in a text without "#". */
+/** Returns the hashtags in a string, without the "#". */
 export const hashtagsIn = (value: string): string[] => Array.from(value.matchAll(/#(\w{1,25})/g), ([, tag]) => tag!);
 
-/** Returns an id that may be given as a text or as a record. */
+/** Returns the id from a value that is either an id or a record. */
 export const idOf = (value: unknown): string => text(value) || text(record(value)._id);
 
-/** Returns ids without duplicates. They may be given as a list of texts or records, or as one text with commas. */
+/** Returns ids, without duplicates, from a list of ids or records, or from a comma-separated string. */
 export function ids(value: unknown): string[] {
   const all = list(typeof value === 'string' ? value.split(',') : value).map(idOf);
   return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= MAX_ID_LENGTH);
@@ -61,7 +61,7 @@ export const count = (value: unknown, fallback: number, most = 100): number => {
   return number > 0 ? Math.min(number, most) : fallback;
 };
 
-/** Returns a required text. Throws if it is missing or too long. */
+/** Returns a required string. Throws if it is missing or too long. */
 export function needed(value: unknown, name: string, most = 10_000): string {
   const found = text(value).trim();
   if (!found) throw new Problem(`${name} is missing.`);

@@ -15,7 +15,7 @@ export const PROVIDERS = ['google', 'facebook', 'apple'];
 const ID_TOKEN_S = 3600;
 const GRAPH_TOKEN_S = 60 * 24 * 3600;
 const MAX_FORM_LENGTH = 20_000;
-/** Sends tokens only to the app: to pages of this service or machine, and to the app's own scheme. */
+/** Tokens are sent only to the app: to pages of this service or machine, and to the app's own scheme. */
 const OWN_SCHEMES = new Set(['korvanta:', 'vorlin:']);
 const OWN_HOSTS = new Set(['localhost', '127.0.0.1']);
 

@@ -9,7 +9,7 @@ export interface Issuer {
 
 const TIMEOUT_MS = 10_000;
 const MAX_KEY_AGE_MS = 3600_000;
-/** Providers change their keys, so an unknown one causes a refetch, but not for every forged token. */
+/** Providers change keys, so an unknown one causes a refetch, but no more often than this: it may be forged. */
 const MIN_REFETCH_MS = 60_000;
 /** Tolerance for clocks that differ. */
 const LEEWAY_S = 60;

@@ -7,7 +7,7 @@ import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
 import type { RoomHandler, Connection } from './Hub';
 
-/** Closing may be a reload, so users have a moment to return. After a lost connection they have longer. */
+/** Closing the page may be a reload, so users get a moment to return. After a lost connection they get longer. */
 const RELOAD_MS = 3000;
 const RECONNECT_MS = 45_000;
 

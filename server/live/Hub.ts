@@ -33,7 +33,7 @@ export interface RoomHandler {
   leave?(connection: Connection, byChoice: boolean): void;
 }
 
-/** Ends each JSON text. A socket message can contain several. */
+/** Marks the end of each JSON value. A socket message can contain several. */
 const END = '\u001e';
 const PING_MS = 5000;
 /** After this time without a response to a ping, the connection counts as lost. */
@@ -43,7 +43,7 @@ const BATCH_MS = 100;
 const MAX_BYTES = 100_000;
 const MAX_TICKETS = 10_000;
 const HANDSHAKE = '{}';
-/** Codes with which a browser or the app closes a socket on purpose. */
+/** Close codes that a browser or the app sends when it closes a socket on purpose. */
 const CLOSED_BY_CHOICE = [1000, 1001, 1005];
 enum Type {
   Invocation = 1,
@@ -67,7 +67,7 @@ export class Hub {
   private readonly tickets = new Map<string, Ticket>();
   private readonly rooms = new Map<string, Map<WebSocket, Connection>>();
   private readonly lastSeen = new WeakMap<WebSocket, number>();
-  /** The origin under which each client reaches the service. */
+  /** The origin at which each client reaches the service. */
   private readonly origins = new WeakMap<WebSocket, string>();
   private readonly batches = new Map<string, string[]>();
   private readonly handlers = new Map<string, RoomHandler>();
@@ -148,7 +148,7 @@ export class Hub {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
     const connections = [...(this.rooms.get(room)?.values() ?? [])].filter(fits);
-    // The users may still have to receive the reason.
+    // Waits, because the users may not have received the reason yet.
     if (connections.length) this.onceSaved(() => connections.forEach((connection) => connection.close()));
   }
 
@@ -181,7 +181,7 @@ export class Hub {
     // A frame that is too large closes its socket, not the service.
     socket.on('error', () => socket.terminate());
     const welcome = () => {
-      // The ticket was revoked before the app responded.
+      // The ticket may have been revoked before the app responded.
       if (!isValid()) return socket.terminate();
       socket.send(HANDSHAKE + END);
       this.enter(socket, ticket);
@@ -228,7 +228,7 @@ export class Hub {
     for (const connections of this.rooms.values())
       for (const socket of connections.keys()) {
         if (Date.now() - (this.lastSeen.get(socket) ?? 0) > SILENT_MS) socket.terminate();
-        // The app needs the first one. The system responds to the second even if the app is busy.
+        // The app needs the first ping. The system responds to the second even if the app is busy.
         socket.send(frame);
         socket.ping();
       }

@@ -4,7 +4,7 @@ export const page = (title: string, ...paragraphs: string[]) => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <meta name="color-scheme" content="light dark">
 <script>
-  // The app in a browser says which theme its user has chosen.
+  // In a browser, the app passes the theme that its user has chosen.
   const theme = new URLSearchParams(location.search).get('theme');
   if (theme) document.querySelector('[name=color-scheme]').content = theme;
 </script>

@@ -1,6 +1,6 @@
 import { idFor } from '../data/ids';
 
-/** Returns pseudorandom numbers that are always the same for a name. */
+/** Creates a random number generator that is seeded with a name. */
 export function chance(name: string) {
   let state = Number.parseInt(idFor('chance', name).slice(0, 8), 16);
   const next = () => {

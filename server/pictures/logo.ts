@@ -17,7 +17,7 @@ const COLORS = ['#e5304b', '#2f7cf6', '#0f9d6b', '#8b5cf6'];
 
 const colorOf = (name: string) => COLORS[name.length % COLORS.length]!;
 
-/** Draws a shop's or service's name in its own color, in the size of a row. */
+/** Draws the name of a shop or service in its own color, sized for a row. */
 export function drawSign(name: string) {
   const [width, height] = [360, 176];
   const size = Math.min(84, (width - 20) / (name.length * 0.62));

@@ -53,7 +53,7 @@ const PLACES: readonly (readonly [x: number, y: number, size: number])[][] = [
   ],
 ];
 
-/** Backgrounds. */
+/** Functions that draw the background behind the emoji. */
 const GROUNDS: ((canvas: Canvas, x: number, y: number, unit: number) => string)[] = [
   ({ colors }, x, y, unit) =>
     `<circle cx="${x}" cy="${y}" r="${unit * 0.45}" fill="${colors.middle}"/><circle cx="${x}" cy="${y}" r="${unit * 0.34}" fill="${colors.accent}" opacity="0.45"/>`,
@@ -71,7 +71,7 @@ const GROUNDS: ((canvas: Canvas, x: number, y: number, unit: number) => string)[
     `<circle cx="${x + unit * 0.18}" cy="${y - unit * 0.1}" r="${unit * 0.3}" fill="${colors.accent}"/><path d="M0 ${y + unit * 0.2}Q${width * 0.3} ${y + unit * 0.05} ${width * 0.6} ${y + unit * 0.2}T${width} ${y + unit * 0.14}V${height}H0Z" fill="${colors.middle}"/>`,
 ];
 
-/** Draws a picture of the things in a title, by which players can recognize it. */
+/** Draws a picture of the things in a title, so that players can recognize it. */
 export function still(canvas: Canvas, picture: string) {
   const { width, height, chance } = canvas;
   const unit = Math.min(width, height);

@@ -28,7 +28,7 @@ async function draw(svg: string, path: string) {
   }
 }
 
-/** Undefined if the fonts can't be stored. On a full disk, pictures without text are better than none. */
+/** Returns undefined if the fonts can't be stored. On a full disk, pictures without text beat none. */
 function fonts() {
   try {
     return fontFiles(FOLDER);

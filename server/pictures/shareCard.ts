@@ -5,7 +5,7 @@ import { scene } from './scenes';
 
 const SIZES: Record<string, [number, number]> = {
   horizontal: [1200, 630],
-  /** The app itself shows lists a little higher. */
+  /** Slightly taller, because the app itself shows lists that way. */
   list: [1200, 758],
   square: [1080, 1080],
   vertical: [1080, 1920],

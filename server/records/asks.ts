@@ -67,7 +67,7 @@ interface AskView extends Ask {
   suggestions: Suggestion[];
 }
 
-/** Suggestions are sorted by votes. */
+/** Returns an ask for the viewer, with its suggestions sorted by votes. */
 export function askView(world: VisibleWorld, ask: AskRecord): AskView {
   const suggestions = world.suggestionsByAsk.get(ask._id).sort((a, b) => b.likes.length - a.likes.length);
   const { viewer } = world;

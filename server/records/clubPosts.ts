@@ -6,7 +6,7 @@ import { anyItem } from './items';
 import { card } from './users';
 import type { VisibleWorld } from './visible';
 
-/** `comments` starts with the author's review. */
+/** Returns a group's post for the viewer. Its `comments` start with the author's review. */
 export function clubPostView(world: VisibleWorld, post: PostRecord): GroupPost {
   const { likes, createDate, lastUpdateDate } = post;
   const title = anyItem(world, post.item);

@@ -15,11 +15,11 @@ const CARD = [
   'defaultGradientColor',
   'streamingService',
 ] as const satisfies (keyof ClubRecord & keyof Club)[];
-/** Also shown on the group's page and in invitations. */
+/** Additional fields for the group's page and for invitations. */
 const PAGE = ['description', 'hashtags', 'disabledClubActivityFeed'] as const satisfies (keyof ClubRecord &
   keyof Club)[];
 
-/** Only members get the name in links, because it lets people join a private group. */
+/** Returns the name for links. Only members get it, because it lets people join a private group. */
 const linkOf = (world: VisibleWorld, club: ClubRecord) => (world.mayEnter(club._id) ? club.shareName : undefined);
 
 /** Returns a group for cards and chips. */

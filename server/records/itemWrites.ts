@@ -21,7 +21,7 @@ const STATE = some(itemRecord.entries, [...FLAGS, 'suggestionBased', 'fromRecSel
 const DATES = ['doneItDate', 'myStuffCreateDate', 'myStuffLastUpdateDate'] as const;
 export const FACTS = some(itemRecord.entries, [...DESCRIPTION]);
 
-/** Null removes a date. */
+/** Returns the date from a request. Null removes the stored one. */
 const dateOf = (value: unknown) => (value === null ? null : checked(value, date));
 
 function checkedRating(value: unknown) {
@@ -66,7 +66,7 @@ export function change(item: ItemRecord, sent: Fields) {
     // Items that return to My Stuff get a new date.
     item.myStuffCreateDate = item.bookmarked || item.inProgress || item.doneIt ? (item.myStuffCreateDate ?? now) : null;
     if (sent.myStuffLastUpdateDate === undefined) item.myStuffLastUpdateDate = now;
-    // So do titles that the user finishes again.
+    // Titles that the user finishes again get a new date, too.
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
   item.lastUpdateDate = now;

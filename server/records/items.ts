@@ -60,7 +60,7 @@ export const seenItem = (world: VisibleWorld, record: ItemRecord): ItemView =>
         belongsToLists: record.belongsToLists.filter((id) => world.lists.has(id)),
       };
 
-/** Like `seenItem`, with the item's user. */
+/** Like `seenItem`, but includes the item's user. */
 export const postView = (world: VisibleWorld, record: ItemRecord): ItemView & { sourceUser: User } => ({
   ...seenItem(world, record),
   sourceUser: card(world, record.userId),

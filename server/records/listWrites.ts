@@ -24,7 +24,7 @@ const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
   'annotation',
   'categories',
 ]);
-/** Requests contain either ids or whole records. */
+/** Fields that requests send either as ids or as whole records. */
 const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
 
 export function changeList(world: World, target: ListRecord, sent: Fields) {

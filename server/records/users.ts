@@ -46,7 +46,7 @@ const INTERNAL = [
   'doneSparks',
 ] as const;
 
-/** Returns an account to its owner. */
+/** Returns an account as its owner sees it. */
 export const ownUser = (user: UserRecord) => ({
   ...without(user, INTERNAL),
   contentPreferences: { dismissedItems: dismissedOf(user) },

@@ -25,7 +25,7 @@ export const mayLook = (viewer: Viewer, owner: UserRecord) =>
 
 export const isMember = (club: ClubRecord, userId = '') => club.members.includes(userId);
 
-/** Whether a user may join a private group: they were invited, or have left it themselves. */
+/** Whether a user may join a private group: they were invited, or they left it on their own. */
 export const isAwaited = (club: ClubRecord, userId = '') =>
   club.invited.some(({ user }) => user === userId) || (club.left.includes(userId) && !club.removed.includes(userId));
 
@@ -345,7 +345,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Visible to everyone who has the key. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** How many users have, recommend and have rated a title, without hidden ones. */
+    /** Counts of users who have, recommend or have rated a title. Hidden items don't count. */
     savesOf: counter(world.itemsByKey),
     fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
     ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),

@@ -50,7 +50,7 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
   return signedIn(call, made);
 }
 
-/** Every email contains a new code, so failed attempts are counted across codes. */
+/** Checks a code from an email. Every email has a new one, so failed attempts are counted across codes. */
 async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'POST updatePasswordWithCodePath'>) {
   const { world, signInTries } = call.service;
   const _id = text(call.params.userId);

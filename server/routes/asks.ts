@@ -165,7 +165,7 @@ const community = (call: Call) => ({
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
 
-/** How long asks explain themselves to new users. */
+/** How long the app explains asks to new users. */
 const FIRST_DAYS_MS = 7 * 24 * 3_600_000;
 
 /** Asks and their suggestions. */

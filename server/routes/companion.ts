@@ -56,7 +56,7 @@ const exchanges = readTable('exchanges').map((row) => {
   return { handle: row.handle, exchange };
 });
 
-/** Adds older queries, so that there are several pages. */
+/** Older queries, so that there are several pages. */
 const older = catalog.in('Movies').map(({ title }, at) => ({
   handle: 'ann',
   exchange: {

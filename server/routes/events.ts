@@ -38,7 +38,7 @@ const WRITABLE = some({ ...eventRecord.entries, name: filled(200) }, [
   'cardType',
   'eventImageUrl',
 ]);
-/** Requests contain either ids or whole records. */
+/** Fields that requests send either as ids or as whole records. */
 const REFERENCES = ['featuredSpeakers', 'hosts', 'attachments'] as const;
 const TIMES = ['startTime', 'endTime'] as const;
 

@@ -44,7 +44,7 @@ const COMMUNITY_CURSORS: (keyof Cursors)[] = [
   'discussionsBefore',
 ];
 
-/** The feeds mix all kinds of posts, so every kind has the same cursor. */
+/** Returns the same cursor for every kind of post, because the feeds mix them. */
 const cursors = (names: (keyof Cursors)[], date: string | null): Cursors =>
   date ? Object.fromEntries(names.map((name) => [name, date])) : {};
 

@@ -6,7 +6,7 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-// The search in My Stuff pauses for rendering, which Node doesn't have.
+// The search in My Stuff waits for animation frames, which Node doesn't have.
 Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
 
 test.each([
@@ -30,7 +30,7 @@ Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimation
 const ownTitles = new ItemIndex(() => catalog.all());
 const inMyStuff = async (text: string) => (await ownTitles.find(text, () => true))!.map(({ title }) => title);
 
-/** All titles would take too long, because the time grows with their square. */
+/** A fifth of all titles. The time grows with the square of their number, so all would take too long. */
 const sample = catalog.all().filter((_, at) => at % 5 === 0);
 
 test('finds every title by its full name, in the search and in My Stuff', async () => {

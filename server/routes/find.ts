@@ -150,7 +150,7 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
   };
 }
 
-/** Returns titles for a text that may be a name or a request. Titles with that name come first. */
+/** Returns titles for a typed name or request. Titles with that name come first. */
 function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const prompt = text(body.prompt).trim();
   const { categories, genres, streamingServices, inTheaters } = record(body.filters);

@@ -38,10 +38,10 @@ import { televisions } from './televisions';
 import { today } from './today';
 import { users } from './users';
 
-/** Need no token. */
+/** Routes that need no token. */
 export const openFamilies: Routes[] = [startUp, accounts, televisions];
 
-/** Need a signed-in user. */
+/** Routes that need a signed-in user. */
 export const signedInFamilies: Routes[] = [
   users,
   ownAccount,

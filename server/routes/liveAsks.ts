@@ -20,7 +20,7 @@ export function announceInAsk(
   }
 }
 
-/** Credentials for the pushed changes of an ask. */
+/** Credentials for receiving changes to an ask. */
 export const liveAsks = family({
   'POST streamLiveAskPath': (call) => {
     const { _id } = findAsk(call.visible, call.params.askId ?? '');

@@ -56,7 +56,7 @@ const noted = (kind: string) => (call: Call) => {
   return { success: true };
 };
 
-/** Finding, inviting and recommending things to friends. */
+/** Finding and inviting friends, and recommending things to them. */
 export const people = family({
   'GET getSimilarUsersPath': suggested('interest'),
   'GET getNetworkFriendsPath': suggested('network'),

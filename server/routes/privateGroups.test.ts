@@ -10,7 +10,7 @@ afterEach(stopAll);
 const SECRET = 'quokka';
 const comment = { comment: { comment: `${SECRET} said` } };
 
-/** Posts one of everything in a private group. Returns the ids under the names that routes use. */
+/** Posts one of everything in a private group. Returns the ids by the names of the routes' parameters. */
 async function talk(ann: TestClient, ben: TestClient, club: string) {
   const add = async (by: TestClient, path: string, body: object) => {
     const answer = await by.post(path, body);
@@ -39,7 +39,7 @@ async function talk(ann: TestClient, ben: TestClient, club: string) {
   return { clubId: club, itemId, discussionId, askId, listId, commentId, suggestionId, eventId, ...rest };
 }
 
-/** A body that fits all routes. Each reads only the fields that it knows. */
+/** Returns a body that fits all routes. Each route reads only the fields that it knows. */
 const bodyFor = (ids: Record<string, string>, me: string) => {
   const { clubId: club, itemId, askId, listId, commentId, clubEventId, threadId } = ids;
   const words = {

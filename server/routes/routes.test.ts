@@ -49,7 +49,7 @@ function valuesFor({ id, service: { world } }: TestClient): Record<string, strin
   };
 }
 
-/** A body that fits all routes. Each reads only the fields that it knows. */
+/** Returns a body that fits all routes. Each route reads only the fields that it knows. */
 function bodyFor(client: TestClient) {
   const people = friends(client.service.world);
   const { clubId: club, commentId, threadId, clubEventId, listId } = valuesFor(client);

@@ -72,7 +72,7 @@ export const televisions = family({
     return { user: ownUser(user), authToken: openSession(world, user._id) };
   },
 
-  /** Not an error: the request is repeated after a lost response. */
+  /** Activating a TV twice isn't an error, because the app repeats the request after a lost response. */
   'GET activateTvPath': async (call) => {
     const user = me(call);
     // Counted by network, because anyone can create many accounts.

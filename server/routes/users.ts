@@ -84,7 +84,7 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
 /** Returns the ids of users whose handles are in a description. */
 const namedIn = (world: World, description = '') => {
   const handles = Array.from(description.matchAll(/@([\w.-]+)/g), ([, handle = '']) => handle.toLowerCase());
-  // The last dot may be a full stop.
+  // The last dot may be the period at the end of a sentence.
   const users = handles.flatMap((handle) => {
     const exact = world.usersByHandle.get(handle);
     return exact.length ? exact : world.usersByHandle.get(handle.replace(/\.+$/, ''));

@@ -18,7 +18,7 @@ const [LISTED, LONGEST] = [15, 2000];
 const [ASKS, POSTS, DISCUSSIONS] = [150, 600, 150];
 const KINDS = ['Movies', 'Shows', 'Books', 'Podcasts'];
 
-/** Starts at 1, like the handles. */
+/** Returns the id of a user in the crowd. Numbers start at 1, as in the handles. */
 export const idInCrowd = (number: number) => idFor('user', `guest${number}`);
 const someone = (of: string) => idInCrowd(1 + pick(of, PEOPLE));
 

@@ -11,9 +11,9 @@ import { addReview, seedItem, STATES } from './taste';
 
 const OWN_ITEMS = 10_000;
 const CARDS = 500;
-/** In Ann's longest list. */
+/** The number of items in Ann's longest list. */
 const LISTED = 1000;
-/** Per user whom Ann follows and per category. */
+/** The number of posts per category by each user whom Ann follows. */
 const POSTS = 100;
 const FOLLOWERS = 1000;
 const MEMBERS = 1234;

@@ -8,7 +8,7 @@ import { userId } from './people';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
-/** Some of the people who may see a post. In a private group, these are its members. */
+/** Returns some of the users who may see a post. In a private group, only members may. */
 function fans(world: World, of: string, owner: string, oneIn: number, clubId = '') {
   const club = world.clubs.get(clubId);
   const maySee = (id: string) => !club?.isPrivate || club.members.includes(id);
@@ -56,7 +56,7 @@ export function seedMemberships(world: World) {
     }
 }
 
-/** "Books: Piranesi". */
+/** Finds the title for a name such as "Books: Piranesi". */
 function titleOf(name: string) {
   const [category = '', ...title] = name.split(': ');
   return catalog.named(category, title.join(': '));

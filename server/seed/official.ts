@@ -8,13 +8,13 @@ import { newList } from '../records/newList';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
-/** The app names the first by its id, in src/core/constants/identities.ts; the settings name the second. */
+/** The app has the first id in src/core/constants/identities.ts, and gets the second from its settings. */
 export const KORVANTA = idFor('user', 'korvanta');
 export const COMPANION = idFor('user', 'vesk');
 
 const PUBLISHER = { status: 'PUBLISHER', verified: true };
 
-/** Accounts that are not for signing in. */
+/** Accounts that nobody signs in to. */
 const ACCOUNTS = [
   { handle: 'korvanta', firstName: 'Korvanta', ...PUBLISHER, description: 'Lists by the people who make the app.' },
   { handle: 'vesk', firstName: 'Vesk', hidden: true, phoneNumber: '+12025550143', description: 'Ask me anything.' },

@@ -46,7 +46,7 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
   { handle: 'gil', firstName: 'Gil', lastName: 'Navarro', googleId: 'google-gil', googleToken: 'seeded', ...AT_HOME },
 ];
 
-/** The sample users. All have the same password and the e-mail address HANDLE@korvanta.example. */
+/** The sample users. All have the same password and the email address HANDLE@korvanta.example. */
 export async function seedPeople(world: World, password: string) {
   const hash = await hashPassword(password);
   const rows = readTable('people');

@@ -82,7 +82,7 @@ export const appCards: Make = (world, user, category, taste) => {
     ...suggestedPerson(world, user, group, taste),
     ...streamingServices(world, user, group, taste),
     ...completeGroup(world, user, group, taste),
-    // Its text is about films and shows.
+    // The text of this card is about films and shows.
     product('Screenplay', 'saveMore'),
     product(group, 'invite'),
   ];

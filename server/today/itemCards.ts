@@ -14,7 +14,7 @@ import { tasteOf, weightOf, type Taste } from './taste';
 
 export type TodayCard = ShownCard & { categories: string[] };
 
-/** The penalty per label that a title shares with the previous one, and the share of it that remains for the next. */
+/** The penalty per label shared with the previous title, and the fraction of it that carries over to the next. */
 const REPEATED = 0.15;
 const FADING = 0.7;
 /** Score bonus for the first title from each genre that the user chose. */
@@ -172,7 +172,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   return (item: CatalogItem): Reason => {
     const reason = reasonFor(item);
     const service = taste.serviceOf(item);
-    // Quotes friends verbatim.
+    // Don't add anything to a friend's own words.
     return service && !reason.sourceUser
       ? { ...reason, reasonText: `${reason.reasonText}. It's on **${service}**` }
       : reason;

@@ -41,7 +41,7 @@ const promotion = (name: string, fields: Partial<PromoLinkCard>): TodayCard => {
   return { _id: id, id, imageType: 'square', categories, archived: false, type: 'promoLinkCard', ...fields };
 };
 
-/** A link to a page, and a draw that the user enters with a button. */
+/** A link to a page, and a prize drawing that the user enters with a button. */
 const links = (category: string): TodayCard[] => [
   promotion('guidelines', {
     title: 'How Korvanta works best',

@@ -11,11 +11,11 @@ import type { TodayCard } from './itemCards';
 import { freshness } from './seen';
 import type { Taste } from './taste';
 
-/** The number of posts per kind in a day's stack: the best matches among the newest. */
+/** The number of posts per kind in a day's stack, and of the newest posts that they are chosen from. */
 const MOST = 3;
 const NEWEST = 20;
 
-/** A list's card shows four posters. */
+/** The number of posters on a list's card. */
 export const FULL_CARD = 4;
 
 /** A card and its score for the user. */

@@ -7,7 +7,7 @@ import { Problem } from '../http/Problem';
 import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
 
-/** The number of picks from which each result applies. */
+/** The minimum number of picks for each result. */
 const STEPS = [1, 4, 8];
 
 const rows = readTable('quizzes').map((row) => ({ ...row, _id: idFor('quiz', row.title ?? '') }));

@@ -1,12 +1,12 @@
 import type { UserRecord } from '../data/types';
 
 const MAX_SEEN = 200;
-/** For this long, other devices show the same cards. */
+/** How long other devices show the same cards. */
 const EVENING_MS = 6 * 3_600_000;
 /** Halves the score of titles and posts that were seen on another day. */
 const SEEN = 0.5;
 
-/** Records that a card of Today was visible. `id` is that of its title or post. */
+/** Records that a card on Today was visible. `id` is the id of its title or post. */
 export function noteSeen(user: UserRecord, id: string) {
   const before = user.seenCards ?? [];
   if (!id || before.some((one) => one.id === id)) return;

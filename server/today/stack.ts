@@ -29,7 +29,7 @@ export function todayStack(world: VisibleWorld, user: UserRecord, category: stri
 
   const group = groupName(category);
   const fresh = freshOf(category);
-  // The first one is already among the films and shows.
+  // The first title is already among the films and shows.
   if (GUESTS.some(([name]) => name === group) && has('Screenplay')) fresh.shift();
   const titles = fresh.slice(0, SIZE[group]);
   const left = fresh.slice(titles.length);

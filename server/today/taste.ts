@@ -9,10 +9,10 @@ import type { VisibleWorld } from '../records/visible';
 
 /** Only the latest actions count, which is enough for users with thousands of titles. */
 const MAX_OPINIONS = 300;
-/** A label that more titles share says little about taste. */
+/** Labels that more titles than this share say little about taste. */
 const COMMON = 6;
 
-/** The roles whose other titles are worth suggesting. */
+/** Returns the creators whose other titles are worth suggesting. */
 const makersOf = (item: CatalogItem) =>
   (item.categories[0] === 'Books' ? item.subcategories : catalog.makers(item)).filter((name) => name !== 'Various');
 
@@ -89,7 +89,7 @@ const MAX_IN_POST = 12;
 const isCalled = ({ subcategories, tags }: CatalogItem, genre: string) =>
   subcategories.includes(genre) || tags.includes(genre);
 
-/** The similarity from which a reason can name the liked title. */
+/** The minimum similarity for a reason to name the liked title. */
 const SIMILAR = 0.42;
 
 /** The same between a film and a book, which share fewer labels. */
@@ -150,7 +150,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
       const titles = ids.slice(0, MAX_IN_POST).flatMap((id) => world.knownTitleIn(id) ?? []);
       return titles.reduce((sum, title) => sum + fitOf(title), 0) / (titles.length || 1);
     },
-    /** Whether a text mentions a genre that the user chose. */
+    /** Whether the text mentions a genre that the user chose. */
     isNamedIn: (text: string, category = '') => chosenGenres(user, category).some(genreFinderIn(text)),
     /** How much the user likes a theme. 0 if unknown. */
     likes: (theme: string) => liking.get(theme) ?? 0,
@@ -175,7 +175,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
         .sort((a, b) => b.likeness - a.likeness)[0];
     },
 
-    /** Returns liked or saved titles that are similar to this one, the most similar first, with a shared creator. */
+    /** Returns liked or saved titles that share a creator with this one, followed by other similar ones. */
     nearest(item: CatalogItem) {
       const own = new Set(wordsOf(item));
       const makers = makersOf(item);

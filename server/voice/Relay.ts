@@ -30,7 +30,7 @@ interface Voice {
   transceiver: RTCRtpTransceiver;
   track: MediaStreamTrack;
   userId?: string;
-  /** The connection from which it comes. */
+  /** Identifies the connection that the voice comes from. */
   ssrc?: number;
   heardAt: number;
 }
@@ -125,7 +125,7 @@ class Listener implements Seat {
 export class Relay implements VoiceServer {
   private readonly rooms = new Map<string, Set<Listener>>();
 
-  /** `addresses` are additional ones at which this machine can be reached. */
+  /** `addresses` are additional addresses at which this machine can be reached. */
   constructor(private readonly addresses: string[]) {}
 
   enter(name: string, person: Person): Seat {

@@ -1,24 +1,24 @@
-/** Carries the voices of a room to everybody in it. A larger media server can stand behind this. */
+/** Sends the voices in a room to everyone in it. A larger media server can implement this interface. */
 export interface VoiceServer {
-  /** Gives somebody a seat in a room, and sends him what his app needs for its connection. */
+  /** Adds a person to a room, and sends them what their app needs to connect. */
   enter(room: string, person: Person): Seat;
   close(): void;
 }
 
 export interface Person {
   userId: string;
-  /** Asked for each piece of sound: whether the others may hear him. */
+  /** Returns whether the others may hear this person. Called for each audio packet. */
   mayTalk(): boolean;
-  /** Sends the offer of a connection: its description as text. */
+  /** Sends the person's app a connection offer in SDP format. */
   offer(sdp: string): void;
-  /** Says who is heard on which of the connection's tracks: a person's id by the track's name. */
+  /** Tells the person's app who is heard on each track of the connection: user ids by track name. */
   tellVoices(voices: Record<string, string>): void;
 }
 
 export interface Seat {
-  /** The app's answer to the offer. */
+  /** Accepts the app's answer to the offer. */
   answer(sdp: string): void;
-  /** Begins again with a new offer, for an app whose connection has broken. */
+  /** Starts over with a new offer, for an app that has lost its connection. */
   renew(): void;
   leave(): void;
 }

@@ -45,7 +45,7 @@ export const cameFrom = ({ previousOrigin }: { previousOrigin?: TrackingOrigin }
 });
 
 export const item = (about: OfItem) => itemProps(about.item, about.origin, !!about.addTipContext);
-/** Without the property for reviews. */
+/** Like `item`, but without the property for reviews. */
 export const itemAlone = (about: Pick<OfItem, 'item' | 'origin'>) => itemProps(about.item, about.origin);
 export const itemAuthor = (about: Pick<OfItem, 'item'>) => userPropsWithPrefix(about.item.sourceUser, 'Author');
 

@@ -1,4 +1,4 @@
-/** A navigation state, as far as it is needed for the names of screens. */
+/** The parts of a navigation state that are needed for the names of screens. */
 interface State {
   index?: number;
   routes: { name: string; state?: State }[];

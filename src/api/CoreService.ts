@@ -20,7 +20,7 @@ import type { Exact } from './Exact';
 export type Reply<T = object> =
   | (T & { error?: null })
   | ({ [Field in keyof T]?: undefined } & { error: ServerError | Error });
-/** Names the fields that it reads, so the compiler rejects a callback for another endpoint. */
+/** Declares the fields that the callback reads, so that the compiler rejects it for another endpoint. */
 export type ReplyCallback<in T = object> = (reply: Reply<T>) => void;
 
 interface Call {
@@ -39,7 +39,7 @@ interface Call {
   onSettled?(reply: Reply): void;
   /** Whether the session is still the one that the last attempt was sent in. */
   isCurrent?(): boolean;
-  /** An attempt failed in a way that doesn't tell whether the server applied the write. */
+  /** Whether an attempt failed without showing if the server applied the write. */
   isOutcomeUnknown?: boolean;
   signal?: AbortSignal;
 }

@@ -57,5 +57,5 @@ declare const endpoints: unique symbol;
 /** A string whose type tells which endpoints have this URL, so that `request` can check what is sent and read. */
 export type Url<Declared> = string & { readonly [endpoints]: Declared };
 export type UrlOf<Key> = Url<ByMethod<Key>>;
-/** Names of the query values that a URL takes; any for one that isn't declared. */
+/** Names of the query values that a URL takes. Undeclared URLs take any. */
 export type QueryNameOf<Address> = Address extends Url<infer Declared> ? QueryOf<Declared[keyof Declared]> : string;

@@ -93,7 +93,7 @@ test("shows a private group's posts to members only", async () => {
   await as('ben');
   await expect(read()).rejects.toEqual(refusal);
   expect(await isMember()).toBe(false);
-  // To know a member is no invitation.
+  // Knowing a member doesn't count as an invitation.
   await expect(resultOf((done) => ClubsService.join(club._id, idOf('ann'), done))).rejects.toEqual(refusal);
   await as('ann');
   await GroupCreationService.inviteFollowers(club._id, [{ _id: idOf('ben') }]);

@@ -3,20 +3,20 @@ import type { VoicePushes } from '@/platform/voice';
 import type { EventMember, MemberUpdate } from './routes/clubs';
 import type { ThreadMessage } from './routes/liveEvents';
 
-/** Somebody in a live event would like to speak. */
+/** A request to speak in a live event. */
 export interface SpeakingRequest {
   requestorId: string;
   role?: string;
   user?: User;
 }
 
-/** What somebody has done in an ask. */
+/** A new suggestion, like or comment in an ask. */
 export type AskUpdate =
   | { name: 'global.suggestionAdded'; data: { suggestion: Suggestion } }
   | { name: 'global.suggestionLiked'; data: { likedByUser: User; suggestionId: string } }
   | { name: 'global.commentOnAskSuggestion'; data: { suggestion: Suggestion; comment: Comment } };
 
-/** What the service says unasked to those who have an ask or a live event open, by its name. */
+/** Messages that the server pushes to users who have an ask or a live event open, by name. */
 export type Pushes = VoicePushes & {
   askUpdate: AskUpdate;
   eventState: { isLive: boolean; clubEvent: ClubEvent };
@@ -26,9 +26,9 @@ export type Pushes = VoicePushes & {
   roleUpdated: MemberUpdate;
   micChanged: { user: User; isMuted: boolean };
   newMessage: { message: ThreadMessage };
-  /** They close the event, and say why unless the user has chosen to go. */
+  /** Closes the event, and tells the user why unless they chose to leave. */
   youAreBlocked: { userId: string; isOwnChoice: boolean };
 };
 
-/** What is done with each kind. */
+/** Handlers for pushed messages, by name. */
 export type PushListeners = { [Name in keyof Pushes]?: (message: Pushes[Name]) => void };

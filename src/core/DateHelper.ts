@@ -10,7 +10,7 @@ const count = (from: Moment, to: Moment, unitMs: number) => Math.round(dayjs(to)
 
 /** Independent of the time zone. Negative if `to` comes first. */
 export const DateHelper = {
-  /** Counts periods of 24 hours, not calendar days: 12 hours are one day, 11 hours none. */
+  /** Counts periods of 24 hours, not calendar days. 12 hours count as one day, 11 hours as none. */
   daysBetween: (from: Moment, to: Moment) => count(from, to, DAY_MS),
   minutesBetween: (from: Moment, to: Moment) => count(from, to, MINUTE_MS),
 };

@@ -2,7 +2,7 @@ import type { Ask, Comment, Item, List, Suggestion, User } from './types';
 
 type Tagged = { hashtags?: string[] };
 
-/** What a text can be about. The order is that of the suggested tags. */
+/** What the user can write about, in the order of the suggested tags. */
 interface Sources {
   list?: List | null;
   ask?: Ask | null;

@@ -14,7 +14,7 @@ const inPixels = (side: 'width' | 'height') => PixelRatio.getPixelSizeForLayoutS
 const asText = (error: unknown) =>
   JSON.stringify(error instanceof Error ? { name: error.name, message: error.message } : error);
 
-/** Everything about pictures in one object. Lower layers import the single modules. */
+/** All picture functions in one object. Lower layers import the individual modules. */
 export const ImageHelper = {
   ...pickPhoto,
   ...photoPermissions,

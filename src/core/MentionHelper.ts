@@ -1,13 +1,13 @@
 import type { User } from './types';
 
 const DEBOUNCE_MS = 2000;
-/** Longer lists come from texts so short that they match almost anyone. */
+/** Longer lists come from search text so short that it matches almost anyone. */
 const MAX_RESULTS = 10;
 
 /** Mentions in a text. The "@" in "https://video.example/@ann" is a part of the URL. */
 export const MENTION = /@(?<!(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
 
-/** Returns the handles that a text mentions. Skips email addresses. */
+/** Returns the handles mentioned in the text. Skips email addresses. */
 export const handlesIn = (text: string) =>
   Array.from(text.matchAll(MENTION)).flatMap(({ 1: name = '', index }) =>
     /[\w.-]/.test(text.charAt(index - 1)) ? [] : name,
@@ -16,7 +16,7 @@ export const handlesIn = (text: string) =>
 /** Removes the dot that ends a sentence. Handles may contain dots, but not end in one. */
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');
 
-/** Finds the users that a text mentions. */
+/** Finds the users mentioned in the text. */
 class Mentions {
   /** Recently found users by id, for handles that were typed instead of picked. */
   recentMentionResults = new Map<string, User>();

@@ -19,7 +19,7 @@ interface FeedState<Row> {
   rows: Row[];
   /** What is loading. */
   busy: 'first' | 'refresh' | 'more' | null;
-  /** The error of the last page. The rows are kept. */
+  /** The error from loading the last page. The rows are kept. */
   error: Failure | null;
   /** What was loading when the error occurred. */
   failed: FeedState<Row>['busy'];

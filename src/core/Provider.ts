@@ -1,9 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** The server sends URLs. */
+/** An image source, or a URL if the server sent it. */
 type Picture = ImageSourcePropType | string;
 
-/** A streaming service. They are sorted by rank. */
+/** A streaming service. Lists of services are sorted by rank. */
 export interface Provider {
   key?: string;
   /** Its name in an item's `watchAvailability` and in the user's `streamingServices`. */

@@ -20,7 +20,7 @@ export function track(name: string, props?: object | null) {
   else product.track(name);
 }
 
-/** Sets properties that are sent with all later events of this device. */
+/** Sets properties that are sent with all later events from this device. */
 export function setSuperProperties(props: object) {
   if (started) product.registerSuper(plainRecord(props));
 }

@@ -7,7 +7,7 @@ dayjs.extend(calendar);
 
 const FAR = 'MMM Do [at] h:mm a';
 
-/** Returns for example "Tomorrow at 7:30 PM" or "Mar 5th at 7:30 pm". */
+/** Returns the day and time, for example "Tomorrow at 7:30 PM" or "Mar 5th at 7:30 pm". */
 export const calendarTime = (date?: ConfigType) =>
   dayjs(date).isValid() ? dayjs(date).calendar(null, { sameElse: FAR }) : '';
 

@@ -19,7 +19,7 @@ export interface Ask {
   liveList?: object | null;
   club?: string | Club | null;
   sponsored?: boolean;
-  /** Created by the server to start a conversation in a group. */
+  /** Whether the server created it to start a conversation in a group. */
   seedy?: boolean;
   attachment?: Item | null;
   /** Name of the location. */
@@ -30,11 +30,11 @@ export interface Ask {
   shouldLoadTutorial?: boolean;
   /** Whether the companion answers too. */
   veskItUp?: boolean;
-  /** Some feeds send it instead of the suggestions. */
+  /** Number of suggestions. Some feeds send only this, not the suggestions themselves. */
   suggestionsCount?: number;
-  /** What the server found in the text. */
+  /** Genres and subgenres that the server found in the text. */
   intent?: { genres?: string[]; subgenres?: string[] };
-  /** Ids if the records weren't requested. */
+  /** Contains only ids if the full records weren't requested. */
   suggestions?: (string | Suggestion)[];
   comments?: Comment[];
   /** Ids of the mentioned users. */
@@ -72,7 +72,7 @@ export interface Club {
   memberCount?: number;
   backgroundImage?: string | null;
   gradientName?: string | null;
-  /** Used if it has neither an image nor a gradient. */
+  /** Used if the group has neither an image nor a gradient. */
   defaultGradientColor?: string;
   hashtags?: string[];
   /** Used in invitation links. */
@@ -124,7 +124,7 @@ export interface ClubEvent {
   attachments?: Item[];
   /** Items shared in the chat. */
   liveChatItems?: Item[];
-  /** The image on its card: that of the group's category ("default"), a person or an item. */
+  /** Which image the event's card shows: the group category's ("default"), a person's or an item's. */
   cardType?: string;
   eventImageUrl?: string | null;
 }
@@ -190,7 +190,7 @@ export interface Spark {
   items: Item[];
 }
 
-/** The name doesn't include "#". */
+/** A hashtag. Its name doesn't include "#". */
 export interface Hashtag {
   _id: string;
   name?: string;
@@ -201,15 +201,15 @@ export interface SuggestedUser extends User {
   genres?: string[];
   /** A group that they own. */
   clubName?: string;
-  /** A category that both like. */
+  /** A category that both users like. */
   category?: string;
-  /** One of several users in common: the signed-in user follows them and they follow this person. */
+  /** One of the mutual connections: users whom the signed-in user follows and who follow this person. */
   reasonUser?: User;
   totalReasonUsersCount?: number;
   recommendedCount?: number;
   /** The reason in lists of people: "interest" (`category`) or "network" (`reasonUsers`). */
   type?: string;
-  /** Users in common: the signed-in user follows them and they follow this person. */
+  /** Mutual connections: users whom the signed-in user follows and who follow this person. */
   reasonUsers?: User[];
 }
 

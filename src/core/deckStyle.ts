@@ -4,7 +4,7 @@ interface Deck {
   vertical?: boolean;
   itemWidth: number;
   itemHeight: number;
-  /** By how many points each card behind the active one is visible. */
+  /** How many points of each card behind the active one are visible. */
   layoutCardOffset?: number;
   data: readonly unknown[];
 }

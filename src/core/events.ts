@@ -108,7 +108,7 @@ interface BusEvents {
   [ITEM_EVENTS.RECOMEND_MINIMUM_MET]: [category: string];
   [EVENTS.CATEGORY_UNLOCKED]: [category: string];
   [EVENTS.LIST_TRIGGERED]: [];
-  /** The scope of the next three is the list's id. */
+  /** The scope of the next three events is the list's id. */
   [LIST_EVENTS.ITEM_ADDED_TO_LIST]: [item?: Item];
   [LIST_EVENTS.ITEM_REMOVED_FROM_LIST]: [item?: Item];
   [EVENTS.EDIT_LIST_COMPLETE]: [List];
@@ -210,7 +210,7 @@ interface BusEvents {
 /** Each page with a comment field has its own event names. */
 export type ComposeEvent = `${string}ComposeEvent${'' | `-${string}`}`;
 
-/** Name of a record or a stored value, emitted when it changes. */
+/** Name of a record or stored value, emitted as an event when the record or value changes. */
 export type KeyEvent = string & { readonly isKey: true };
 export const keyEvent = (key: string) => key as KeyEvent;
 
@@ -250,7 +250,7 @@ export interface Heartbeat {
   };
 }
 
-/** Details of a report. Missing in reports about groups. */
+/** Details of a report. Reports about groups don't have any. */
 export type ReportRequest = Partial<FeedbackReport> & {
   reportedComment?: string;
   /** Runs when the form closes, whether it was sent or not. */
@@ -291,7 +291,7 @@ export interface Peer {
   deviceId?: string;
 }
 
-/** A TV that waits to be linked to an account. */
+/** A TV waiting to be linked to an account. */
 export interface Television {
   code?: string;
   deviceName?: string;

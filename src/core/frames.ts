@@ -1,4 +1,4 @@
-/** Hidden tabs render no frames. */
+/** Timeout for a frame, because hidden browser tabs render none. */
 const MAX_WAIT_MS = 100;
 
 /** Resolves at the next frame, or after a short time if there is none. */
@@ -14,7 +14,7 @@ export function nextFrame(): Promise<void> {
   });
 }
 
-/** Resolves when the app is idle, but after `mostMs` at the latest. */
+/** Resolves when the app is idle, or after `mostMs` at the latest. */
 export const whenIdle = (mostMs = 200) =>
   new Promise<void>((done) => {
     if (typeof requestIdleCallback === 'function') requestIdleCallback(() => done(), { timeout: mostMs });

@@ -55,7 +55,7 @@ export interface User {
   referrer?: string;
   emailOptIn?: boolean;
   suspended?: boolean;
-  /** Whether it is an account that only publishes, and isn't displayed as a person. */
+  /** Whether the account only publishes and isn't displayed as a person. */
   hidden?: boolean;
   isPrivate?: boolean;
   verified?: boolean;
@@ -122,7 +122,7 @@ interface OpeningPeriod {
 export interface Item {
   _id?: string;
   id?: string;
-  /** Identifies the item together with the first category. */
+  /** Together with the first category, identifies the item. */
   thirdPartyId?: string | number;
   thirdPartyProvider?: string;
   /** Id of the item itself, the same in all users' records. */
@@ -152,7 +152,7 @@ export interface Item {
   archived?: boolean;
   rating?: number | null;
   latestInsight?: Insight | null;
-  /** Only ids for items in lists. */
+  /** Contains only ids if the item is in a list. */
   comments?: (string | Comment)[];
   suggestionBased?: boolean;
   fromRecSelection?: boolean;
@@ -174,7 +174,7 @@ export interface Item {
   lastAirDate?: string;
   inTheater?: boolean;
   totalRatings?: number;
-  /** Whether the title is exactly the searched text. */
+  /** Whether the title exactly matches the search text. */
   exactMatch?: boolean;
   averageRating?: number;
   totalRecommendations?: number;
@@ -229,7 +229,7 @@ export interface List {
   sponsoredCta?: { href?: string; text?: string };
   /** Set by the server for live lists: when rating ends. */
   meta?: { liveListTiming?: { endDate?: string } };
-  /** Whether someone has shared it with a text of their own. */
+  /** Whether someone has shared it with their own message. */
   curated?: boolean;
   curator?: User;
   curateMessage?: string;

@@ -9,7 +9,7 @@ import { ReverseSearchTracking } from '@/analytics/events/ReverseSearchTracking'
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 
-/** The tables of analytics events, by their own names. */
+/** Tables of analytics events, by name. */
 export const MixpanelTracking = Object.freeze({
   GoogleAdMobTracking,
   UserDigestTracking,

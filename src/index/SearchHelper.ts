@@ -18,7 +18,7 @@ const searches: Readonly<Record<string, (text: string, done: Done<Item[]>) => vo
 
 /** Searches the catalog of a category. */
 export const SearchHelper = {
-  /** Calls back once. `data` is missing after an error; an unsupported category passes nothing. */
+  /** Calls back once: without `data` after an error, and without a result for an unsupported category. */
   searchItem({ searchCategory, searchText }: Search, callback: (result?: { data?: Item[] | null }) => void) {
     if (!searchText) return callback({ data: [] });
     const search = searches[searchCategory];

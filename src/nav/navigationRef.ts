@@ -43,7 +43,7 @@ export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(n
 /** Opens a new screen, even if one of the same name is open. Use it for modals. */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
   if (canOpen(name)) return send(StackActions.push(name, params));
-  // Few screens are mounted during the set-up, but profiles link to others.
+  // Few screens are mounted during the setup, but profiles link to others.
   if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, SET_UP_NOTICE);
 };
 

@@ -16,7 +16,7 @@ function routeOf(link: string) {
   return state && findFocusedRoute(state);
 }
 
-/** Opens `LastOpportunity`, the only screen of the set-up with a path. Returns whether the link matched. */
+/** Opens `LastOpportunity`, the only screen of the setup with a path. Returns whether the link matched. */
 export function openInSetUp(link: string) {
   const route = routeOf(link);
   if (phase.current !== 'setUp' || route?.name !== 'LastOpportunity') return false;
@@ -27,7 +27,7 @@ export function openInSetUp(link: string) {
 /** Forms whose content is lost when they close. All others keep a draft. */
 const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
 
-/** Whether such a form is open, possibly below other screens. */
+/** Whether a form without a draft is open, possibly below other screens. */
 export const hasOpenForm = () =>
   navigationRef.isReady() && !!navigationRef.getRootState()?.routes.some(({ name }) => FORMS.test(name));
 

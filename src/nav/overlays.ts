@@ -65,7 +65,7 @@ export const overlays = {
   openActions: (about: ItemEvent | ListEvent, ...from: [{ origin?: string; action?: string }?, tracked?: object]) =>
     emit(Constants.ITEM_EVENTS.SHOW_ACTIONSHEET, JSON.stringify(about), ...from),
 
-  /** Opens the app's own alert, or the system's if its screen isn't mounted (signed out, during the set-up). */
+  /** Opens the app's own alert, or the system's if its screen isn't mounted (signed out, during the setup). */
   alert(title: Alert['title'], message?: Alert['message'], buttons?: Alert['buttons'], options?: Alert['options']) {
     if (canOpen('ZephrinAlert')) return push('ZephrinAlert', { title, message, buttons, options });
     const answers = (buttons?.length ? buttons : [{ text: 'Okay' }]).map((button) => ({
@@ -126,7 +126,7 @@ export const overlays = {
   setStatusBarBackgroundColor: (color: string) => globalThis.KVStatusBar?.setBackgroundColor(color),
   setStatusBarTranslucent: (translucent: boolean) => globalThis.KVStatusBar?.setTranslucent(translucent),
 
-  /** Increments the number of unread notifications, with `countOnly` not on the app icon. */
+  /** Increments the number of unread notifications, and also the app icon's badge unless `countOnly` is set. */
   async handleNotificationBadging(countOnly = false) {
     processState.iconBadgeNumber = (await pushService.getBadge()) + 1;
     if (!countOnly) pushService.setBadge(processState.iconBadgeNumber);

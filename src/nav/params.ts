@@ -342,7 +342,7 @@ export interface RouteParams {
   Find: { defaultCategory?: string; searchValue?: string; enableCategoryBar?: boolean };
   FinishedOnboardingScreen: {};
   FollowInterstitial: {
-    /** "Onboarding" continues to the end of the set-up. Any other value returns to the previous page. */
+    /** "Onboarding" continues to the end of the setup. Any other value returns to the previous page. */
     origin?: string;
     genres?: string[];
     finishCallback?: () => void;
@@ -362,7 +362,7 @@ export interface RouteParams {
     fromToday?: boolean;
     fromProfile?: boolean;
     showSimilarUsers?: boolean;
-    /** Whether the page is part of the set-up. */
+    /** Whether the page is part of the setup. */
     isOnboarding?: boolean;
     /** Number of categories that were unlocked before. */
     numCategoriesUnlocked?: number;
@@ -383,7 +383,7 @@ export interface RouteParams {
   GroupCreationInviteContacts: {
     club?: Club;
     editMode?: boolean;
-    /** During the set-up, the page continues without waiting for the invitations to be sent. */
+    /** During the setup, the page continues without waiting for the invitations to be sent. */
     isOnboarding?: boolean;
     completeOnboarding?: () => void;
   };
@@ -648,7 +648,7 @@ export interface RouteParams {
   SavesFilters: RouteParams['SavesItems'];
   SavesItemSearch: { term?: string };
   SavesItems: {
-    /** "Want to Watch". */
+    /** The page's title, such as "Want to Watch". */
     title?: string;
     /** "Screenplay", "Books" or "Podcasts". */
     category?: string;
@@ -656,7 +656,7 @@ export interface RouteParams {
     defaultCategory?: string;
     origin?: string;
   };
-  /** The category's title: "TV & Movies". */
+  /** The category's title, such as "TV & Movies". */
   SavesLists: { category?: string };
   SavesSorting: RouteParams['SavesItems'];
   /** The search store to filter. */
@@ -712,7 +712,7 @@ export interface RouteParams {
   /** The link on a television's screen contains its code. */
   TVConnectionSettings: { origin?: string; code?: string };
   TVPreferenceSettings: { origin?: string };
-  /** Where the page was opened. `onboarding` continues the set-up. */
+  /** Where the page was opened. `onboarding` continues the setup. */
   TVStreamingSelection: { onboarding?: boolean; fromSettings?: boolean; fromModal?: boolean; fromMessage?: boolean };
   TasteItModal: { onRender?: () => void };
   Terms: { uri?: string };
@@ -723,7 +723,7 @@ export interface RouteParams {
   VideoPlayer: {
     item?: Item;
     origin?: string;
-    /** Start of the trailer in seconds. */
+    /** Start position in the trailer, in seconds. */
     currentTime?: number;
     /** Called with the current position when the player closes. */
     unmountCallback?: (currentTime: number) => void;
@@ -731,7 +731,7 @@ export interface RouteParams {
   Welcome: {};
   WhereToBuyBooksModal: {
     item?: Item;
-    /** The book's catalog record, which contains the shops. */
+    /** The book's catalog record, which contains the stores. */
     thirdPartyData?: Item;
     origin?: string;
     extraTrackingProps?: object;
@@ -742,7 +742,7 @@ export interface RouteParams {
 
 export type RouteName = keyof RouteParams;
 
-/** The navigator's properties of a screen. */
+/** Props that the navigator passes to a screen. */
 export interface ScreenProps<N extends RouteName = RouteName> {
   navigation: NavigationProp<ParamListBase>;
   /** `path` is set if the browser opened the page by its URL: after a reload, or with Back. */

@@ -9,9 +9,9 @@ import { overlays } from './overlays';
 import type { RouteName, RouteParams } from './params';
 
 interface Moment {
-  /** Called before the prompt appears. If it is no longer due, it is discarded. */
+  /** Called before the prompt appears. If it returns false, the prompt is discarded. */
   isDue?(): boolean;
-  /** Whether the prompt would disturb the user now. It then waits. */
+  /** Whether the prompt would disturb the user now. If so, it waits. */
   isUntimely?(): boolean;
 }
 

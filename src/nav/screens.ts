@@ -46,7 +46,7 @@ export const screens = {
   gotoClubEventTray: (params?: RouteParams['EventDetailTray']) =>
     void setTimeout(() => push('EventDetailTray', params), 1000),
   gotoGroupCreation: (params?: Params) => push('GroupCreationModal', params),
-  /** Starts a post in a group with the choice of its item. */
+  /** Starts a post in a group. The user chooses its item first. */
   gotoCreateRec: (category: string, params?: Params) => push('ItemSelection', { category, ...params }),
 
   openListDetail(params: RouteParams['ListDetail'] & RouteParams['BundledItemsView'] & { forComments?: boolean }) {

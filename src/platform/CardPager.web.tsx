@@ -35,7 +35,7 @@ export function CardPager({ count, index, height, keys = false, onIndex, onRest,
   }, [follower, index]);
   // Stays on the same page when the height changes.
   useLayoutEffect(() => mover.current?.goTo(follower.index, false), [follower, height]);
-  // After pages were added, the last one can be turned again.
+  // After pages are added, lets the user turn past what was the last page.
   useLayoutEffect(() => mover.current?.hold(), [count]);
 
   return (

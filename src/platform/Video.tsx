@@ -22,7 +22,7 @@ export interface VideoProps {
   loop?: boolean;
   fit?: 'cover' | 'contain';
   controls?: boolean;
-  /** Whether it lowers the sound of other apps while playing. */
+  /** Whether the clip lowers the volume of other apps while playing. */
   lowersOthers?: boolean;
   style?: StyleProp<ViewStyle>;
   onLoad?(clip: { duration: number }): void;
@@ -38,7 +38,7 @@ export interface VideoProps {
 const sourceOf = (source: string | number): VideoSource =>
   typeof source === 'string' ? { uri: source, useCaching: true } : source;
 
-/** In seconds. Short, because most clips are left early. */
+/** In seconds. Short, because users leave most clips early. */
 const BUFFER_OPTIONS = { preferredForwardBufferDuration: 5, minBufferForPlayback: 0.5 };
 
 /** Plays a clip without interrupting other apps. */

@@ -25,7 +25,7 @@ export interface WebPageProps {
 
 /** The library would pass all other URLs to the system, which opens any app. */
 const ANY_URL = ['*'];
-/** URLs allowed in frames, such as players and adverts. */
+/** URLs allowed in frames, such as players and ads. */
 const FRAME_URL = /^(https:|about:|blob:|data:)/i;
 /** URLs allowed in frames on Android, which reports only these and doesn't tell frames from pages. */
 const ANDROID_FRAME_URL = /^(about:|blob:|data:)/i;

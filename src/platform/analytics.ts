@@ -66,7 +66,7 @@ export const product = {
     send('product', 'identify', userId);
     keepIdentity({ id: userId });
   },
-  /** Call at a sign-out. */
+  /** Call on sign-out. */
   reset() {
     record('product', 'reset');
     keepIdentity({ id: randomId(), superProps: {} });
@@ -139,7 +139,7 @@ interface AttributionOptions {
   appId?: string;
 }
 
-/** The campaign or invitation that led to the app. */
+/** The campaign or invitation that led the user to the app. */
 export const attribution = {
   async init(trackingAllowed: boolean, options: AttributionOptions) {
     mayFollow = trackingAllowed;
@@ -156,7 +156,7 @@ export const attribution = {
   onAppOpen: (listener: (answer: Props) => void) => onInjected('appOpen', listener),
 };
 
-/** Events for the social network's adverts. */
+/** Events for the social network's ads. */
 export const appEvents = {
   event: (name: string, props?: object) => send('appEvents', 'event', name, props),
 };

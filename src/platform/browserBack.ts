@@ -1,6 +1,6 @@
 type Move = 'app' | 'restore';
 
-/** At the end of the history, no event follows. */
+/** Timeout for a move, because no event follows at the end of the history. */
 const MOVE_TIMEOUT_MS = 500;
 
 /** Marks the entry below the app's first one. Without it, Back would leave the page before the app could react. */
@@ -67,7 +67,7 @@ export function watchBrowserBack(goBack: () => boolean) {
   };
   window.addEventListener('popstate', onMove, true); // In the capture phase, before the navigator's listener.
 
-  /** Skips the marked entry, also when the browser's Forward leads to it from another site. */
+  /** Skips the marked entry, even when the browser's Forward leads to it from another site. */
   const enter = () => isOnThreshold() && go(1, 'restore');
   window.addEventListener('pageshow', enter);
   // The navigator marks its entries. This one is new.

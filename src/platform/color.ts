@@ -1,7 +1,7 @@
 import { processColor } from 'react-native';
 
 const create = (rgb: string, opacity: number) => ({
-  /** Returns the opacity, or the color with another one. */
+  /** Returns the opacity, or a copy of the color with the given opacity. */
   alpha: (other?: number) => (other === undefined ? opacity : create(rgb, other)),
   toString: () => `rgba(${rgb}, ${opacity})`,
 });

@@ -73,7 +73,7 @@ export const keepTopDialog = () =>
 /** Closes the dialogs of the previous user. */
 export const closeDialogs = () => change(requests.filter(({ isLasting }) => isLasting));
 
-/** Shows a list of options where the system has no such sheet. Calls `pick` with the selected index. */
+/** Shows a list of options on systems without an option sheet. Calls `pick` with the selected index. */
 export function showSheet(sheet: SheetOptions, pick: (index: number) => void) {
   const { title, message, options, cancelButtonIndex: cancel, destructiveButtonIndex: destructive } = sheet;
   const buttons = options.map((text, index): DialogButton => ({

@@ -8,7 +8,7 @@ export const dragArea = {
   style: {} as ViewStyle,
   /** For the parent of the area. Clips what is outside. */
   frame: { overflow: 'hidden' } as ViewStyle,
-  /** Whether something else handles the drag: a list that scrolls, or a text that is being selected. */
+  /** Whether something else handles the drag: a list that scrolls, or text that is being selected. */
   isTaken: (_event: GestureResponderEvent): boolean => false,
   /** Call it after a drag. Prevents a click on the element below the mouse. */
   swallowClick() {},

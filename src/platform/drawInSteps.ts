@@ -1,4 +1,4 @@
 import type { FlatList } from 'react-native';
 
-/** Call it with a mounted list. Phones scroll independently of rendering. */
+/** Call it with a mounted list. Undefined on phones, which scroll independently of rendering. */
 export const drawInSteps: ((list: FlatList | null) => void) | undefined = undefined;

@@ -15,7 +15,7 @@ interface Entry {
 }
 
 const BATCH = 100;
-/** Browsers limit what is sent after the page has closed, and the user's changes need some of that. */
+/** Browsers limit how much a page can send after it has closed, and the user's changes need some of that. */
 const MAX_BATCH_LENGTH = 30_000;
 const SOON_MS = 10_000;
 const HURRIED_MS = 1000;
@@ -48,7 +48,7 @@ function writable() {
   };
 }
 
-/** Returns an empty text if an event can't be serialized, so that it doesn't block the others. */
+/** Returns an empty string if an event can't be serialized, so that it doesn't block the others. */
 function write({ event, id }: Entry) {
   const whole = { ...event, eventId: id };
   for (const replacer of [undefined, writable()]) {
@@ -148,7 +148,7 @@ async function keep() {
   const others = (await readKept()).filter(({ id }) => !keptIds.has(id));
   const own: Pick<Entry, 'channel' | 'id' | 'text'>[] = [];
   let letters = 0;
-  // The latest events, if not all fit.
+  // Keeps the latest events if not all fit.
   for (const entry of Array.from(waiting).reverse()) {
     const [{ channel, id }, text] = [entry, textOf(entry)];
     letters += text.length;

@@ -1,2 +1,2 @@
-/** Browsers skip such images by themselves. */
+/** Does nothing, because browsers already skip images with an empty `alt`. */
 export function fixPictures() {}

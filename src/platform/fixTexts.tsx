@@ -1,6 +1,6 @@
 import { Platform, StyleSheet, type TextProps } from 'react-native';
 
-/** The minimum line height for descenders such as in "g", relative to the font size, for all fonts of the app. */
+/** Minimum line height that fits descenders, as in "g", in all of the app's fonts. Relative to the font size. */
 const MIN_LINE_HEIGHT = 1.2;
 
 /** Android clips descenders in the last line. Removes or increases line heights that are too small. */

@@ -9,7 +9,7 @@ interface SerifNames {
 }
 
 export interface Fonts {
-  /** Loads the app's fonts. Until then, texts use the system's font. */
+  /** Loads the app's fonts. Until then, text uses the system's font. */
   load(serif: SerifNames): void;
 }
 

@@ -18,7 +18,7 @@ export function ticketsFrom(first: string, again: () => Promise<string | undefin
 }
 
 interface LineOptions {
-  /** Called when the connection is lost. It then reconnects by itself. */
+  /** Called when the connection is lost. Reconnecting is automatic. */
   onBreak?(): void;
   /** Called after a reconnect, so that missed messages can be fetched. */
   onReturn?(): void;

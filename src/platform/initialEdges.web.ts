@@ -15,5 +15,5 @@ function measure(): Metrics {
   return { insets: { top, right, bottom, left }, frame: { x: 0, y: 0, width, height } };
 }
 
-/** Measured here, because the library knows them only after the first style sheets have been created. */
+/** Measured here, because the library knows the insets only after the first style sheets have been created. */
 export const initialEdges: Metrics | null = measure();

@@ -4,7 +4,7 @@ import UdpSockets from 'react-native-udp';
 import Zeroconf from 'react-native-zeroconf';
 import { http } from './http';
 
-/** A service offered by a device in the same network. */
+/** A service offered by a device on the same network. */
 export interface LanService {
   name: string;
   host: string;
@@ -34,7 +34,7 @@ export interface Lan {
 export interface LanNetwork {
   connected: boolean;
   type: 'wifi' | 'other';
-  /** The device's own address in the network. */
+  /** The device's own address on the network. */
   address?: string;
 }
 

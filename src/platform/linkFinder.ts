@@ -13,7 +13,7 @@ interface FoundLink extends Place {
   url: string;
 }
 
-/** A part of a text that can be pressed: a URL, a phone number or a phrase named by the caller. */
+/** A pressable part of a text: a URL, an email address, a phone number or a phrase given by the caller. */
 export type Pressable = FoundLink | (Place & { type: 'phone'; url: string }) | (Place & { type: 'phrase' });
 
 // Only web and email addresses, because other schemes could open any app. The app's own domains end in ".example"
@@ -23,7 +23,7 @@ const finder = new LinkifyIt({ fuzzyLink: true, urlAuth: true })
   .add('//', null)
   .tlds('example', true);
 
-/** With a country code or in North American notation, and never a part of a longer number. */
+/** Matches numbers with a country code or in North American notation, but never part of a longer number. */
 const PHONE =
   /(?<![\w+.,/-]|\d[ (])(?:\+[1-9](?:[ .()-]{0,2}\d){7,14}|(?:1[ .-]?)?(?:\([2-9]\d\d\) ?|[2-9]\d\d[ .-]?)[2-9]\d\d[ .-]?\d{4})(?![\w/-]|[ .,]\d)/g;
 

@@ -17,6 +17,6 @@ export interface ModalFocus {
 export const modalFocus: ModalFocus = {
   hold: () => () => {},
   mark: () => () => {},
-  // A field that is focused while its page closes stays the focused one forever, but has no keyboard.
+  // A field that is focused while its page closes stays focused forever, but has no keyboard.
   isInField: () => Keyboard.isVisible() && !!TextInput.State.currentlyFocusedInput(),
 };

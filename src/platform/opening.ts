@@ -1,5 +1,5 @@
 /** Attribution fields of the link that opened the app. */
 export type Opening = Record<string, string>;
 
-/** On phones, the attribution service provides them. */
+/** Returns null on phones, where the attribution service provides these fields. */
 export const readOpening = (): Opening | null => null;

@@ -2,7 +2,7 @@ import type { Opening } from './opening';
 
 /** Invitations by a person, to a group or from the user's own television. */
 const INVITATION = /\/(invitedby|personalinvite|club\/all)\/[^/?#]|tvAuth/;
-/** Parameter names in adverts, and their names in the app. */
+/** Parameter names in ads, and their names in the app. */
 const CAMPAIGN: Record<string, string> = {
   pid: 'media_source',
   utm_source: 'media_source',

@@ -7,12 +7,12 @@ interface Listener {
   onRest(index: number): void;
 }
 
-/** After this time without movement, a page in place counts as resting. No platform reports it reliably. */
+/** A page that is in place and hasn't moved for this time counts as at rest. No platform reports this reliably. */
 const REST_MS = 100;
 /** Tolerance, because positions are rounded to pixels. */
 const TOLERANCE = 0.01;
 
-/** Determines the current page from scroll positions in pages, and when it has come to rest. */
+/** Tracks the current page by scroll positions, measured in pages, and reports when it has come to rest. */
 export function pageFollower(newest: { listener: Listener }, index = 0) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let rested = index;
@@ -44,7 +44,7 @@ export function pageFollower(newest: { listener: Listener }, index = 0) {
   return follower;
 }
 
-/** Returns the same for a component, starting at `index`. */
+/** Returns a `pageFollower` for a component, starting at `index`. */
 export function usePageFollower({ onIndex, onRest }: Listener, index = 0) {
   const [{ newest, follower }] = useState(() => {
     const holder = { listener: { onIndex, onRest } };

@@ -42,7 +42,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
     }
   }
 
-  /** Removes all other snap points. */
+  /** Keeps snap points only for a page and its neighbors. */
   function hold(page = current()) {
     const end = last();
     allow(page);
@@ -58,7 +58,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
     hold();
     snap(true);
   }
-  /** Also called for each step of a drag, and when a newer movement replaces one. */
+  /** Also called for each step of a drag, and when a new movement replaces the current one. */
   function arrived() {
     const isUnderWay = target !== null && Math.abs(view.scrollTop - target * view.clientHeight) > 1;
     if (!pulled && !isUnderWay) settle();
@@ -80,7 +80,7 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
       else if (!pulled) settle();
     },
     hold,
-    /** Removes the snap points for dragging, until the next `goTo`. */
+    /** Turns off snapping for a drag, until the next `goTo`. */
     free() {
       pulled = true;
       snap(false);

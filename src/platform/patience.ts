@@ -1,6 +1,6 @@
 import { AccessibilityInfo, type View } from 'react-native';
 
-/** Delays content that disappears by itself while a keyboard or screen reader is in use. */
+/** Keeps temporary content visible for longer while a keyboard or screen reader is in use. */
 export interface Patience {
   /**
    * Calls `go` after `ms`, but not while the user is at the view or moving there. The returned function cancels it. In
@@ -9,7 +9,7 @@ export interface Patience {
   wait(view: View, ms: number, go: () => void): () => void;
 }
 
-/** The time to hear the content and to reach its button by swiping. */
+/** Long enough to hear the content and to reach its button by swiping. */
 const SCREEN_READER_MS = 20_000;
 
 export const patience: Patience = {

@@ -58,7 +58,7 @@ const microphone = {
   },
 };
 
-/** Functions, so that using one permission doesn't set up the packages of all. */
+/** Functions, so that using one permission doesn't set up the packages of all the others. */
 const requests: Record<Permission, { check(): Promise<Answer>; request(): Promise<Answer> }> = {
   notifications: {
     check: () => Notifications.getPermissionsAsync(),

@@ -36,11 +36,11 @@ const built = {
   BUNDLE_ID: process.env.EXPO_PUBLIC_BUNDLE_ID,
   /** Handles and their names on April 1: "ann=Ben Hart,ben=Ann Lee". */
   APRIL_NAMES: process.env.EXPO_PUBLIC_APRIL_NAMES,
-  /** Enables the pages for developers at "/builders". */
+  /** Enables the developer pages at "/builders". */
   BUILDERS: process.env.EXPO_PUBLIC_BUILDERS,
   /** URL of the attribution service that lets shared links open the app. Without it, they open the website. */
   SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL,
-  /** The name of the marketplace of independent bookshops in the catalog. It has its own icon. */
+  /** The catalog's name for the marketplace of independent bookstores, which has its own icon. */
   BOOK_MARKETPLACE: process.env.EXPO_PUBLIC_BOOK_MARKETPLACE,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
   /** Email address of the companion. */

@@ -1,11 +1,11 @@
 import type { StartPicture } from './startPicture';
 
 const FADE_MS = 300;
-/** Waits for the next render, which has only been requested. */
+/** Waits for a render that has been requested but hasn't happened yet. */
 const whenDrawn = (then: () => void) =>
   'requestIdleCallback' in globalThis ? requestIdleCallback(then, { timeout: 500 }) : setTimeout(then, 100);
 
-/** Pages in the background have no next frame. */
+/** Calls back after the next frame. With a timeout, because pages in the background have no next frame. */
 function inNextFrame(then: () => void) {
   const timer = setTimeout(then, 500);
   requestAnimationFrame(() => {

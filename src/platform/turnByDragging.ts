@@ -8,7 +8,7 @@ const FAST = 0.4;
 /** After this time without movement, releasing the mouse doesn't count as a fling. */
 const MAX_FLING_DELAY_MS = 80;
 
-/** Lets the mouse drag pages. Touch and pens scroll by themselves. */
+/** Lets the mouse drag pages. Browsers already scroll for touch and pens. */
 export function turnByDragging(view: HTMLElement, pages: PageMover) {
   let start: { y: number; top: number; page: number; added: number } | null = null;
   let last = { y: 0, at: 0, speed: 0 };

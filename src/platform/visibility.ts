@@ -6,9 +6,9 @@ interface Box {
 }
 
 export interface VisibilityListeners {
-  /** Called the first time that at least half of it is visible. */
+  /** Called the first time that at least half of the element is visible. */
   onSeen?(): void;
-  /** Called whenever at least half of it becomes visible. */
+  /** Called whenever at least half of the element becomes visible. */
   onEnter?(): void;
   onLeave?(): void;
 }

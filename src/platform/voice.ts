@@ -7,7 +7,7 @@ export interface Speaker {
   uid: number;
   /** From 0 to 1. */
   volume: number;
-  /** 1 if it is a voice. */
+  /** 1 if the sound is a voice. */
   vad: 0 | 1;
 }
 

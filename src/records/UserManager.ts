@@ -31,7 +31,7 @@ interface FollowedTags {
 /** A single entry, since the list always changes as a whole. */
 const tagsEntry = () => new Entry<FollowedTags>('tags', { tags: [] });
 
-/** The name identifies a tag too: those of the genres in the onboarding have no id of the server. */
+/** Compares ids or names, because the genre tags in the onboarding have no server id. */
 const isSameTag = (one: Hashtag, other: Hashtag) => one._id === other._id || (!!one.name && one.name === other.name);
 
 const withTag = (tag: Hashtag, isIn: boolean) => (known: FollowedTags) => {

@@ -4,7 +4,7 @@ import { threads, type UpsertComments } from './comments/threads';
 import type { Table } from './Table';
 import { asks, clubs, discussions, groupPosts, lists, posts, suggestions } from './tables';
 
-/** Stores a suggestion. Replaces an embedded ask by its id: the ask has a record of its own. */
+/** Stores a suggestion. Replaces an embedded ask with its id, because the ask has its own record. */
 export function upsertSuggestion(suggestion: Suggestion): Suggestion {
   const { parentAsk } = suggestion;
   return suggestions.upsert(

@@ -41,7 +41,7 @@ export const checks = {
   isDebug: () => settings.ENVIRONMENT !== 'prod',
 
   isTikTokUser: () => TIKTOK_SOURCES.test(String(processState.appsflyerAttribution?.media_source ?? '')),
-  /** The user installed the app from an ad for the games. */
+  /** Whether the user installed the app from an ad for the games. */
   isFromArcadeCampaign: () =>
     [processState.appsflyerAttribution, processState.appsflyerAttributionMock]
       .map((record) => record?.media_source)

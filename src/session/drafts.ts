@@ -77,7 +77,7 @@ class Drafts {
     for (const [key, draft] of Object.entries(stored ?? {})) if (!texts.has(key)) texts.set(key, draft);
   }
 
-  /** Stores the latest texts immediately and returns their key. */
+  /** Stores the latest drafts immediately and returns their storage key. */
   store() {
     this.current();
     this.write();

@@ -84,7 +84,7 @@ export const image = (id: string, p: string, w: number, h: number) => ({ id, w, 
 
 /** Items of a shape layer. */
 export const shape = {
-  /** Items at the coordinates at which they are drawn, or moved. */
+  /** Groups items, optionally moved by `at`. */
   group: (nm: string, items: object[], at: Point = [0, 0]) => ({
     ty: 'gr',
     it: [

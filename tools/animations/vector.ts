@@ -3,7 +3,7 @@ import type { Property } from './format';
 
 // Layers and shapes for documents of format 5.7: without groups, and with every property animated.
 
-/** A closed outline. The fills and strokes after it paint it. */
+/** A closed outline, painted by the fills and strokes that follow it. */
 export const outline = (ks: Property) => ({ ty: 'sh', d: 1, nm: '', bm: 0, hd: false, ks });
 
 /** A fill. Rule 2 excludes areas inside an even number of outlines. */

@@ -8,7 +8,7 @@ import { visibleTo } from '../../server/records/visible';
 import { idInCrowd } from '../../server/seed/crowd';
 import { startService } from '../../server/start';
 
-/** Message of the process at its start and on request. */
+/** Message that the process sends when it starts and on request. */
 export interface Report {
   url: string;
   /** In MB, after garbage collection. */

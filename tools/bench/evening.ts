@@ -144,7 +144,7 @@ function momentOf(id: string, { titles, lists, asks, posts }: Report): Moment {
 
 /** 300 users spend an evening on a service with 1,000 people, 100,000 items and 5,000 lists. */
 export async function measureEvening(seconds = 20): Promise<Figure[]> {
-  // Without the arguments of this process: with `--eval`, the new one would run this code again and start another.
+  // Don't inherit this process's arguments: with `--eval`, the child would run this code again and start another.
   const execArgv = ['--import', require.resolve('tsx'), '--expose-gc'];
   const service = fork(join(__dirname, 'crowdService.ts'), [`${CLIENTS}`], { execArgv });
   const ask = async () => ((await once(service, 'message')) as [Report])[0];

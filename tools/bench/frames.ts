@@ -7,17 +7,17 @@ import { signedInPage } from './start';
 const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 const CARD_COUNT = 25;
 
-/** Measures how long the app blocks the screen during use, with 10,000 own items and 500 cards. */
+/** Measures how long the app blocks the screen during use, with 10,000 items of the user's own and 500 cards. */
 export async function measureFrames(): Promise<Figure[]> {
   const service = await startService({ test: true, large: true });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--js-flags=--expose-gc'] });
   try {
     const page = await signedInPage(browser, service, { reducedMotion: 'reduce' });
-    // Invitations to a group or to the games open at any time and would cover the tabs.
+    // Invitations to a group or to the games can open at any time and would cover the tabs.
     const later = page.getByRole('button', { name: 'Maybe later' });
     await page.addLocatorHandler(later, () => later.click());
     await page.waitForTimeout(4000);
-    // Cards are turned without checking for prompts on top, so close them first.
+    // Turning the cards doesn't check for prompts on top of them, so close any prompts first.
     await page.getByRole('tab', { name: 'Home' }).click();
     await page.waitForTimeout(1000);
 
@@ -86,7 +86,7 @@ async function searchMyStuff(page: Page) {
     longest.push(await longestTask(page, withRest));
   };
   const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') => {
-    // Locating it keeps the page busy too, but isn't the app's work.
+    // Locate the element before recording, because that keeps the page busy but isn't the app's work.
     const place = await page.getByRole(role, { name }).first().boundingBox();
     if (!place) throw new Error(`Nothing to press: ${name}`);
     await record(() => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2));

@@ -7,7 +7,7 @@ import type { Figure } from './figure';
 
 const SCROLLED_SCREENS = 10;
 
-/** Returns the views that a phone creates natively. Boxes that only do layout and parts of texts have none. */
+/** Returns the views that a phone creates natively. Leaves out layout-only boxes and parts of text. */
 const nativeViews = (view: View): View[] => [
   ...(isFlat(view) ? [] : [view]),
   ...(isText(view) ? [] : view.children.flatMap(nativeViews)),

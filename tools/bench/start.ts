@@ -13,7 +13,7 @@ function scripts(folder: string): string[] {
   });
 }
 
-/** Returns a page on which ann is signed in, and which records the duration of each further start. */
+/** Returns a page on which ann is signed in and that records the duration of each subsequent start. */
 export async function signedInPage(
   browser: Browser,
   { url, account }: RunningService,

@@ -31,7 +31,7 @@ const FEATURES = [
   'today',
 ];
 
-/** The folders of screens, such as "items/tips": the registry names a module in each. */
+/** Folders that contain screens, such as "items/tips". The registry names a module in each. */
 const registry = new URL('../../src/app/screens/', import.meta.url);
 const SCREENS = new Set(
   readdirSync(registry).flatMap((file) =>
@@ -80,7 +80,7 @@ const floors = {
   },
 };
 
-/** In browsers, screen readers don't get the `alt` of a plain picture. */
+/** In browsers, screen readers don't receive the `alt` text of a plain `Image`. */
 const pictures = {
   create: (context) => ({
     JSXOpeningElement(node) {

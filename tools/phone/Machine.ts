@@ -92,7 +92,7 @@ export class Machine {
     this.send({ type: 'start' });
   }
 
-  /** Override it to run the app somewhere else than in a separate thread. */
+  /** Override this to run the app somewhere other than in a separate thread. */
   protected createEngine(workerData: EngineData): Engine {
     return new Worker(WORKER, { workerData });
   }

@@ -9,7 +9,7 @@ const TIMEOUT_MS = 10_000;
 /** Time between two presses. Longer than the app's limit for a double tap. */
 const PRESS_INTERVAL_MS = 150;
 
-/** Introductions and tips, which open at any time. The simulated user closes them to reach what is below. */
+/** Introductions and tips, which can open at any time. The simulated user closes them to reach what is below. */
 const INTRO = /^(Tips for Home|Introducing Arcade|A tip for the search|Tip|Close this tip)$/;
 const PASS_INTRO = /^(Next|Got it|Swipe up for more|Close this tip)$/i;
 /** Declines offers that the user didn't ask for, such as notifications. */
@@ -19,7 +19,7 @@ const ANIMATION_AFTER_MS = 1000;
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-/** Retries until the attempt succeeds. Throws its last error after the time-out. */
+/** Retries until the attempt succeeds. Throws the last error after the timeout. */
 async function retry<T>(attempt: () => T | Promise<T>, patienceMs = TIMEOUT_MS) {
   for (const end = Date.now() + patienceMs; ; await sleep(PRESS_INTERVAL_MS)) {
     try {
@@ -38,7 +38,7 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Returns all texts of the page, including those outside the visible part. */
+  /** Returns every piece of text on the page, including those outside the visible part. */
   texts = () => this.screen.texts();
 
   /** Returns everything that a finger can reach, one element per line: position, role, name and state. */
@@ -86,7 +86,7 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Returns the point that closes the current prompt, if there is one. */
+  /** Returns where to press to close the current prompt, if there is one. */
   private spotOfPrompt() {
     return this.screen.spotOf(DECLINE) ?? (this.screen.find(INTRO) && this.screen.spotOf(PASS_INTRO));
   }
@@ -136,7 +136,7 @@ export class Phone extends Machine {
     await this.settle();
   }
 
-  /** Waits until the page contains a text, or a part of one. */
+  /** Waits until the page has displayed each of the given texts, possibly as part of a longer one. */
   async sees(...texts: Name[]) {
     for (const text of texts) {
       await retry(async () => {

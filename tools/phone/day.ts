@@ -5,7 +5,7 @@ import type { Platform } from './messages';
 import { Phone } from './Phone';
 import { closePictures } from './screen/picture';
 
-/** Set by Jest's project. Each day runs on an iPhone and on an Android phone. */
+/** Set by the Jest project. Each day runs on an iPhone and on an Android phone. */
 const { PHONE } = globalThis as unknown as { PHONE: Platform };
 
 const ERROR_PAGE = /can’t be shown right now/;
@@ -22,7 +22,7 @@ export async function signIn(phone: Phone, name: string) {
 
 const summary = (fault: string) => fault.split('\n').slice(0, 4).join('\n').slice(0, 600);
 
-/** Returns the problems of a phone that are faults in any step. */
+/** Returns the problems on a phone that count as faults in any step. */
 async function faultsOf(phone: Phone) {
   await phone.settle();
   const givenUp = phone.texts().filter((text) => ERROR_PAGE.test(text));

@@ -6,7 +6,7 @@ import { pageFile, Screen } from './Screen';
 
 interface PlayerOptions {
   name?: string;
-  /** Port on which it receives searches. */
+  /** Port on which the player receives searches. */
   ssdpPort?: number;
   port?: number;
 }
@@ -34,7 +34,7 @@ export async function startPlayer({ name = 'Den', ssdpPort = 1900, port }: Playe
     name,
     channels: CHANNELS,
     chosen: 0,
-    /** The running channel, or an empty text on the home screen. */
+    /** The running channel, or an empty string on the home screen. */
     running: '',
     isPlaying: false,
     keys: [] as string[],
@@ -88,7 +88,7 @@ export async function startPlayer({ name = 'Den', ssdpPort = 1900, port }: Playe
   searchSocket.on('message', (data, from) => {
     const text = data.toString('latin1');
     if (!text.startsWith('M-SEARCH') || !/^st: *roku:ecp\s*$/im.test(text)) return;
-    // Connected to find out the local address in the network from which the search came.
+    // Connect the socket to find out this machine's address on the network that the search came from.
     const replySocket = createSocket('udp4');
     replySocket.on('error', () => {});
     replySocket.connect(from.port, from.address, () => {

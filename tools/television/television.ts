@@ -9,11 +9,11 @@ export interface Options {
   /** URL of the app and its service. */
   app: string;
   name?: string;
-  /** Service type of its announcement. */
+  /** Service type with which the television is announced. */
   channel?: string;
   /** File that stores the session while the television is off. Without it, each start is a first start. */
   file?: string;
-  /** Port of its screen. Defaults to a free one. */
+  /** Port of the television's screen. Defaults to a free one. */
   port?: number;
 }
 
@@ -136,9 +136,9 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
   return {
     url: address,
     state,
-    /** Returns the port on which it listens for phones. */
+    /** Returns the port on which the television listens for phones. */
     port: () => nextPort - 1,
-    /** Switches it off and withdraws its announcement. */
+    /** Switches the television off and withdraws its announcement. */
     async stop() {
       isOn = false;
       account.stop();
@@ -147,7 +147,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
       await withdraw();
       screen.stop();
     },
-    /** Loses its connections and returns on another port. */
+    /** Drops all connections and announces the television again on another port. */
     async restart() {
       for (const socket of phones.keys()) socket.destroy();
       await (account.user ? appear('P', account.code, account.user._id) : appear('A', account.code, self.id));

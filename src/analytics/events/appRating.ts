@@ -7,7 +7,7 @@ interface Cause {
   criteria?: string;
 }
 
-/** The user's feedback on a card of Today. */
+/** The user's feedback on a card on Today. */
 export interface CardReport {
   Category?: string;
   Title?: string;

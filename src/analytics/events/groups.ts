@@ -25,7 +25,7 @@ const tabOrigin = (about: From) => inTab(about.origin);
 const group = (about: { group?: TrackedClub }) => clubProps(about.group);
 const count = fields({ Count: 'count' });
 
-/** An event with all further arguments as properties. */
+/** Creates an event with all other arguments as properties. */
 const inGroup = (name: string) => event(name, club, tabOrigin, others('club', 'origin'));
 /** The origin is always "Club Detail", whichever group page sends the event. */
 const onDetailPage = (name: string) => event(name, club, () => inTab('Club Detail'), count);

@@ -35,7 +35,7 @@ function keepGenres({ category, genres }: { category: string; genres?: string[] 
 const unlocked = ({ category }: { category: string }) => marketingEvents._lpTrackUnlockedCategory(category);
 const achieved = ({ category }: { category: string }) => facebookEvents._fbTrackUnlockAchievement(category);
 
-/** The set-up of a new account. */
+/** The setup of a new account. */
 export const onboardingEvents = members({
   onboardingCategorySelected: inSequence(
     event('Category Selected', origin, ({ category, genres }: { category: string; genres?: string[] }) => ({
@@ -74,7 +74,7 @@ export const onboardingEvents = members({
     origin,
     ({ categories }: Chosen) => ({ Categories: categories, 'Num Categories Unlocked': categories?.length }),
   ),
-  /** For categories that the user unlocks after the set-up. */
+  /** For categories that the user unlocks after the setup. */
   categoryUnlocked: inSequence(event('Category Unlocked', origin, category, { Onboarding: false }), unlocked, achieved),
   /** The user has unlocked a category by recommending enough items. */
   todayUnlocked: event('Today Unlocked', category, user, fields({ Mechanism: 'mechanism' })),

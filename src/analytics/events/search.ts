@@ -26,7 +26,7 @@ interface Found {
   hashtags?: readonly unknown[] | null;
 }
 
-/** Only this event names movies and shows together. */
+/** Only this event has a combined category for movies and shows. */
 const searched = ({ categoryData }: Search) => ({
   Category:
     Array.isArray(categoryData) && ['Movies', 'Shows'].every((name) => categoryData.includes(name))

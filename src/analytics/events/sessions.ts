@@ -23,11 +23,11 @@ const initiated = inSequence(
 );
 const ended = event(({ sessionName }: Session) => `Ended ${sessionName} Session`);
 
-/** At the start, several components report the same session. Within this time it counts once. */
+/** At start-up, several components report the same session. Within this time, it counts only once. */
 const SAME_SESSION_MS = 1000;
 let last = { name: '', time: 0 };
 
-/** Visits of the app's tabs and pages. */
+/** Visits to the app's tabs and pages. */
 export const sessionEvents = members({
   initiatedSession(about: Parameters<typeof initiated>[0]) {
     const [name, time] = [`${session.userId} ${about.sessionName}`, Date.now()];

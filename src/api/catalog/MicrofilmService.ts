@@ -8,7 +8,7 @@ import { withQuery } from '../route';
 import type { WhereToWatch } from '../routes/catalog';
 import type { Endpoints } from '../routes/sharedRoutes';
 
-/** The endpoints of both catalogs take and return the same. */
+/** Returns an endpoint's URL. The endpoints of both catalogs have the same parameters and responses. */
 const urlOf = <Name extends keyof Endpoints>(path: string, query?: { [Value in QueryOf<Endpoints[Name]>]?: string }) =>
   withQuery((Config.host + path) as Url<{ GET: Endpoints[Name] }>, query);
 

@@ -19,7 +19,7 @@ export const clubEvents = {
     request.get(route('clubsActiveEventsPath', { clubId }, { limit: limit || 1 }), field('events', done));
   },
 
-  /** Pass an empty category for the events of all of them. */
+  /** Pass an empty category to get the events of all categories. */
   getAllEvents(category: string, done: Done<ClubEvent[]>) {
     const url = category ? route('getAllEvents', { category }) : route('upcomingEventsPath');
     request.get(url, field('events', done));

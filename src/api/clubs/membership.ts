@@ -63,7 +63,7 @@ export const membership = {
   /** Checks on the server whether the user is a member. Errors count as no. */
   verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null) => void) {
     membership.getById(idOf(group), (error, club) => {
-      // The user's record has to say the same, so that pages of the group close.
+      // The user's record has to match, so that pages of the group close.
       const isOut = codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER;
       if ((!club && !isOut) || !session.signedIn) return done(false, club);
       profiles.getUserById(session.userId, 'clubs', null, (failure, user) => {

@@ -44,7 +44,7 @@ export const itemLookups = {
     request.get(route('itemSearchPath', {}, { q: text, fields: fields || SEARCH_FIELDS }), done);
   },
 
-  /** The server ignores `populate` now. */
+  /** The server now ignores `populate`. */
   getItemById(
     itemId: string | undefined,
     fields: string | null | undefined,

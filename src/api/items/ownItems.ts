@@ -34,7 +34,7 @@ export const ownItems = {
   getMyRecommendedItemsCountFor: unlocks.getMyRecommendedItemsCountFor,
   getMyStuffItemsForCategory: itemGroups.getMyStuffItemsForCategory,
 
-  /** The event name for changes of an item. */
+  /** Returns the name of the event for changes to an item. */
   itemKey(item?: Item | null): string {
     if (!item) return '';
     const provider = (item.thirdPartyProvider || item._id || 'CUSTOM').replace(' ', '_');

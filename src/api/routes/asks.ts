@@ -24,7 +24,7 @@ export const asksRoutes = {
   streamLiveAskPath: '/api/connect/ask/:askId?userId=:userId',
 } as const;
 
-/** An ask as it is sent. */
+/** A new ask, as the app sends it. */
 export interface NewAsk {
   askText: string;
   categories: string[];
@@ -70,7 +70,7 @@ export type AskEndpoints = EndpointsOf<
     'POST askSuggestionsPath': OneSuggestion & { body: { userId: string; item: Item } };
     'POST sendAskToFollowersPath': OneAsk & { body: { followerIds: string[] } };
     'GET communityAsksPath': Asks;
-    /** Without the user's own. */
+    /** Excludes the user's own asks. */
     'GET othersAsksPath': Asks;
     'GET askPromptsPath': { response: { askPrompts: string[] } };
     'GET askGenrePath': Asks;

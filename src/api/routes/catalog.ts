@@ -38,7 +38,7 @@ export interface WhereToWatch {
   availabilities: Offer[];
 }
 
-/** Where the user is. Browsers nest the coordinates. */
+/** The user's location. Browsers nest the coordinates. */
 export interface Position {
   latitude?: number;
   longitude?: number;
@@ -78,7 +78,7 @@ export type CatalogEndpoints = EndpointsOf<
       body: { position: Position };
       response: { results: Item[] };
     };
-    /** The place alone in a list. */
+    /** Returns an array with only this place. */
     'GET placesByIdPath': { query: 'fields'; response: { result: Item[] } };
     'GET placeAutoCompletePath': { response: { result: Item[] } };
     /** Returns the ids of the places that are open now. */

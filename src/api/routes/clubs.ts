@@ -48,7 +48,7 @@ export const clubsRoutes = {
   upvoteRecommendationPath: '/api/clubrecs/upvote/:recommendationId',
 } as const;
 
-/** Somebody in a live event. */
+/** A participant in a live event. */
 export interface EventMember {
   _id?: string;
   /** "host", "speaker" or "member". */
@@ -68,7 +68,7 @@ export interface MemberUpdate {
   isBlocked?: boolean;
 }
 
-/** What the owner of a group can change later. */
+/** Settings that the owner of a group can change later. */
 export interface ClubSettings {
   name?: string;
   description?: string | null;
@@ -148,7 +148,7 @@ export type ClubEndpoints = EndpointsOf<
       query: 'itemsBefore' | 'postsBefore' | 'listsBefore' | 'asksBefore' | 'discussionsBefore';
       response: { feed: { feed: FeedEntry[]; next: Cursors } };
     };
-    /** Groups that somebody has invited the user to. `invitedBy` is an id. */
+    /** Returns the groups that the user has been invited to. `invitedBy` is an id. */
     'GET communityJoinGroupPath': { response: { groups: { club: Club; invitedBy: string | undefined }[] } };
     'POST submitClubPost': Post & { body: { postData: NewGroupPost & { owner: string } } };
     'GET clubsPostDetailPath': Post;
@@ -162,7 +162,7 @@ export type ClubEndpoints = EndpointsOf<
     'GET clubsActiveEventsPath': Events & { query: 'limit' };
     'GET getAllEvents': Events;
     'GET upcomingEventsPath': Events;
-    /** Empty while the server is making the list, and if nothing was shared in the event. */
+    /** Empty while the server is creating the list, or if nothing was shared in the event. */
     'GET clubsEventsListPath': { response: { result: Partial<List> } };
     'GET clubsEventDetailPath': Event;
     'POST createClubEventPath': Event & { body: { eventData: EventData & { owner: string } } };

@@ -14,7 +14,7 @@ export const elfRoutes = {
   getShareGamePath: '/api/elf/share/game/:game/:user/:date',
 } as const;
 
-/** The preview of a web page. What the page doesn't tell is absent. */
+/** The preview of a web page. Fields that the page doesn't provide are missing. */
 export interface OpenGraph {
   ogTitle?: string;
   ogDescription?: string;
@@ -22,7 +22,7 @@ export interface OpenGraph {
   ogImage?: { url?: string; originalImage?: string };
 }
 
-/** URLs of images for sharing, one for each shape that a network wants. */
+/** URLs of images for sharing, one for each shape that social networks require. */
 export interface RichShare {
   horizontal: string;
   vertical: string;
@@ -52,7 +52,7 @@ export type ElfEndpoints = EndpointsOf<
     'GET getShareListPath': ShareImages;
     'GET getShareAskPath': ShareImages;
     'GET getShareClubPath': ShareImages;
-    /** An image. */
+    /** Returns an image. */
     'GET getShareGamePath': { query: 'template'; response: object };
     /** Saves the URL of an image that the app has rendered and uploaded. */
     'PUT updateShareClubPath': { body: { horizontalAdd: string }; response: { richShare: RichShare } };

@@ -70,7 +70,7 @@ export interface TodayStack {
   response: { feed: { type: string; data: ShownCard[] } };
 }
 
-/** Somebody's items, newest first. `nextFeedBefore` is the cursor for the next page. */
+/** A user's items, newest first. `nextFeedBefore` is the cursor for the next page. */
 interface SavedItems {
   query: 'feedBefore' | 'category';
   response: { feed: Item[]; nextFeedBefore: string | null };
@@ -81,10 +81,10 @@ export interface OwnRecap {
   totalLikes: number;
   favCategory: string;
   genresLiked: number;
-  /** The most frequent first. */
+  /** Most frequent first. */
   favGenre: string[];
 }
-/** Everybody's month. */
+/** The monthly recap for the whole community. */
 export interface CommunityRecap {
   totalLikes: number;
   totalSaves: number;

@@ -30,7 +30,7 @@ export interface CuratedStack {
   stackedLists?: List[];
 }
 
-/** Placed among trending titles by the editors. */
+/** Content that the editors have placed among trending titles. */
 export type Curated =
   | { rowType: 'list'; wrappedList: { list: List; category?: string; meta?: { description?: string } } }
   | { rowType: 'stacked_list'; wrappedStackedLists: CuratedStack }
@@ -60,7 +60,7 @@ export interface WishFilters {
 }
 
 export interface Finds {
-  /** In the category "People" they are users. */
+  /** Users if the category is "People". */
   items: (Found | User)[];
   lists: List[];
   asks: Ask[];
@@ -87,7 +87,7 @@ export type FindEndpoints = EndpointsOf<
     'GET moviesSuggestionsPath': { response: { movies: Item[] } };
     'GET showsSuggestionsPath': { response: { shows: Item[] } };
     'GET booksSuggestionsPath': { response: { books: Item[] } };
-    /** Some servers call the podcasts `books`. */
+    /** Some servers return the podcasts as `books`. */
     'GET podcastsSuggestionsPath': {
       response: { podcasts: Item[]; books?: undefined } | { podcasts?: undefined; books: Item[] };
     };

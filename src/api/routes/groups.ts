@@ -26,7 +26,7 @@ export type GroupEndpoints = EndpointsOf<
     'GET getGroupByIdPath': Group;
     'GET getActiveGroupsPath': Groups;
     'GET getAllGroupsPath': Groups;
-    /** `user` is the added one. */
+    /** `user` is the user who was added. */
     'PUT addUserToGroupPath': { response: { group: Club; user: User } };
     'POST inviteFollowersToGroupPath': Group & { body: { followerIds: string[] } };
     'POST deleteGroupPath': Group;

@@ -108,7 +108,7 @@ export type ItemEndpoints = EndpointsOf<
     'POST batchAddToListPath': Confirmed & {
       body: { userId: string; category: string | undefined; thirdPartyIds: (string | number)[] | undefined };
     };
-    /** The stored items, by their ids. */
+    /** Returns the stored items by id. */
     'POST batchRecommendPath': { body: { items: Item[] }; response: { itemResults: Record<string, Item> } };
     'PUT itemLikePath': Like;
     'PUT itemUnlikePath': Like;
@@ -134,7 +134,7 @@ export type ItemEndpoints = EndpointsOf<
     'GET vipFavsPath': Items & { query: 'limit' };
     'POST favesVotePath': Items & { body: { category: string; thirdPartyIds: (string | number)[] } };
 
-    // What people say about them.
+    // What people say about items.
     'GET getFeaturedListsForItemPath': { response: { lists: List[] } };
     'GET allTipsPath': { response: { network: ItemTips[] } };
     'GET tipsPagePath': { query: 'beforeCommentId' | 'beforeFollowingCommentId'; response: TipsPage };

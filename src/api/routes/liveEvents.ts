@@ -27,7 +27,7 @@ export const liveEventsRoutes = {
   chatThreadMessagesPath: '/api/v2/chat/thread/:threadId/messages',
 } as const;
 
-/** A message of a conversation. */
+/** A message in a conversation. */
 export interface ThreadMessage {
   _id: string;
   chatThread?: string;
@@ -43,7 +43,7 @@ export interface ThreadMessage {
   createDate?: string;
 }
 
-/** A message as it is sent. */
+/** A new or edited message, as the app sends it. */
 export interface SentMessage {
   text?: string;
   images?: string[];
@@ -65,7 +65,7 @@ export interface ChatThread {
   createDate?: string;
   lastUpdateDate?: string;
 }
-/** A thread as it is created: members are ids. */
+/** A new thread, as the app sends it. Members are ids. */
 export interface NewThread extends Partial<Pick<ChatThread, 'owner' | 'subject' | 'belongsTo' | 'belongsToType'>> {
   members?: string[];
 }
@@ -77,7 +77,7 @@ interface Message {
   response: { message: ThreadMessage };
 }
 
-/** A ticket for a room to which the server pushes. */
+/** The URL and access token for a room in which the server pushes messages. */
 export interface Ticket {
   url: string;
   accessToken: string;
@@ -127,7 +127,7 @@ export type LiveEventEndpoints = EndpointsOf<
   }
 >;
 
-/** What somebody in a live event does. `user` is shown to the others. */
+/** An action by a participant in a live event. `user` is shown to the others. */
 export type EventAction =
   | { actionType: 'requestSpeaking'; role: string; user: object }
   | { actionType: 'micChanged'; isMuted: boolean; user: { _id: string } };

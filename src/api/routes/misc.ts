@@ -3,7 +3,7 @@ import type { Quiz } from '@/core/Quiz';
 import type { Hashtag, Item, Spark, User } from '@/core/types';
 import type { Confirmed, EndpointsOf } from '../endpoints';
 
-/** Everything with too few routes for a file of its own. */
+/** Routes of areas that are too small for their own file. */
 export const miscRoutes = {
   getGamePath: '/api/games/data/:gameName',
   getGameHistoryPath: '/api/games/user/history/:gameName',
@@ -92,7 +92,7 @@ interface Tags {
   response: { results: Hashtag[] };
 }
 
-/** Streaming services by key, the first ranked highest. */
+/** Streaming services by key, highest-ranked first. */
 export type ProviderTable = Record<string, Provider>;
 
 export type MiscEndpoints = EndpointsOf<
@@ -110,7 +110,7 @@ export type MiscEndpoints = EndpointsOf<
     'PUT getGamePreferencesPath': GamePreferences & { body: { sendStreakReminder: boolean } };
     /** By country: "US" and "CA". */
     'GET streamingConfigPath': { response: Record<'US' | 'CA', ProviderTable> };
-    /** Takes a form. */
+    /** The request body is a form. */
     'POST fileSavePath': { response: { file: { url: string } } };
     'POST heartbeatPath': Confirmed & { body: { eventType: string; payload: object } };
     'GET getSparksPath': { response: { sparks: Spark[] } };

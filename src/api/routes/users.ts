@@ -117,7 +117,7 @@ interface SignedIn {
   response: { user: User; authToken: string };
 }
 
-/** With `populate`, the server replaces the ids in these fields by records. */
+/** With `populate`, the server replaces the ids in these fields with records. */
 export interface PopulatedUser extends Omit<User, 'following' | 'followers' | 'blockedUsers' | 'asks'> {
   following?: (string | User)[];
   followers?: (string | User)[];
@@ -136,7 +136,7 @@ export interface FollowCard {
 }
 
 export interface GenreCounts {
-  /** The most frequent first. */
+  /** Most frequent first. */
   genres: { genre: string; count: number }[];
   totalCount: number;
 }
@@ -144,9 +144,9 @@ export interface GenreCounts {
 export type GenreTaste = Record<'TV & Movies' | 'Books' | 'Podcasts', GenreCounts>;
 
 interface LikedShare {
-  /** Of all that the person likes, from 0 to 1. Some servers send a text. */
+  /** The share of the person's likes, from 0 to 1. Some servers send it as a string. */
   percentage: number | string;
-  /** The latest first. */
+  /** Most recent first. */
   items: Item[];
 }
 export interface LikedDigest {
@@ -163,7 +163,7 @@ export interface FeatureCohort {
 
 interface Streak {
   days: number;
-  /** The last day of it. */
+  /** The last day of the streak. */
   last: string;
 }
 
@@ -219,7 +219,7 @@ export type UserEndpoints = EndpointsOf<
     'GET blockUser': OneUser;
     'GET unblockUser': OneUser;
 
-    // Finding people. Several ids of accounts elsewhere are separated by commas.
+    // Finding people. Multiple ids of accounts on other networks are separated by commas.
     'POST getUsersFromFacebookIdsPath': Users & {
       query: 'notifyFriends';
       body: { facebookIds: string; sourceUserId: string };
@@ -239,7 +239,7 @@ export type UserEndpoints = EndpointsOf<
     'GET contactFriendsPath': Users;
     /** The people in the user's network who recommend an item. */
     'GET myNetworkPath': { query: 'thirdPartyId' | 'category'; response: { network: User[] } };
-    /** The same for several items, by their ids. */
+    /** The same for several items, grouped by item id. */
     'POST myNetworkBatched': {
       body: { thirdPartyIds: (string | number)[]; category?: string };
       response: { network: Record<string, User[]> };
@@ -319,7 +319,7 @@ export type UserEndpoints = EndpointsOf<
   }
 >;
 
-/** The result that the user's picks add up to. */
+/** The quiz result for the user's picks. */
 interface QuizResult extends Tier {
   totalSelected?: number;
   averageReleaseYear?: number;

@@ -67,7 +67,7 @@ export const profiles = {
     request.get(route('handleAvailabilityPath', { handleName: handle }), (reply) => done(reply.error ? false : reply));
   },
 
-  /** `populate` names a field in which the server replaces ids by records. */
+  /** `populate` names a field in which the server replaces ids with records. */
   getUserById(userId?: string | null, fields?: string | null, populate?: string | null, done?: Done<User>) {
     if (!userId) return done?.(missingId, null);
     const usual = userId === session.userId ? `${DEFAULT_FIELDS},${PRIVATE_FIELDS}` : DEFAULT_FIELDS;

@@ -19,7 +19,7 @@ function getTaste<T extends object>(url: Url<{ GET: { response: { tasteProfile: 
 /** Categories whose subgenres were sent in this run. */
 const withSubgenres = new Set<string>();
 
-/** Whether the server has subgenres, which an empty list must replace when the user deselects the last one. */
+/** Whether the server has subgenres. If so, it needs an empty list when the user deselects the last one. */
 const hasSubgenres = (category: string) =>
   withSubgenres.has(category) ||
   Object.entries(session.user.userSelectedSubGenre ?? {}).some(

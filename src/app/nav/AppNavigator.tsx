@@ -13,7 +13,7 @@ import { rest } from '../fetchRest';
 import { rootNavigation } from './RootNavigation';
 import { SignedOutScreens } from './SignedOutScreens';
 
-/** Continues the set-up of an account without interests, above the first signed-out screen. */
+/** Continues the setup of an account without interests, above the first signed-out screen. */
 function openSetUp() {
   // Delayed until the browser's history contains the first screen, so that Back leads there.
   setTimeout(() => {

@@ -57,7 +57,7 @@ export const rootNavigation = {
     EventEmitterManager.emit(null, Constants.VIDEO_CAN_PLAY, canPlay ? 'true' : 'false');
   },
 
-  /** Discards the position of the previous user. */
+  /** Forgets which screen and tab the previous user had open. */
   logout() {
     focus.screen = focus.tab = null;
   },

@@ -25,7 +25,7 @@ export interface RouteEntry {
 /** Screens in the second script. Those of the first script are registered separately. */
 export type LateName = Exclude<RouteName, 'Builders' | 'EmailSignup' | 'MainTabsScreen' | 'Signin' | 'Welcome'>;
 
-// The compiler reports an error here if a route is missing in `screens/`, or if a screen expects other parameters.
+// The compiler reports an error here if `screens/` lacks a route, or if a screen expects other parameters.
 const built: { readonly [N in LateName]: ScreenComponent<ScreenProps<N>> } = screens;
 
 /** Cached, because the navigator would remount the page for a new component. */

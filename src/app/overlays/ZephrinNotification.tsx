@@ -74,7 +74,7 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
     };
   }, [id, onEnd, top]);
 
-  // Browsers announce alerts by themselves.
+  // Browsers announce alerts automatically.
   const words = [title, description].filter(Boolean).join('. ');
   useEffect(() => {
     if (Platform.OS !== 'web') AccessibilityInfo.announceForAccessibility(words);

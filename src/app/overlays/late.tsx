@@ -5,7 +5,7 @@ import { useHasStarted } from '@/session/useHasStarted';
 import { rest } from '../fetchRest';
 import type * as Overlays from './all';
 
-/** An overlay that opens by itself. Mounted once the app has started. */
+/** Creates an overlay that opens on its own. It is mounted once the app has started. */
 export const lasting = (name: keyof typeof Overlays) =>
   function Lasting() {
     const hasStarted = useHasStarted();

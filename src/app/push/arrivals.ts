@@ -24,7 +24,7 @@ import { silentPayloadOf } from './silentPayload';
 
 type Words = { title?: string; body?: string } | undefined;
 
-/** Whether a notification opened the app since the start. */
+/** Whether a notification has opened the app since it started. */
 export const openedBy = { notification: false };
 
 /** A push may start the app in the background, before analytics has started. */

@@ -1,4 +1,4 @@
-/** Screens without a feature. */
+/** Screens that don't belong to a feature. */
 export { default as ZephrinAlert } from '../overlays/ZephrinAlert';
 export { default as ImageModal } from '@/ui/kit/modals/ImageModal';
 export { default as PromoModal } from '@/ui/kit/modals/PromoModal';

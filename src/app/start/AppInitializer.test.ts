@@ -42,7 +42,7 @@ test('reports a slow start twice, with what is missing', async () => {
   ]);
 });
 
-test('continues after a failed set-up', async () => {
+test('continues after a failed setup', async () => {
   const ran = jest.fn((done: () => void) => done());
   const broken: SetUp[] = [
     {
@@ -58,7 +58,7 @@ test('continues after a failed set-up', async () => {
   expect(ran).toHaveBeenCalledTimes(1);
 });
 
-test('stops waiting for a set-up after half a minute, and still runs the next one', async () => {
+test('stops waiting for a setup after half a minute, and still runs the next one', async () => {
   const ran = jest.fn();
   expect(await secondsToStart([never('stuck'), { name: 'next', run: ran }])).toBe(30);
   expect(ran).toHaveBeenCalledTimes(1);

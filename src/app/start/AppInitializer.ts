@@ -5,7 +5,7 @@ import { HeartbeatManager } from './HeartbeatManager';
 import { CHAINS, setupTrackingDependentManagers, type SetUp } from './setUps';
 import { trackingPermission } from './trackingPermission';
 
-/** Timeout of the start. A file with ten thousand items may take twelve seconds. */
+/** Time limit for start-up. Loading a file with ten thousand items may take twelve seconds. */
 const START_TIMEOUT_MS = 30_000;
 const HEALTH_CHECKS_MS = [5000, 10_000];
 /** Order of the names in reports. */
@@ -21,7 +21,7 @@ const REPORT_ORDER = [
   'AppSessionManager',
 ];
 
-/** Runs a set-up until it calls back, fails or times out. */
+/** Runs a setup until it calls back, fails or times out. */
 function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
   const failed = (error: unknown) => KVLogger.logError({ setUp: name, error });
   const ended = new Promise<void>((resolve) => {
@@ -34,7 +34,7 @@ function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
   return Promise.race([ended, timeIsUp]);
 }
 
-/** Runs all set-ups in parallel and calls back when they are done. */
+/** Runs all setups in parallel and calls back when they are done. */
 export const AppInitializer = {
   setupTrackingDependentManagers,
 

@@ -13,7 +13,7 @@ function handle([{ eventType, payload }]: [Heartbeat]) {
   HeartbeatService.beatIt(eventType, payload);
 }
 
-/** Reports sign-ins and returns to the app after a longer time to the server. */
+/** Tells the server when the user signs in, or returns to the app after a longer absence. */
 export const HeartbeatManager = {
   run() {
     HeartbeatManager.stop();

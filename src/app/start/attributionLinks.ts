@@ -41,7 +41,7 @@ function isPublicPage(page: string) {
   }
 }
 
-/** The last link from the website since the start. */
+/** The last link from the website since the app started. */
 let lastFollowed = '';
 
 /** Opens the link of a user who came from the website, once per link. */

@@ -18,7 +18,7 @@ import { NotificationManager } from '../push/NotificationManager';
 import { attributionLinks } from './attributionLinks';
 import { setupTrackingDependentManagers } from './setUps';
 
-/** Assigns all functions with which lower layers call higher ones, together with `connectRest`. */
+/** Assigns the functions through which lower layers call higher ones. `connectRest` assigns the others. */
 export function connect() {
   dialogAnswers.bind = (answer) => session.unlessEnded(answer);
 

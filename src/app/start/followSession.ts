@@ -19,7 +19,7 @@ import { rootNavigation } from '../nav/RootNavigation';
 
 /** Additional time for which the first load after a sign-up shows "Personalizing for you". */
 const FIRST_LOAD_MS = 2000;
-/** How long unsent changes of the last run may delay the start. */
+/** How long unsent changes from the last run may delay start-up. */
 const UNSENT_TIMEOUT_MS = 1500;
 /** Older accounts never had to choose interests. */
 const INTERESTS_SINCE = new Date(2019, 3, 23);
@@ -29,7 +29,7 @@ const isProfiled = ({ interestProfile, createDate }: User) =>
   !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
 const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnderWay();
 
-/** Resolves when the unsent changes of the last run have been sent. */
+/** Resolves when the unsent changes from the last run have been sent. */
 let unsentChanges: Promise<void> | undefined;
 
 /** Loads the data for the tabs. Also called to retry. */
@@ -39,7 +39,7 @@ export function loadUserData() {
     const { itemStore, todayStore } = globalRootStore;
     if (unsentChanges) await unsentChanges;
     if (!isSameSession()) return;
-    // The cards depend on the interests. During the set-up, they load after the user has chosen some.
+    // The cards depend on the interests. During the setup, they load after the user has chosen some.
     const cards = !todayStore.todayFeedFetched && isSetUp() ? todayStore.initialize() : undefined;
     void itemStore.initialize();
     // Games come last, because browsers send only a few requests at a time.
@@ -54,7 +54,7 @@ function load() {
   loadUserData();
 }
 
-/** Called when the items have loaded. Opens the tabs or the set-up. */
+/** Called when the items have loaded. Opens the tabs or the setup. */
 function onItemsLoaded() {
   const isSameSession = session.createCheck();
   const first = !OnboardingManager.getAppLoadedStatus();
@@ -71,7 +71,7 @@ function onItemsLoaded() {
   );
 }
 
-/** The set-up is part of the signed-out screens, so it has to be closed when the session ends. */
+/** The setup is part of the signed-out screens, so it has to be closed when the session ends. */
 function leaveSetUp() {
   if (!canOpen('Welcome') || navigationRef.getCurrentRoute()?.name === 'Welcome') return;
   rootNavigation.reset({ index: 0, routes: [{ name: 'Welcome' }] });
@@ -102,7 +102,7 @@ function onDenied() {
   keepTopDialog();
 }
 
-/** Sends what was unsent when the server ended the user's last session. */
+/** Sends the changes that were still unsent when the server ended the user's last session. */
 async function sendUnsent() {
   const isSameSession = session.createCheck();
   if (!(await unsent.restore()) || !isSameSession()) return;
@@ -131,7 +131,7 @@ const RULES: [event: EventName, rule: () => void][] = [
     () => {
       if (!session.signedIn || phase.current === 'main') return;
       OnboardingManager.markSetUpOver();
-      // Not every path through the set-up does this.
+      // Not every path through the setup does this.
       accountEvents.setupPostRegistrationTrackingIfNeeded();
       finishSignIn();
     },
@@ -151,7 +151,7 @@ export function followSession() {
 
 const late = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(true), UNSENT_TIMEOUT_MS));
 
-/** Sends unsent changes of the last run before any data is loaded, so that it contains them. */
+/** Sends unsent changes from the last run before any data is loaded, so that the data contains them. */
 const resendLeftovers = () =>
   new Promise<void>((resolve) => {
     const isSameSession = session.createCheck();

@@ -13,7 +13,7 @@ import { refreshToken } from './refreshToken';
 
 const NEW_SESSION_MS = 20 * 60_000;
 
-/** Reloads everything on the first activation of a day. Later only loads what is missing. */
+/** Reloads everything the first time the app is opened each day. After that, loads only what is missing. */
 async function refreshForTheDay() {
   if (await refreshToken.isValid()) return rest.here?.globalRootStore.todayStore.loadMissing();
   refreshToken.renew();

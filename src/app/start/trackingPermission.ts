@@ -17,7 +17,7 @@ const mustAsk = () =>
   Platform.OS === 'ios' && Device.getOSVersion() >= 14.5 && !NotificationManager.openedFromNotification;
 
 export const trackingPermission = {
-  /** Whether the permission has been determined since the start. */
+  /** Whether the permission has been determined since the app started. */
   settled: false,
 
   /** Returns whether tracking is allowed. Asks the user once where the system requires it. */

@@ -1,4 +1,4 @@
-/** Ad units for images: one, or one each for movies and shows, books, and podcasts. */
+/** Ad units for images: either a single one, or one each for movies and shows, books, and podcasts. */
 export const PIXEL_UNITS = {
   TODAY: ['overlay/app_today_tv', 'overlay/app_today_book', 'overlay/app_today_pod'],
   COMMUNITY_LEAD: ['lead1/app_commFeed_tv', 'lead1/app_commFeed_book', 'lead1/app_commFeed_pod'],

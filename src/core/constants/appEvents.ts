@@ -101,7 +101,7 @@ export const NAV = {
   ASKS_TAB_CHANGE: 'nav.asksTabChange',
 } as const;
 
-/** Scopes for the events of the feeds. */
+/** Scopes of feed events. */
 export const EMITTERS = {
   DISCOVER: 'emitters.discover',
   COMMUNITY: 'emitters.community',

@@ -63,7 +63,7 @@ export const CATEGORIES = {
     Misc: 'Misc',
     'Web Link': 'Misc',
   } as Table,
-  /** Maps a singular to its category. */
+  /** Maps a singular name to its category. */
   PLURAL_CATEGORY: {
     Restaurant: 'Restaurants',
     Place: 'Places',
@@ -79,7 +79,7 @@ export const CATEGORIES = {
     'Web Links': 'Misc',
     Other: 'Misc',
   } as Table,
-  /** Singular, in shared texts. */
+  /** Singular, for share messages. */
   SINGULAR_SHARE: {
     Restaurants: 'Restaurant',
     Places: 'Place',
@@ -90,7 +90,7 @@ export const CATEGORIES = {
     Misc: 'Web Link',
     Screenplay: 'TV & Movies',
   } as Table,
-  /** Plural, in shared texts. */
+  /** Plural, for share messages. */
   SHARE: {
     Restaurants: 'Restaurants',
     Places: 'Places',
@@ -126,11 +126,11 @@ export const CATEGORIES = {
 
   PODCASTS: 'Podcasts',
   LISTS: {
-    /** Field names of the server's user record, including its typo. */
+    /** Field names in the server's user record, including the server's typo ("Podasts"). */
     DEFAULT_ALL: 'defaultMovies,defaultRestaurants,defaultBooks,defaultTvShows,defaultPodasts',
     SYSTEM_CATEGORIES: ['Movies', 'Books', 'Shows', 'Restaurants', 'Places', 'Podcasts'],
   },
-  // Options of a sheet. The last one closes it.
+  // Options in an action sheet. The last one closes it.
   ASK_OPTIONS: ['TV Show or Movie', 'Book', 'Podcast', 'Cancel'],
   LIST_OPTIONS: ['TV Show or Movie', 'Book', 'Podcast', 'Cancel'],
 } as const;

@@ -98,7 +98,7 @@ export const CLUB_EVENTS = {
   CLUB_REC_UPVOTED: 'club.CLUB_REC_UPVOTED',
 } as const;
 
-/** Events, message types, a walkthrough trigger and two storage keys of the onboarding. */
+/** Events, message types, a walkthrough trigger and two storage keys for onboarding. */
 export const ONBOARDING_EVENTS = {
   SHOW_MODAL: 'onboarding.SHOW_MODAL',
   SHOW_FACEBOOK_MODAL: 'onboarding.SHOW_FACEBOOK_MODAL',

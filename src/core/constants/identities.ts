@@ -10,7 +10,7 @@ export const IDENTITIES = {
   /** The companion's account. */
   VESK_ID: settings.VESK_ID || '645a16ce90027dfd038c14b0',
   VESK_EMAIL: settings.VESK_EMAIL || 'vesk@korvanta.example',
-  /** A fictional number, until the companion's account is loaded. */
+  /** A fictional placeholder, used until the companion's account is loaded. */
   VESK_PHONE_NUMBER: '+12025550143',
   GROUP_ID: settings.GROUP_ID,
   GOOGLE_CLIENT_ID_IOS: settings.GOOGLE_CLIENT_ID_IOS,

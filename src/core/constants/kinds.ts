@@ -21,7 +21,7 @@ export const KINDS = {
     { value: 'no-answer', label: 'Prefer not to answer', brazeValue: 'P' },
   ],
 
-  /** Error code of responses that arrive after the user has changed. Callers ignore them silently. */
+  /** Error code for responses that arrive after the signed-in user has changed. Callers silently ignore them. */
   IGNORE_RESULT: 'ignoreResult',
   TUTORIAL_ITEM: 'tutorialItem',
   REC_MORE_ITEM_TIP: 'emptyItemPlaceholderForTipView',

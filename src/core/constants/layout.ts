@@ -2,7 +2,7 @@ import { Dimensions } from 'react-native';
 import { windowEdges } from '@/platform/WindowEdges';
 import { Device } from '../Device';
 
-/** Without the system's navigation bar. */
+/** Height of the tab bar without the system's navigation bar. */
 const TAB_BAR = 60;
 /** Content may come close to the gesture bar, but not to Android's navigation buttons. */
 const GESTURES = { highest: 40, free: 10 };
@@ -34,7 +34,7 @@ export const LAYOUT = {
   PAGE_SIDE: 20,
   /** Padding at the sides of feeds, reviews, comments and the sections of an item's page. */
   FEED_SIDE: 16,
-  /** Maximum widths of a page's column: forms, reading, and grids or searches. */
+  /** Maximum widths of a page's column: for forms, for reading, and for grids or searches. */
   FORM_WIDTH: 480,
   READING_WIDTH: 640,
   GRID_WIDTH: 720,
@@ -49,6 +49,6 @@ export const LAYOUT = {
     DISCUSSION: { WIDTH: 317, HEIGHT: 296 },
     EVENTS: { WIDTH: 320, HEIGHT: 200 },
   },
-  /** An ad counts as viewed once 60% of it have been visible for a second. */
+  /** An ad counts as viewed once 60% of it has been visible for a second. */
   VIEWABILITY_CONFIG_ADS: { viewAreaCoveragePercentThreshold: 60, minimumViewTime: 1000 },
 };

@@ -3,7 +3,7 @@ export const LIMITS = {
   STRING_LENGTHS: {
     LIST_TITLE: 100,
     LIST_DESCRIPTION: 500,
-    /** Asks up to this length have the largest font, those up to the next length the medium one. */
+    /** Asks up to this length use the largest font; those up to the next length use the medium one. */
     ASK_TEXT_SMALL: 75,
     ASK_TEXT_MED: 200,
     ASK_TEXT_MAX: 500,

@@ -6,7 +6,7 @@ test.each([
   [`${own}/list/x`, true],
   [own.toUpperCase(), true],
   [`${own}?a=1`, true],
-  // Foreign hosts that begin like ours.
+  // Other hosts whose names begin like ours.
   [`${own}.evil.example/`, false],
   [`${own}@evil.example/`, false],
   [`https://evil.example/${own}`, false],

@@ -26,7 +26,7 @@ const VORLIN_DEEPLINK_DOMAIN = 'vorlin://';
 export const LINKS = {
   KORVANTA_APP_URL: `${isTest ? WEB_TEST : WEB}/`,
   KORVANTA_TV_APP_URL: `${isTest ? TV_TEST : TV}/`,
-  /** The production site, also in test builds; and the site of the internal test build. */
+  /** The production site, even in test builds, and the site of the internal test build. */
   KORVANTA_SITE: WEB,
   VORLIN_SITE: WEB_TEST_BUILD,
   /** Append the user's handle or id. */

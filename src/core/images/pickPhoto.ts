@@ -17,7 +17,7 @@ interface PickerOptions {
 type OnPath = ((path: string) => void) | null;
 type Next = (() => void) | null;
 
-/** Small photos upload quickly and look good enough in the app. */
+/** Defaults to small photos, which upload quickly and look good enough in the app. */
 function optionsOf(options?: PickerOptions | null): PhotoOptions {
   const {
     useFrontCamera = true,

@@ -23,7 +23,7 @@ const getDisplaySubcategories = (item: Item, separator?: string) =>
     .slice(0, 2)
     .join(separator || ', ');
 
-/** Texts about an item in rows, cards and headers. */
+/** Text about an item for rows, cards and headers. */
 export const display = {
   getDisplayCategory,
   getDisplaySubcategories,
@@ -34,7 +34,7 @@ export const display = {
   getDisplayAddress: (item?: Item | null) => item?.address ?? '',
   getScreenplayDetails: (item: Item) => item.contentRating ?? '',
 
-  /** Returns the height for a width. Pictures of other categories are square. */
+  /** Returns the image dimensions for a width. Images of categories without known proportions are square. */
   getDefaultImageDimensions(category: string, { width }: { width: number }) {
     const known = proportions[category];
     return { width, height: known ? (width * known.height) / known.width : width };

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Arguments of the event "showToast". */
+/** Arguments of the "showToast" event. */
 export interface ToastOptions {
   /** "center" is the top of the window, "flex-start" below the status bar, "flex-end" above the tabs. */
   position?: 'center' | 'flex-start' | 'flex-end';
@@ -9,7 +9,7 @@ export interface ToastOptions {
   duration?: number;
   /** Returns the content. It receives `dismissToast` as a prop. */
   renderBody?: () => ReactElement<{ dismissToast?: () => void }> | null;
-  /** Simple content: a text with a link to dismiss the toast. */
+  /** Simple content: text with a link to dismiss the toast. */
   bodyText?: string;
   toastType?: string;
   origin?: string;
@@ -20,7 +20,7 @@ export interface ToastOptions {
   actionText?: string;
   action?: () => void;
   icon?: ReactNode;
-  /** Observed. The toast closes when it returns false, because "Undo" would also undo later changes. */
+  /** The toast observes this and closes when it returns false, since "Undo" would also undo later changes. */
   isStillTrue?: () => boolean;
   /** With "none", touches reach the screen below. */
   pointerEvents?: 'none' | 'auto';

@@ -1,6 +1,6 @@
 const APOSTROPHES = /['’‘ʼ`´]/g;
 const MARKS = /[\u0300-\u036f]/g;
-/** Everything up to "¿" except letters and digits, and also dashes, quotation marks and symbols. */
+/** All characters up to "¿" except letters and digits, plus dashes, quotation marks and symbols. */
 const SIGNS = /[\0-/:-@[-`{-¿\u2000-\u2bff\u3000-\u303f]+/g;
 /** Letters that Unicode normalization doesn't split into a base letter and an accent. */
 const SPECIAL: Record<string, string> = { æ: 'ae', œ: 'oe', ø: 'o', ß: 'ss', ł: 'l', đ: 'd' };
@@ -43,7 +43,7 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
   if (!wanted) return () => null;
   const words = wanted.split(' ');
   const joined = words.join('');
-  // `bestMatches` removes typos once there is a better match, so stop looking for them then.
+  // Stop looking for typos after a better match, because `bestMatches` would remove them anyway.
   let forgives = true;
   const begins = (text: string) => words.some((word) => text.startsWith(word) || text.includes(` ${word}`));
   const exact = (title: string, all: string) => {
@@ -69,7 +69,7 @@ export function matcherFor(typed: string): (title: string, about?: string) => Ma
   };
 }
 
-/** Sorts by match. Removes typos if anything matches better. */
+/** Sorts by how well things match. Removes matches with typos if anything matches better. */
 export function bestMatches<Thing>(found: readonly { thing: Thing; match: Match | null }[]): Thing[] {
   const hits = found.filter(({ match }) => match !== null) as { thing: Thing; match: Match }[];
   const isFound = hits.some(({ match }) => match < Match.Slip);

@@ -1,8 +1,8 @@
 const SENTENCES = 3;
 
-/** Adds paragraphs to long descriptions, which come without any. */
+/** Splits long descriptions into paragraphs, because they come without any. */
 export const paragraphs = {
-  /** Adds a blank line after every third full stop of a line. */
+  /** Adds a blank line after every third period in a line. */
   splitTextIntoParagraphs(text: string) {
     let stops = 0;
     return text.replace(/[.\n\r]/g, (mark) => {
@@ -11,7 +11,7 @@ export const paragraphs = {
     });
   },
 
-  /** Some catalogs replace line breaks by several spaces. */
+  /** Restores line breaks, which some catalogs replace with several spaces. */
   replaceMultipleWhitespaceWithLinebreaks: (text: string) => text.replace(/\s{3,}/g, '\n\n'),
 
   /** Adds a blank line after a heading in capitals at the start. */

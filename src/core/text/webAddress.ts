@@ -17,5 +17,5 @@ const VIDEO_SITES = ['youtube.com', 'dailymotion.com', 'vimeo.com'];
 /** Whether the whole text is a URL, with or without its scheme. */
 export const isURL = (text: string) => WEB_ADDRESS.test(text);
 
-/** Whether it is the URL of a site whose videos the app can play. */
+/** Whether the text is a URL on a site whose videos the app can play. */
 export const isVideoURL = (text: string) => isURL(text) && VIDEO_SITES.some((site) => text.includes(site));

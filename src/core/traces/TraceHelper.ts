@@ -5,7 +5,7 @@ type Values = Record<string, string | number | boolean>;
 /** Maximum length that the collector accepts. */
 const MAX_ATTRIBUTE_LENGTH = 100;
 
-/** Failures of a measurement mustn't affect what is measured. */
+/** Ignores errors, because a failed measurement mustn't affect the code that is measured. */
 function quietly(act: () => void) {
   try {
     act();

@@ -13,7 +13,7 @@ const KEPT_KEYS = [
   Constants.USER_ITEMS,
   'onboarding.app_loaded',
 ];
-/** Lets the stored values be removed before the managers read them again. */
+/** Delay that lets the stored values be removed before the managers read them again. */
 const REMOVAL_MS = 2000;
 
 function restartOnboarding(kept: string[], callback?: Answer) {
@@ -27,7 +27,7 @@ function restartOnboarding(kept: string[], callback?: Answer) {
   }, REMOVAL_MS);
 }
 
-/** The server's configuration contains the variants. What remains here are callbacks and resets for developers. */
+/** Provides callbacks, and resets for developers. The variants are in the server's configuration. */
 export const ABTestingManager = {
   setVariantsAfterConfig: (callback?: Answer) => callback?.(true),
   setNewUserVariants: (callback?: Answer) => callback?.(true),

@@ -44,11 +44,11 @@ export const AppSessionManager = {
     done();
   },
 
-  /** Also marks the tab as the current one and opens a pending group invitation. */
+  /** Returns the initial tab. Also marks it as the current one and opens a pending group invitation. */
   getInitialRoute() {
     if (initialRoute) return initialRoute;
     const invitation = processState.groupJoinFromDeeplink;
-    // If a link started the app, that one opens instead.
+    // If a link started the app, that link opens instead.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
         // Skipped if the group is already open, as in a browser that was started with its URL.
@@ -88,7 +88,7 @@ export const AppSessionManager = {
     }, 1500);
   },
 
-  /** Returns the category that screens with category tabs open on. */
+  /** Returns the category that is initially selected on screens with category tabs. */
   getPreferredCategory() {
     const unlocked = ownership.getUnlockedCategories();
     if (!preferredCategory) {

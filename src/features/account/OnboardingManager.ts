@@ -13,7 +13,7 @@ import { setUpTelevision } from './setUpTelevision';
 import { snoozes } from './snoozes';
 
 const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
-/** Set while a user who has already unlocked a category is still in the set-up. */
+/** Set while a user who has already unlocked a category is still in the setup. */
 const UNDER_WAY = 'onboarding.setUpUnderWay';
 
 let completedDemographicScreen = false;
@@ -29,7 +29,7 @@ const fields = {
   },
 };
 
-/** Guides new users through the set-up and their first weeks, and stores their progress. */
+/** Guides new users through the setup and their first weeks, and stores their progress. */
 export const OnboardingManager = Object.assign(fields, {
   ...stageFlags,
   ...snoozes,
@@ -54,7 +54,7 @@ export const OnboardingManager = Object.assign(fields, {
     isUnderWay = false;
   },
 
-  /** The route on which the set-up starts, or continues after a restart. Users from a TV start with genres. */
+  /** Returns the route where the setup starts, or continues after a restart. Users from a TV start with genres. */
   getInitialOnboardingRoute() {
     if (completedDemographicScreen) return 'CategorySelection';
     return processState.useTVOnboardingFlow ? 'GenreSelection' : 'DemographicInfo';
@@ -65,7 +65,7 @@ export const OnboardingManager = Object.assign(fields, {
     CacheManager.setItem(COMPLETED_DEMOGRAPHIC_SCREEN, true);
   },
 
-  /** Whether a restart must return to the set-up, although the user has already unlocked a category. */
+  /** Whether a restart must return to the setup, although the user has already unlocked a category. */
   isSetUpUnderWay: () => isUnderWay,
   markSetUpUnderWay() {
     isUnderWay = true;
@@ -85,6 +85,6 @@ export const OnboardingManager = Object.assign(fields, {
     isUnderWay = false;
   },
 
-  /** Ends the set-up or sign-in and opens the app. */
+  /** Ends the setup or sign-in and opens the app. */
   finishOnboarding: () => EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE),
 });

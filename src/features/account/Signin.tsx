@@ -46,7 +46,7 @@ function useBurst(first: () => void, repeated: () => void) {
   return press;
 }
 
-/** Uses the same message for a wrong address and a wrong password, to not reveal who has an account. */
+/** Uses the same message for a wrong address and a wrong password, so as not to reveal who has an account. */
 const explain = (error?: Failure | null) =>
   codeOf(error) === DELETED
     ? `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`

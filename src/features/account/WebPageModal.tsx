@@ -45,7 +45,7 @@ export function WebPageModal(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Focused only to move the focus into the modal.
+  // No focus outline, because the page is focused only to move the focus into the modal.
   page: { outlineStyle: 'none' as 'solid' },
   bar: { alignItems: 'flex-end' },
   close: { paddingHorizontal: 20 },

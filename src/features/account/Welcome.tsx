@@ -67,7 +67,7 @@ function sizesOf(width: number, height: number) {
   const compact = height < 750;
   const medium = height < 1000;
   const tight = height < 600;
-  // As in a browser with a high zoom level. Leaves out the message, so that the buttons fit.
+  // Very short windows, such as a browser with a high zoom level, omit the message so that the buttons fit.
   const low = height < 480;
   const column = Math.min(width, MAX_WIDTH);
   const margin = compact ? 24 : 54;
@@ -76,7 +76,7 @@ function sizesOf(width: number, height: number) {
     margin,
     top: low ? 8 : compact ? 52 : 86,
     hasMessage: !low,
-    /** The message has five lines. */
+    /** Height of the message's five lines. */
     messageHeight: 5 * (compact ? 0.12 : 0.16) * (tight || width > MAX_WIDTH ? Math.min(column, height / 2.1) : width),
     messageTop: compact ? 16 : medium ? 32 : 48,
     /** How far the buttons are above the center of the remaining space. */
@@ -135,13 +135,13 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const [busy, setBusy] = useState<Provider | null>(null);
   const blocked = busy === 'facebook' || busy === 'google';
 
-  /** Another provider's sign-in may have started since then. */
+  /** Marks a provider's sign-in as ended, unless another provider's has started since then. */
   const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
 
   const handlers = (provider: Provider) => ({
     onPress() {
       track(TOUCHED[provider], { location: 'Onboarding' });
-      // Otherwise the provider would be linked to the account whose set-up wasn't finished.
+      // Otherwise the provider would be linked to the account whose setup wasn't finished.
       AuthManager.leaveUnfinishedSession();
       stop();
       setBusy(provider);

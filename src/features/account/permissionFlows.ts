@@ -18,7 +18,7 @@ interface Flow {
   callback?: Granted;
 }
 
-/** Whether the system has been asked since the start. Only explicit requests ask again. */
+/** Whether the system has been asked since the app started. Only explicit requests ask again. */
 let asked = false;
 /** Pending requests. Each is called back once. */
 let flows: Flow[] = [];

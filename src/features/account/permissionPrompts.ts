@@ -26,7 +26,7 @@ interface Navigation {
 const savedToken = () => new Promise<string | null>((resolve) => deviceToken.getSavedToken(resolve));
 const authorized = () => new Promise<boolean>((resolve) => permissionFlows.isAuthorized(resolve));
 
-/** Requests for notifications that the app makes on its own. */
+/** Requests that the app makes on its own for permission to send notifications. */
 export const permissionPrompts = {
   /** The last step of a sign-in: opens the app, or first asks for permission to send notifications. */
   async tokenAndPermissionCheck(navigation: Navigation, showProgressBar?: boolean, resetAction?: NavigationAction) {

@@ -50,7 +50,7 @@ export const sessionState = {
     callback?.(user);
   },
 
-  /** Without lists and items, which have their own stores. */
+  /** Stores the user on the device, without lists and items, which have their own stores. */
   saveCurrentUser() {
     if (!session.signedIn) return;
     const { lists: _lists, items: _items, ...user } = session.user;

@@ -7,7 +7,7 @@ const MINUTE_MS = 60_000;
 const television = { code: '1234', deviceName: 'Den' };
 const written = () => new Promise((resolve) => setTimeout(resolve, 20));
 
-/** Simulates an app start and returns where the set-up continues, and with which TV. */
+/** Simulates an app start and returns where the setup continues, and with which TV. */
 async function start(userId = 'ann') {
   jest.resetModules();
   const { session } = require('@/session/session') as typeof import('@/session/session');
@@ -31,7 +31,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('continues a set-up with its TV after a restart, until the TV is linked', async () => {
+test('continues a setup with its TV after a restart, until the TV is linked', async () => {
   const { found, setUpTelevision } = await start();
   expect(found).toEqual(['GenreSelection', television]);
   setUpTelevision.forget();

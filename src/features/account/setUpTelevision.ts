@@ -7,7 +7,7 @@ const KEY = 'onboarding.television';
 /** How long a TV shows its code. */
 const VALID_MS = 10 * 60_000;
 
-/** The TV that started the set-up. Stored until it is linked, so that the set-up continues with it after a restart. */
+/** The TV that started the setup. Stored until it is linked, so that the setup keeps it after a restart. */
 export const setUpTelevision = {
   keep() {
     const { connectedTV: television } = processState;

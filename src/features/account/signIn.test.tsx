@@ -20,7 +20,7 @@ jest.mock('./providers/connectAccount', () => ({ connectAccount: async () => moc
 
 type Service = () => Promise<unknown>;
 
-/** The server's response to a log-in or sign-up. */
+/** The server's response to a login or sign-up. */
 let mockService: Service;
 const mockBodies: unknown[] = [];
 const mockIds: unknown[] = [];
@@ -159,7 +159,7 @@ test.each<[string, Service, string]>([
   expect(next()).toBeEnabled();
 });
 
-test('starts the set-up after a sign-up', async () => {
+test('starts the setup after a sign-up', async () => {
   mockService = async () => ({ user: mary, authToken: 'token' });
   await signUp();
   expect(mockBodies).toEqual([

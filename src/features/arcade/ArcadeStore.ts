@@ -6,7 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { RootStore } from '@/features/stores/RootStore';
 import { gameOf, type GameId } from './Games';
 
-/** The days of one request, both ends included. */
+/** The days that one request covers, including the first and last. */
 interface Span {
   startDate: string;
   endDate: string;
@@ -95,7 +95,7 @@ export class ArcadeStore {
   loadAllGames = () =>
     Promise.all(['framequip', 'cinequip', 'streamquip', 'pagequip'].map((game) => this.loadGame(game)));
 
-  /** Reloads the last requested span, and today's if that one has ended. */
+  /** Reloads the last requested span and, if that ended before today, also the span up to today. */
   loadGame(name: string) {
     const game = gameOf(name)?.id;
     if (!game) return undefined;
@@ -103,7 +103,7 @@ export class ArcadeStore {
     return this.load(game, last.endDate < today() ? [last, spanTo(today())] : [last]);
   }
 
-  /** Loads the month before. */
+  /** Loads the month before the last requested span. */
   loadMoreForGame(name: string) {
     const game = gameOf(name)?.id;
     if (!game) return undefined;

@@ -11,7 +11,7 @@ const getSecondEmojis = (seconds: number) => Array.from(String(seconds).slice(0,
 
 const linkTo = (gameId: string) => `${Constants.KORVANTA_APP_URL}games/${gameId}`;
 
-/** A square and a space for each guess that the day allows. */
+/** Returns a square and a space for each allowed guess. */
 const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: GameDay) =>
   Array.from({ length: MAX_GUESSES }, (_, at) => {
     if (gameResult === 'VICTORY' && at === guesses.length - 1) return '🟩 ';

@@ -158,7 +158,7 @@ export class AskStore {
 
   /** Suggests an item for an ask. If it was suggested before, this adds a vote. */
   suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
-    // A feed doesn't store its asks, and the suggestion must show there too.
+    // Feeds don't store their asks, but the suggestion must show up there too.
     if (!asks.get(ask._id)) upsertAsk(ask);
     AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
       done(error, suggestion);

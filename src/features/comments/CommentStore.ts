@@ -9,7 +9,7 @@ import { threads } from '@/records/comments/threads';
 import { comments } from '@/records/tables';
 import { serialQueue } from '@/session/serialQueue';
 
-/** Anything that can have comments. Some of them may be ids. */
+/** Anything that can have comments, some of which may be only ids. */
 export interface Subject {
   _id?: string;
   id?: string | number;
@@ -90,7 +90,7 @@ export class CommentStore {
   private fetchOnce(id: string) {
     if (this.requestedIds.has(id)) return;
     const lane = this.requestedIds.add(id).size % MAX_PARALLEL;
-    // A reply comes with the comment that it is on.
+    // Skip comments stored in the meantime: replies arrive together with their parent comment.
     this.fetchQueue(String(lane), (next) => (comments.get(id) ? next() : CommentService.getComment(id, next)));
   }
 }

@@ -84,7 +84,7 @@ async function start(userId = 'ann') {
     session.setUser({ _id });
     cache.setItem('user', { _id });
   };
-  /** Does what a sign-out does. */
+  /** Simulates a sign-out. */
   const signOut = () => {
     file.reset();
     session.end();
@@ -100,7 +100,7 @@ async function start(userId = 'ann') {
 const quiet = async () => {
   for (let turn = 0; turn < 200; turn++) await new Promise(setImmediate);
 };
-/** Waits long enough for frames and for the file. */
+/** Waits long enough for pending frames and file operations. */
 const settled = async () => {
   await quiet();
   await new Promise((done) => setTimeout(done, 150));

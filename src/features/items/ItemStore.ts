@@ -41,7 +41,7 @@ const tips = {
   },
 };
 
-/** Marks the My Stuff tab at the next new item, for users who have never opened it. Subscribes once per run. */
+/** Marks the My Stuff tab when a new item is added, if the user has never opened it. Subscribes once per run. */
 function addInitialMyStuffPipForUserInteraction() {
   if (isWatching || stageFlags.isMyStuffInitialTabMessageComplete()) return;
   isWatching = true;

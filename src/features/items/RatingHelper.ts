@@ -30,7 +30,7 @@ const DAY_MS = 86_400_000;
 const MIN_DAYS_BETWEEN = 20;
 const MAX_PROMPTS = 2;
 
-/** Asks settled-in users who have just done something rewarding whether they enjoy the app. */
+/** Asks established users who have just done something rewarding whether they enjoy the app. */
 class AppRating {
   recommendCount = 0;
   savedCount = 0;

@@ -29,7 +29,7 @@ test('a link asks by the name of its category, and for the cast of films only', 
   ]);
   expect(page).toMatchObject({ category: 'Books', isThere: true, item: book, recommendedBy: [ben], ratings: [] });
 
-  // Otherwise whoever saved it had it among other things.
+  // An empty list of categories must not replace the category from the link.
   const { page: bare } = await open(
     { type: 'shows', thirdPartyId: 9 },
     { item: { title: 'The Wire', categories: [] } },
@@ -39,7 +39,7 @@ test('a link asks by the name of its category, and for the cast of films only', 
 
 test('what the opener knew stays where the catalog says nothing, and its genres stay in any case', async () => {
   const full = { ...dune, title: 'Dune: Part One', subcategories: ['Epic'], tags: [] };
-  // The provider's name is no category.
+  // `type` can be a provider's name instead of a category.
   const { page, paths } = await open({ item: dune, type: 'TMDB' }, { item: full });
   expect(paths[0]).toBe('/api/items/fullitem/Movies/7');
   expect(page.item).toMatchObject({ title: 'Dune: Part One', subcategories: ['Drama'], tags: ['Sand'] });
@@ -58,7 +58,7 @@ test('what can’t be had: a known title is shown as it is known, any other says
     isThere: false,
     error: { message: 'Not now.' },
   });
-  // Nobody can be asked about these.
+  // Without an id, nothing can be requested.
   expect((await open({ item: { title: 'My own' } })).page).toMatchObject({ isThere: true, hasLoaded: true });
   expect((await open({})).page).toMatchObject({ isThere: false, hasLoaded: true });
 });

@@ -15,7 +15,7 @@ import type { RouteParams } from '@/nav/params';
 type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
 
 interface Found {
-  /** The catalog's record, as far as it has something to say. */
+  /** The catalog's record after `cleaned`, or the opener's record if it can't be looked up. */
   full?: FullItem;
   error?: Failure;
   cast?: CastMember[];
@@ -25,9 +25,9 @@ interface Found {
 
 const hasSomething = (value: unknown) => !(Array.isArray(value) && value.length === 0);
 
-/** What the catalog says, without what must not take the place of what the opener knew. */
+/** Removes fields from the catalog's record that must not overwrite what the opener passed. */
 function cleaned(full: FullItem, held?: FullItem): FullItem {
-  // Books call their authors subcategories, and their genres tags.
+  // For books, `subcategories` contains the authors and `tags` the genres.
   const genres = (held?.categories ?? full.categories)?.[0] === 'Books' ? 'tags' : 'subcategories';
   const isKept = ([name, value]: [string, unknown]) =>
     hasSomething(value) && !(name === genres && held?.[genres]?.length);
@@ -40,7 +40,7 @@ function cleaned(full: FullItem, held?: FullItem): FullItem {
  */
 export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const { type, origin: previousOrigin = 'Notification' } = params;
-  // A link brings a text where a record belongs.
+  // A link passes a string instead of a record.
   const held: FullItem | undefined = recordOf(params.item);
   const id = held?.thirdPartyId ?? params.thirdPartyId;
   const stored = held?.categories?.[0] ?? type;
@@ -52,7 +52,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
 
   const askAround = (full?: FullItem) => {
     const category = full?.categories?.[0] ?? word;
-    // The one turn of them all: a page that loads anew drops them together.
+    // All these requests share one callback, so that a reload ignores all of their responses.
     const take = newest(add);
     if (identity.isScreenplay(category)) {
       void ItemService.getCast(category, id!).then((cast) => cast?.length && take({ cast }));
@@ -80,19 +80,19 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
           if (full || held) askAround(full ?? undefined);
         }),
       );
-    // Some categories are known to the service by another spelling.
+    // The server knows some categories by a different spelling.
     ask(word, stored && stored !== word ? () => ask(stored) : undefined);
   });
   useEffect(load, [load, id]);
 
   const { full, error, cast, recommendedBy = [], ratings } = found;
-  // What a link says of the category stands while nobody says more.
+  // The link's category applies until a record provides one.
   const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };
   return {
     item,
-    /** The catalog's record; what the opener knew until that is there. */
+    /** The catalog's record or, until it has loaded, the record that the opener passed. */
     data: full ?? held,
-    /** There is something to show. */
+    /** Whether there is something to show. */
     isThere: !!full || !!held?.title,
     hasLoaded: !!full || !!error,
     error,
@@ -100,9 +100,9 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
     /** "Movies", "Books" and so on. */
     category: TextHelper.autoCapitalize(item.categories?.[0] ?? type ?? 'Unknown'),
     cast,
-    /** Whom of their network the user may ask about it. */
+    /** People in the user's network whom the user can ask about the title. */
     recommendedBy,
-    /** Of people whom the user follows; nothing until they have been asked for. */
+    /** Ratings by people whom the user follows. Undefined until they have loaded. */
     ratings,
     previousOrigin,
     origin: setPageOrigin(previousOrigin, isEmbedded ? 'Item Tray' : 'Item Detail'),

@@ -156,7 +156,7 @@ export class ListStore {
 
   getListItems = ({ items = [] }: { items?: Item[] }) => items.map((item) => new KVItem(item));
 
-  /** Returns the new list, or null after a failure, whose reason goes to `onError`. */
+  /** Returns the new list, or null after a failure. `onError` receives the reason. */
   async createListWithItems(
     list: Partial<List>,
     items: Item[],
@@ -197,7 +197,7 @@ export class ListStore {
     this.write(list, { archived }, { ...records.of(list), archived }, 'deleted');
   };
 
-  /** Returns the server's record of the list, or null after a failure, which is rolled back. */
+  /** Saves a list. Returns the server's record, or null after a failure, which rolls back the change. */
   followList = (list: List) => this.setFollowed(list, true);
   unfollowList = (list: List) => this.setFollowed(list, false);
 

@@ -26,7 +26,7 @@ const event = (_id: string, more: Partial<ClubEvent> = {}): ClubEvent => ({
   ...more,
 });
 
-/** Responses by a part of the path. */
+/** Responses, keyed by a part of the path. */
 let answers: Record<string, object | Promise<object>>;
 let asked: string[];
 const open = jest.spyOn(hub, 'openHub');

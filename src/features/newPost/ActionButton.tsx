@@ -15,17 +15,17 @@ const { ACTIVATE_ACTION_BUTTON, RESET_ACTION_BUTTON, SHOW_ACTION_BUTTON_MODAL, H
   Constants.EVENTS;
 
 interface Props {
-  /** Hides the button at first, as while the overlay is open. */
+  /** Initially hides the button, as while the overlay is open. */
   active?: boolean;
   onPress?: () => void;
-  /** With "Asks Tab" a press starts an ask immediately, without the overlay. */
+  /** If this is "Asks Tab", a press starts an ask immediately, without the overlay. */
   origin?: string;
-  /** Ignores presses, for pictures of the page. */
+  /** Ignores presses. Used in pictures of the page. */
   isDummy?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The plus button of a header, which starts a new post. It communicates with its overlay only by events. */
+/** The plus button of a header, which starts a new post. It communicates with its overlay only through events. */
 export function ActionButton({ active: initial = false, onPress, origin, isDummy, style }: Props) {
   const { Colors } = useTheme().Theme;
   const [active, setActive] = useState(initial);

@@ -6,7 +6,7 @@ export const CATEGORIES = ['TV & Movies', 'Books', 'Podcasts'] as const;
 const SCREENPLAY = ['TV & Movies', 'Screenplay', 'Shows', 'Movies'];
 const isScreenplay = (category: string) => SCREENPLAY.includes(category);
 
-/** Films and shows are one category on screen. */
+/** Returns the item's category as named on screen, where movies and shows share one. */
 export const categoryOf = ({ categories }: Item) => {
   const first = categories?.[0] ?? '';
   return isScreenplay(first) ? 'TV & Movies' : first;

@@ -13,7 +13,7 @@ import { CATEGORIES, categoryOf } from './categories';
 export type OfferedGenre = Genre & { isSubgenre?: boolean };
 
 interface Pick {
-  /** The name on screen: films and shows are one category. */
+  /** The name on screen, where movies and shows are one category. */
   category: string;
   item: Item;
 }
@@ -56,7 +56,7 @@ const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const texts = (value: unknown) => list(value).filter((one) => typeof one === 'string');
 
 /**
- * What the user selects to unlock a category: genres, titles and streaming services. Shared by the set-up screens and
+ * What the user selects to unlock a category: genres, titles and streaming services. Shared by the setup screens and
  * stored on the device, so that a restart loses nothing.
  */
 class Choices {
@@ -117,7 +117,7 @@ class Choices {
   onGenreSelect(genre: OfferedGenre, category: string) {
     const { [genre.name]: chosen, ...others } = this.chosenGenres[category] ?? {};
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen ? others : { ...others, [genre.name]: genre } };
-    // Films and books share hashtags, such as "#comedy".
+    // Movies and books share hashtags, such as "#comedy".
     const stillChosen = Object.values(this.chosenGenres).flatMap((genres) => Object.values(genres));
     for (const tag of genre.hashtags) {
       const name = tag.slice(1);
@@ -211,7 +211,7 @@ class Choices {
     return find() ?? { name, hashtags: [] };
   }
 
-  /** Deferred, so that the tap renders first. */
+  /** Saves with a delay, so that the tap renders first. */
   private save() {
     clearTimeout(this.saving);
     const write = session.unlessEnded(() => {

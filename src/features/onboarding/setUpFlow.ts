@@ -34,7 +34,7 @@ const facebookFriends = () =>
     FRIENDS_TIMEOUT_MS,
   );
 
-/** Steps of the set-up that lead to different screens, depending on the user. */
+/** Steps of setup that lead to different screens, depending on the user. */
 export const setUpFlow = {
   /** Unlocks categories, given by the server's names. */
   onboardingFlowComplete(categories: string[], done?: Done<User>) {

@@ -29,7 +29,7 @@ const explain = (stage: string) => () => {
   if (!stageList.isComplete(stage)) promptQueue.showTutorial(stage);
 };
 
-/** Offers each walkthrough at its moment, until the user has seen it. */
+/** Offers each walkthrough at the right moment, until the user has seen it. */
 export const walkthroughs = {
   checkAskShareStatus: offerInTurn(() => stageList.isComplete(STAGES.STAGE_ASK_SHARE), AskShareWalkthrough),
   checkAskCardWalkthroughStatus: offer(stageFlags.isAskCardWalkthroughComplete, AskCardWalkthrough),

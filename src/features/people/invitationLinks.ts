@@ -33,7 +33,7 @@ function lastOfTurn(check: (link: string) => unknown) {
 const inviterOf = (link: string, marker: string) =>
   linkParts.replaceSlash(linkParts.getInterestURLOfPath(link, link.indexOf(marker), marker).split('?')[0]!);
 
-/** Fetches the inviter and passes them on, unless users open their own link. */
+/** Fetches the inviter and passes them on, unless the user opened their own link. */
 function withInviter(link: string, marker: string, then: (inviter: { _id: string }) => void) {
   UserService.getBasicUserById(inviterOf(link, marker), (_error, inviter) => {
     if (inviter?._id && inviter._id !== session.userId) then(inviter);
@@ -111,7 +111,7 @@ export const invitationLinks = {
     processState.useTVOnboardingFlow = true;
   },
 
-  // Links that were opened before the sign-in.
+  // Handle links that were opened before sign-in.
   referralInvitedbyCheck: replay(Constants.REFERER_INVITED_DEEPLINK, checkInvitedbyDeeplink),
   referralPersonalInvitedbyCheck: replay(Constants.REFERER_PERSONAL_INVITED_DEEPLINK, checkForPersonalInviteDeeplink),
 };

@@ -62,7 +62,7 @@ export const referrals = {
     });
   },
 
-  /** Opens the shared page through which the user found the app, once. */
+  /** Opens the shared page through which the user found the app, but only once. */
   sendUserToReferrer() {
     const open = session.unlessEnded((url?: string | null) => {
       if (!url) return;
@@ -73,7 +73,7 @@ export const referrals = {
     installData.getWebReferrerURL(open);
   },
 
-  /** Offers once to invite friends, after a good rating. */
+  /** Suggests inviting friends after a good rating, but only once. */
   async referralPromptCheck() {
     const isSameSession = session.createCheck();
     if ((await CacheManager.getItemWithPromise(NEEDS_REFER_PROMPT)) !== 'true' || !isSameSession()) return;

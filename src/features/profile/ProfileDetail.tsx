@@ -41,7 +41,7 @@ function idOrHandleOf({ handle, userId, user }: NonNullable<Props['route']['para
   return !name || name.toLowerCase() === 'owner' ? session.userId : name;
 }
 
-/** The profile of a user: header, taste, and a tab each for posts, lists and asks. */
+/** The profile of a user: header, taste, and tabs for posts, lists and asks. */
 export const ProfileDetail = observer(function ProfileDetail(props: Props) {
   const name = idOrHandleOf(props.route.params ?? {});
   return checks.isVesk(name) ? <VeskProfile /> : <PersonProfile {...props} name={name} />;

@@ -64,7 +64,7 @@ export function useProfile(
       if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
       if (user) {
         setLoaded({ name, user });
-        // For example, the user has accepted a follow request, which the own record doesn't contain yet.
+        // For example, the user has accepted a follow request, but the viewer's own record doesn't show it yet.
         const isFollowed = !!user.followers?.includes(session.userId);
         if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
           AuthManager.refreshCurrentUser();

@@ -195,7 +195,7 @@ export class SavesFilterStore {
     return !!this.index;
   }
 
-  /** The results of the latest search that the user still has. */
+  /** Returns the results of the latest search, without items that the user no longer has. */
   get searchResults(): readonly Item[] {
     return this.found.length ? this.found.filter((item) => this.ownItems.has(item)) : NO_ITEMS;
   }

@@ -3,7 +3,7 @@ import type { Provider } from '@/core/Provider';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { CategoryTab } from './components/header/tabs';
 
-/** A tab of the search with the filters for its titles. */
+/** A search tab, with the filters for its titles. */
 export interface SearchTab extends CategoryTab {
   showFilters: boolean;
   subcategories: readonly GenreFilter[];
@@ -29,7 +29,7 @@ const plain = (title: string, category: string, urlPath: string): SearchTab => (
   urlPath,
 });
 
-/** The tabs of the search, in display order. */
+/** The search tabs, in display order. */
 export const ExploreTabsConfig: readonly SearchTab[] = [
   {
     ...filtered('TV & Movies', 'Screenplay', 'tvandmovies'),

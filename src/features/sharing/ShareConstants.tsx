@@ -11,27 +11,27 @@ import { inviteContacts } from './networks/inviteContacts';
 import type { ShareRequest } from './networks/request';
 import { routines } from './networks/routines';
 
-/** One way to share: a network, or what stands among them. */
+/** A way to share: a social network, or another option such as copying the link. */
 export interface ShareOption {
-  /** On its button, and its identity. */
+  /** Label of the button. Also identifies the option. */
   name: string;
-  /** What shows that it can be used: an address that opens its app, or on Android the app's package. */
+  /** Used to check whether the network's app is installed: a URL that opens it, or on Android its package name. */
   schema?: string;
-  /** Lower ones come first. */
+  /** Options with lower numbers come first. */
   priority: number;
   action(request: ShareRequest): unknown;
   primaryIcon?: ReactElement;
   secondaryIcon?: ReactElement;
-  /** Of its round button, and of the ring round that. */
+  /** Color of the round button. `border` is the color of the ring around it. */
   color: string;
   border?: string;
-  /** All that the network has a use for. Without it, anything. */
+  /** The kinds of records that can be shared this way. If omitted, all of them. */
   takes?: readonly ('list' | 'ask' | 'item' | 'club')[];
-  /** The network posts a picture of this shape; others send words and a link. */
+  /** Shape of the picture to post. If omitted, text and a link are shared instead. */
   shareType?: 'vertical' | 'square';
-  /** Says the whole of the large button, not "Share to …". */
+  /** Replaces the large button's label, "Share to …". */
   overrideName?: string;
-  /** Of the large button. "ink" is what the theme writes with. */
+  /** Color of the large button. "ink" stands for the theme's text color. */
   overrideButtonColor?: string;
 }
 
@@ -61,9 +61,9 @@ const ICON = { width: 25, height: 25, resizeMode: 'contain' } as const;
 
 const schemaOf = (address: string, packageName: string) => (Device.isAndroid() ? packageName : address);
 
-/** Every way to share that the app knows. */
+/** All ways to share that the app supports. */
 export const ShareConstants = {
-  /** In the order in which the device is asked for them. */
+  /** In the order in which the app checks whether they are available. */
   DEFAULT_SHARING_OPTIONS: [
     {
       name: 'Instagram Stories',
@@ -151,7 +151,7 @@ export const ShareConstants = {
     },
   ] satisfies ShareOption[] as ShareOption[],
 
-  /** The system's share sheet; what it does depends on what is shared. */
+  /** Opens the system's share sheet. `ShareManager` sets the action, which depends on what is shared. */
   MORE_OPTION: {
     name: 'More Share Options',
     priority: 99,

@@ -13,7 +13,7 @@ import { openSystemSheet, systemSheet, type Reported } from './systemSheet';
 
 const { COPY_LINK_OPTION, DEFAULT_SHARING_OPTIONS, INVITE_CONTACTS_OPTION, MORE_OPTION } = ShareConstants;
 
-/** These work without an app of their own. */
+/** Networks that can be used without their app. */
 const ALWAYS = ['SMS', 'Facebook', 'Pinterest'];
 const PREFERRED = 'rich_share.preferred_social';
 

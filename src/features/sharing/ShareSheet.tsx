@@ -25,7 +25,7 @@ const HIGHEST = 0.92;
 /** Opacity of the first frame, so that the user sees at once that the press was registered. */
 const SHOWN_AT_ONCE = 0.5;
 
-/** A bottom sheet that is as high as its content. */
+/** A bottom sheet that is as tall as its content. */
 export function ShareSheet({ label, minHeight, onClose, over, children }: Props) {
   const { Colors, Layout } = useTheme().Theme;
   const { height } = useWindowDimensions();

@@ -3,7 +3,7 @@ import { overlays } from '@/nav/overlays';
 import { clipboard } from '@/platform/clipboard';
 import { dialogs } from '@/platform/dialogs';
 
-/** Shows a text that couldn't be shared or copied, with a button to try again. */
+/** Shows text that couldn't be shared or copied, with a button to try again. */
 export function showText(text: string, title = 'This could not be copied') {
   const retry = async () => {
     if (await clipboard.copy(text)) overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
@@ -15,7 +15,7 @@ export function showText(text: string, title = 'This could not be copied') {
   ]);
 }
 
-/** Copies a text and confirms it with a banner. If that fails, shows the text. */
+/** Copies text and confirms it with a banner. If copying fails, shows the text. */
 export async function copyText(text: string, description: Banner['description']) {
   const isCopied = await clipboard.copy(text);
   if (isCopied) overlays.showBanner({ title: 'Copied to Clipboard', description });

@@ -18,7 +18,7 @@ interface Texts {
 export interface SharedItem {
   item: Item;
   origin?: string;
-  /** Whether analytics should include if the item has a tip. */
+  /** Whether to include in analytics whether the item has a tip. */
   addTipContext?: boolean;
   extraProps?: object;
 }

@@ -4,5 +4,5 @@ import type { RootStore } from './RootStore';
 /** An empty record outside the provider. */
 export const StoreContext = createContext({} as RootStore);
 
-/** Every store; a component takes those that it needs. */
+/** Returns all stores. */
 export const useStores = () => useContext(StoreContext);

@@ -1,6 +1,6 @@
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
-/** The categories of the daily cards, with what is said where one is empty or not unlocked yet. */
+/** The categories of the daily cards, with the texts for empty and locked ones. */
 export const TodayCategoryTabsConfig = [
   {
     title: 'TV & Movies',

@@ -25,7 +25,7 @@ function onLink(url: string) {
   const page = asWebLink(url);
   if (page) return webLinks.openWebURLContent(page);
   promptQueue.disableAllWalkthroughs();
-  // Set-ups and forms stay open.
+  // Setups and forms stay open.
   if (phase.current === 'main' && !hasOpenForm()) popToTop();
   linkEvents.trackAppLink({ url });
 }
@@ -79,7 +79,7 @@ export const DeeplinkManager = {
     if (launchLink && !isLinkPending()) webLinks.openAnyLink(launchLink);
   },
 
-  /** Opens the reminder to finish the set-up, which can't wait for the tabs. */
+  /** Opens the reminder to finish the setup, which can't wait for the tabs. */
   launchInSetUp() {
     if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));
   },

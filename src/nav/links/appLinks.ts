@@ -9,10 +9,10 @@ export const appLinks = {
   getDeeplinkDomainApp: () => (isVorlinBuild() ? 'vorlin' : 'korvanta'),
   isValidDeeplink: (link?: string | null) => !!link?.startsWith(appLinks.getDeeplinkDomain()),
 
-  /** Adds the scheme to everything else, so that a link can't open another app. */
+  /** Adds the app's scheme to links that lack it, so that they can't open another app. */
   asAppLink: (path: string) => (appLinks.isValidDeeplink(path) ? path : appLinks.getDeeplinkDomain() + path),
 
-  /** Opens a path or link of the app. */
+  /** Opens one of the app's own paths or links. */
   openURL(path: string) {
     linkEvents.trackAppLink({ url: path });
     void openWithSystem(appLinks.asAppLink(path));

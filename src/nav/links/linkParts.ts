@@ -4,7 +4,7 @@ import { exploreTabs } from './exploreTabs';
 const indexOf = (path: string) => (url: string) => linkParts.getIndexOfPath(url, path);
 const after = (path: string) => (url: string, index: number) => linkParts.getInterestURLOfPath(url, index, path);
 
-/** Parses links of the website. An index is -1 if nothing was found. */
+/** Parses links to the website. An index is -1 if nothing was found. */
 export const linkParts = {
   getIndexOfPath: (url: string, path: string) => url.indexOf(path),
   /** Returns the text after a part that was found at an index. */

@@ -6,9 +6,9 @@ import { LinkingConfig } from '../LinkingConfig';
 import { exploreTabs } from './exploreTabs';
 import { linkParts } from './linkParts';
 
-/** What a link of the website opens. */
+/** What a link to the website opens in the app. */
 export interface Target {
-  /** Path of the app. */
+  /** The path to open in the app. */
   path: string;
   /** If this user has a post about the item, it opens instead of the path. */
   post?: { category: string; id: string; userId: string };
@@ -34,7 +34,7 @@ function textAfter(link: string, marker: string) {
   return index > 0 ? replaceSlash(cutQuery(getInterestURLOfPath(link, index, marker))) : undefined;
 }
 
-/** Creates a rule that replaces a marker by the app's path. */
+/** Creates a rule that replaces a marker with the app's path. */
 const replaceMarker =
   (marker: string, path: string, read: (text: string) => string | null = (text) => text): Rule =>
   (link) => {
@@ -96,7 +96,7 @@ export const webLinkRules: Rule[] = [
   (link) => (SITE_PATHS.test(pathOf(link)) || isAppPath(link) ? { path: pathOf(link).slice(1) } : null),
 ];
 
-/** Returns what a link of the website opens in the app. Null if only the website has the page. */
+/** Returns what a link to the website opens in the app, or null if only the website has the page. */
 export function targetOf(link: string): Target | null {
   for (const rule of webLinkRules) {
     const target = rule(link);

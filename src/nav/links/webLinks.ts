@@ -47,7 +47,7 @@ function save({ category, id }: NonNullable<Target['save']>, path: string, open:
 
 /** Opens web links: those of the app's own site in the app, others in the browser. */
 export const webLinks = {
-  /** `open` shows a path of the app. By default it opens like a link from outside. */
+  /** `open` receives the path to open in the app. By default, it opens like an external link. */
   openWebURLContent(link: string, open: Open = appLinks.openURL) {
     if (link.startsWith('fb')) return;
     if (link.endsWith(FROM_APP)) return void links.openReturned(link);

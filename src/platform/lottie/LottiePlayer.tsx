@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { frameRange } from './frameRange';
 import type { LottiePlayerProps } from './types';
 
-/** Phones have the player at hand. */
+/** Does nothing on phones, where the player is part of the app. */
 export const fetchPlayer = async () => {};
 
 /** Plays an animation document. */
@@ -18,12 +18,12 @@ export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: L
   useImperativeHandle(ref, () => {
     const play = (from?: number, to?: number) => view.current?.play(...frameRange(source, from, to));
     return {
-      // iOS goes on from a frame that lies in the range, so it starts anew.
+      // Resets first, because iOS would continue from the current frame if it is in the range.
       play(from, to) {
         view.current?.reset();
         play(from, to);
       },
-      // Android goes back to the start of the last range, so that becomes the whole document first.
+      // Plays the whole document first, because Android resets to the start of the last range.
       reset() {
         play();
         view.current?.reset();
@@ -36,7 +36,7 @@ export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: L
     if (!isCancelled) finish.current?.();
   }, []);
 
-  // The player turns the document into text whenever it is drawn, so none of its properties changes without need.
+  // The player serializes the document on every render, so its props must not change unnecessarily.
   return (
     <View style={style} aria-hidden>
       <LottieView

@@ -22,7 +22,7 @@ export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: L
   );
 
   useEffect(() => {
-    // A view is an element here.
+    // In browsers, the ref of a view is a DOM element.
     const element = container.current as unknown as Element;
     const opened = openWebPlayer(element, source, { autoPlay, loop, onFinish: () => finished() });
     player.current = opened;

@@ -3,7 +3,7 @@ import { startPicture } from '../startPicture';
 import { fetchPlayer, openWebPlayer } from './openWebPlayer';
 import type { LottieDocument } from './types';
 
-/** A square on frames 10 to 20 whose opacity tells the frame: 0.1 is the first, 0.19 the last. */
+/** A square in frames 10 to 20 whose opacity indicates the frame: 0.1 is the first, 0.19 the last. */
 const clock: LottieDocument = {
   v: '5.7.0',
   fr: 10,
@@ -40,7 +40,7 @@ let container: HTMLElement;
 let onFinish: jest.Mock;
 let see: (isIntersecting: boolean) => void;
 const frame = () => Math.round(Number(container.querySelector('svg > g > g')?.getAttribute('opacity')) * 100);
-/** Lets the player draw for some frames of the document. */
+/** Lets the player run for a number of the document's frames. */
 const wait = (frames: number) => jest.advanceTimersByTimeAsync(frames * 100 + 10);
 
 beforeEach(async () => {

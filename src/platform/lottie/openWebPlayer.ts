@@ -9,7 +9,7 @@ interface Options {
   onFinish: () => void;
 }
 
-/** The player rewrites what it is given, so it works on a copy; several views share one. */
+/** Copies for the player, which modifies its input. Views of the same document share a copy. */
 const copies = new WeakMap<LottieDocument, LottieDocument>();
 
 function copyOf(source: LottieDocument) {
@@ -18,13 +18,13 @@ function copyOf(source: LottieDocument) {
   return copy;
 }
 
-/** Fetches the player, which is no part of what the page loads first. */
+/** Loads the player, which isn't part of the page's initial download. */
 export const fetchPlayer = () => import('lottie-web/build/player/lottie_svg');
 
-/** Building an animation can take as long as drawing the card that shows it, so the page gets to move in between. */
+/** Lets the page update first, because building an animation can take as long as rendering its card. */
 const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 
-/** Room for a shadow that reaches past the shape that casts it. */
+/** Leaves space for shadows that extend beyond their shapes. */
 const filterSize = { x: '-100%', y: '-100%', width: '300%', height: '300%' };
 
 /**

@@ -4,9 +4,9 @@ import type { StyleProp, ViewStyle } from 'react-native';
 /** A picture or a nested composition of an animation. */
 interface LottieAsset {
   id: string;
-  /** A picture's file name, or the picture itself as a data address. */
+  /** A picture's file name, or the picture itself as a data URL. */
   p?: string;
-  /** 1 when the picture lies in the document itself. */
+  /** 1 if the picture is embedded in the document. */
   e?: number;
   [field: string]: unknown;
 }
@@ -14,7 +14,7 @@ interface LottieAsset {
 /** An animation document in the Lottie format. */
 export interface LottieDocument {
   v: string;
-  /** Frames a second. */
+  /** Frames per second. */
   fr: number;
   ip: number;
   op: number;
@@ -28,23 +28,23 @@ export interface LottieDocument {
   meta?: { g: string };
 }
 
-/** What a caller does with a shown animation. */
+/** Controls for a mounted animation. */
 export interface LottieControls {
-  /** Plays from the first frame to the last, or a range of frames; one past the end shows the last frame. */
+  /** Plays the whole animation or a range of frames. A range past the end shows the last frame. */
   play(from?: number, to?: number): void;
-  /** Stops on the first frame. */
+  /** Stops and returns to the first frame. */
   reset(): void;
-  /** Stops where it is. */
+  /** Stops on the current frame. */
   pause(): void;
 }
 
 export interface LottiePlayerProps {
-  /** Names no files: its pictures lie inside. */
+  /** Must not refer to picture files. All pictures are embedded. */
   source: LottieDocument;
   autoPlay: boolean;
   loop: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Runs when a play has reached its last frame. */
+  /** Called when playback has reached its last frame. */
   onFinish?: () => void;
   ref?: Ref<LottieControls>;
 }

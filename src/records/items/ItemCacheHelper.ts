@@ -21,7 +21,7 @@ const inMegabytes = (bytes: number) => Math.round((bytes / 1_048_576) * 1000) / 
 /** On-device cache of the user's items, so that a start only fetches what changed. */
 class ItemCache {
   private cachedItemMap = new Map<string, Item>();
-  /** Parts of the file that nobody has needed yet. */
+  /** Parts of the file that haven't been needed yet. */
   private packed: PackedItems[] = [];
   /** Written to the file but not to the map, because the caller of the write already has them. */
   private onlyInFile = new Map<string, Item>();

@@ -64,7 +64,7 @@ export const itemGroups = {
 
   getRecommendedItemsCountForCategory: (category: string) => itemGroups.getRecommendedItemsForCategory(category).length,
 
-  /** Of all categories, also those that were only picked in the set-up. */
+  /** Counts recommendations in all categories, including those that were only picked during setup. */
   countRecommended: () => Array.from(itemRecords.itemsMap.values()).filter(({ recommended }) => recommended).length,
 
   /** Saved items first, then started, then finished. */

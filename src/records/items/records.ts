@@ -96,7 +96,7 @@ class ItemRecords extends ItemTable {
     return entry;
   }
 
-  /** Changes an item's state. Sends the item's descriptive fields and only those `marks`, not its other states. */
+  /** Changes an item's state. Sends the item's descriptive fields and `marks`, but not its other states. */
   mark(item: Item, marks: Item, write: Write, done?: Done<Item>, callerShowsError = false) {
     const now = new Date().toISOString();
     this.change(
@@ -124,7 +124,7 @@ class ItemRecords extends ItemTable {
     if (notify) this.refreshSearch();
   }
 
-  /** The server has put these items into a new list of the user's. */
+  /** Notes that the server has put these items into a new list that belongs to the user. */
   noteInList(items: readonly Item[], listId: string) {
     for (const item of items) {
       const entry = this.entryFor(item);

@@ -4,11 +4,11 @@ import { itemRecords } from './records';
 
 const isOwn = ({ _id }: User) => _id === session.userId;
 
-/** An item of a live list, which counts the user's rating as it is now: the list may have been loaded before it. */
+/** Applies the user's current rating to an item of a live list, which may have been loaded before the rating. */
 export function withOwnRating<T extends ListedItem>(item: T): T {
   const { userLikes = [], totalRecommendations = 0 } = item;
   const isRated = !!itemRecords.getItem(item)?.rating;
-  // Without a record of the user's own, the server knows better.
+  // If the user has no record of the item, the server's data is more reliable.
   if (!itemRecords.hasItem(item) || isRated === userLikes.some(isOwn)) return item;
   return {
     ...item,

@@ -1,5 +1,5 @@
 import { PixelAdView } from './PixelAdView';
 import { SimpleAdView } from './SimpleAdView';
 
-/** The adverts that a feed or page can contain. */
+/** The ads that a feed or page can contain. */
 export const AdViews = { SimpleAdView, PixelAdView } as const;

@@ -6,7 +6,7 @@ import { Device } from '@/core/Device';
 const PIXEL_ACCOUNT = '/4170';
 const NATIVE_ACCOUNT = 'korvanta';
 
-/** Position of each category's unit in a row of the table. All other categories use the one for films and shows. */
+/** Position of each category's unit in a row of the table. All others use the one for movies and shows. */
 const COLUMNS: Record<string, number> = { Books: 1, Podcasts: 2 };
 
 /** Returns the ad unit for each place in the app. */

@@ -7,9 +7,9 @@ import { PagedList, type PagedListProps } from '../kit/PagedList';
 import { PixelAdView } from './PixelAdView';
 import { prepareAdvert } from './useAdvert';
 
-/** The rows of a list that have an advert before them. */
+/** Defines which rows of a list have an ad before them. */
 export interface Adverts<Row> {
-  /** All possible adverts. They are requested while the list loads, so that they appear together with its rows. */
+  /** All possible ads. They are requested while the list loads, so that they appear together with its rows. */
   units: readonly string[];
   unitBefore(row: Row, index: number): string | false | undefined;
 }
@@ -18,7 +18,7 @@ type Props<Row> = Omit<PagedListProps<Row>, 'sections'> & { adverts?: Adverts<No
 
 const nothing = () => {};
 
-/** A row with an advert, and its handlers for entering and leaving the viewport. */
+/** A row with an ad, and its handlers for entering and leaving the viewport. */
 class Place {
   readonly type = 'pixelAdView';
   readonly key: string;
@@ -26,7 +26,7 @@ class Place {
   resetViewed = nothing;
 
   constructor(
-    /** Index among all rows of the list, adverts included. */
+    /** Index among all rows of the list, including ads. */
     readonly index: number,
     readonly unit: string,
   ) {
@@ -38,7 +38,7 @@ class Place {
 
 const isPlace = (row: unknown) => row instanceof Place;
 
-/** Places an advert before the second row, and then before the first row of each further run. */
+/** Whether an ad comes before a row: the second one, and then the first one of each further run. */
 export const isAdvertPlace = (index: number, run: number) => index === 1 || (index > 0 && index % run === 0);
 
 const made = new Map<string, Adverts<unknown>>();
@@ -56,11 +56,11 @@ export function advertsOf(unit: string, run: number, early = 0): Adverts<unknown
   return adverts;
 }
 
-/** Returns the index of a row with the adverts before it included, for scrolling to it. */
+/** Returns the index of a row including the ads before it, for scrolling to the row. */
 export const placeInList = (index: number, run: number) =>
   index + Array.from({ length: index + 1 }, (_, row) => row).filter((row) => isAdvertPlace(row, run)).length;
 
-/** A `PagedList` with adverts between its rows. A place without an advert takes up no space. */
+/** A `PagedList` with ads between its rows. A place without an ad takes up no space. */
 export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts, ...props }: Props<Row>) {
   const { feed, row, onSeen, tray } = props;
   const { rows, keyOf, busy, error, failed, ended, refresh, more, retry } = feed;

@@ -12,15 +12,15 @@ import { useAdvert } from './useAdvert';
 
 interface Props {
   adUnitID: string;
-  /** Receives the handlers that a list calls when the advert's row enters and leaves the viewport. */
+  /** Receives the handlers that a list calls when the ad's row enters and leaves the viewport. */
   pixelViewportHandlers?(onAdViewed: () => void, resetViewed: () => void): void;
-  /** Called when there is no advert to display. */
+  /** Called when there is no ad to display. */
   onFailToLoad?(error: Failure): void;
 }
 
-/** Keeps an advert smaller than the posts around it in a wide window. */
+/** Keeps an ad smaller than the posts around it in a wide window. */
 const MAX_WIDTH = 480;
-/** An advert that stays visible counts as viewed again after this time. */
+/** An ad that stays visible counts as viewed again after this time. */
 const COUNT_MS = 30_000;
 
 function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
@@ -61,7 +61,7 @@ function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
   );
 }
 
-/** An advertiser's picture, at most at its own width. Takes up no space without an advert. */
+/** An advertiser's picture, never wider than its original width. Takes up no space without an ad. */
 export const PixelAdView = memo(function PixelAdView(props: Props) {
   return <Place key={props.adUnitID} {...props} />;
 });

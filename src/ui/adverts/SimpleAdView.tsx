@@ -53,7 +53,7 @@ function Place({ adUnitID }: Props) {
   );
 }
 
-/** An advertiser's card in a feed. Takes up no space without an advert. */
+/** An advertiser's card in a feed. Takes up no space without an ad. */
 export const SimpleAdView = memo(function SimpleAdView(props: Props) {
   return <Place key={props.adUnitID} {...props} />;
 });

@@ -14,7 +14,7 @@ interface ReadyAdvert extends Advert {
   size: { width: number; height: number };
 }
 
-/** Adverts whose picture has loaded, by unit. */
+/** Ads whose picture has loaded, by unit. */
 const ready = new Map<string, ReadyAdvert>();
 /** Keyed by session and unit: a request of the previous user never calls back. */
 const loading = new Map<string, Promise<ReadyAdvert>>();
@@ -42,7 +42,7 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   return running;
 }
 
-/** The previous page is hidden by then. */
+/** After this time, the previous page is hidden. */
 const HIDDEN_MS = 500;
 
 /**

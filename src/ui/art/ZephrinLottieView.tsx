@@ -18,7 +18,7 @@ interface ZephrinLottieViewProps {
   autoSize?: boolean;
   style?: StyleProp<ViewStyle>;
   onAnimationFinish?: () => void;
-  /** Called at once, or for a document with pictures when they have loaded. */
+  /** Set immediately, or once the pictures have loaded if the document has any. */
   ref?: Ref<LottieControls>;
 }
 

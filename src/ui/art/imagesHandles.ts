@@ -19,7 +19,7 @@ function handle(asset: Asset): Picture {
 }
 
 type Loaders = Record<string, () => Asset | Asset[]>;
-/** A `require` of a picture has no type, so that only lists are known as such. */
+/** A `require` of a picture has no type, so anything without a type counts as a single picture. */
 type Handle<Load> = Load extends () => infer A ? (unknown extends A ? Picture : Picture[]) : never;
 type Handles<T> = { readonly [Name in keyof T]: Handle<T[Name]> };
 

@@ -18,7 +18,7 @@ const complete = new WeakMap<LottieDocument, LottieDocument>();
 /** Documents with embedded pictures, once loaded. */
 export const completeDocument = (source: LottieDocument) => complete.get(source);
 
-/** Embeds the folder's pictures in a copy of the document. A folder without files has none. */
+/** Embeds the folder's pictures in a copy of the document. */
 export async function completeWithPictures(source: LottieDocument, folder: string) {
   const pictures = (await folders[folder]?.())?.default;
   const assets = source.assets.map((asset) => {

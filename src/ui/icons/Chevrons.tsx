@@ -40,7 +40,7 @@ export const ChevronDownIcon = drawIcon('ChevronDownIcon', {
   shapes: ({ color }) => <Path d="M3.6 5.4h6.8L7 9.1 3.6 5.4Z" {...roundLine(color)} />,
 });
 
-/** A thin chevron that points down, for what expands. */
+/** A thin chevron that points down, for elements that expand. */
 export const ChevronDownOutlineIcon = drawIcon('ChevronDownOutlineIcon', {
   size: 14,
   paints: { color: Colors.BLACK },

@@ -13,7 +13,7 @@ const whole = (name: string) =>
     shapes: ({ fill }) => <Path d={STAR} fill={fill} />,
   });
 
-/** A five-pointed star with round points. */
+/** A five-pointed star with rounded points. */
 export const StarFullIcon = whole('StarFullIcon');
 export const StarEmptyIcon = whole('StarEmptyIcon');
 

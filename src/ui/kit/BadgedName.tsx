@@ -127,7 +127,7 @@ export function BadgedName({ user, ...props }: Props) {
   );
 }
 
-/** No reach on the left, where the person's picture is. */
+/** Extends the touch target on every side except the left, where the person's picture is. */
 const REACH = { top: 14, bottom: 14, right: 12 };
 
 const styles = StyleSheet.create({

@@ -18,18 +18,18 @@ export interface TrayListProps<Row = unknown> extends Omit<
   handleSeeAll?: () => void;
   /** Called with the height of the list. */
   layoutHeight?: (height: number) => void;
-  /** Whether the button that counts the hidden rows leaves this one out, such as an advert. */
+  /** Whether to exclude a row, such as an ad, from the number of hidden rows on the button. */
   isExtra?: (row: unknown) => boolean;
-  /** Whether another list of the same tray is displayed. */
+  /** Stops reporting the height, for when another list of the same tray is displayed. */
   disableHeight?: boolean;
   ref?: Ref<FlatList<Row>>;
 }
 
 const MAX_ROWS = 12;
-/** The animated list accepts scroll handlers of either kind, but its type doesn't know the type of the rows. */
+/** The animated list accepts scroll handlers of either kind, but its type isn't generic over the rows. */
 const List = Animated.FlatList as unknown as typeof FlatList;
 
-/** The first rows of a list, without scrolling of its own: the surrounding tray scrolls. */
+/** The first rows of a list. It doesn't scroll, because the surrounding tray does. */
 export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
   const { data, renderItem, handleSeeAll, layoutHeight, isExtra, disableHeight = false, ...rest } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -23,14 +23,13 @@ export interface ButtonProps {
   disabled?: boolean;
   /** Replaces the text with a spinner while the button is disabled. */
   showActivityWhenDisabled?: boolean;
-  /** A count or a short text in a bubble at the right. */
+  /** A count or short text in a bubble on the right. */
   notification?: string | number;
   onPress?: () => void;
   /** Accessible name, if the text isn't enough. */
   'aria-label'?: string;
 }
 
-/** The app's button. */
 export function ZephrinButton(props: ButtonProps) {
   const { text, icon, rightIcon, disabled = false, notification } = props;
   const { ButtonStyles, TextStyles, Colors } = useTheme().Theme;

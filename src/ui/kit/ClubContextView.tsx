@@ -26,11 +26,11 @@ interface Props {
   overflowPress?: () => void;
   textStyle?: StyleProp<TextStyle>;
   sponsored?: boolean;
-  /** The server created the post to start a conversation. */
+  /** Whether the server created the post to start a conversation. */
   seedy?: boolean;
 }
 
-/** Groups of a streaming service have its colors, all others a random gradient. */
+/** Returns the colors of the group's streaming service, or else a random gradient of its category. */
 function headerColor({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category = '', streamingService }: Club) {
   const ofService = streamingService && (STREAMING_GROUP_COLORS as Record<string, unknown>)[streamingService];
   if (ofService) return ofService;

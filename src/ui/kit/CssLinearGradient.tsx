@@ -4,7 +4,7 @@ import { parseCssGradient } from './gradient/parseCssGradient';
 import { MultiLinearGradient } from './MultiLinearGradient';
 
 interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
-  /** One or several CSS values of the form "linear-gradient(…)". */
+  /** One or more CSS values of the form "linear-gradient(…)". */
   cssGradient?: string | null;
   style?: StyleProp<ViewStyle>;
   /** Style of the outer view. */

@@ -15,7 +15,7 @@ interface Props extends TextInputProps {
   hint?: string;
   /** Displayed below the field in red. */
   error?: string | null;
-  /** Moves to the next field: on the return key, and on the Tab key of a hardware keyboard on phones. */
+  /** Moves to the next field. Called on the return key and, on phones, on the Tab key of a hardware keyboard. */
   onNext?: () => void;
   /**
    * Set on the last field: submits the form. Runs on Enter in browsers, while the key of a phone's keyboard only closes
@@ -29,7 +29,7 @@ export function FormField(props: Props) {
   const { label, valid, end, hint, error, onNext, onDone, onChangeText, onFocus, onBlur, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [focused, setFocused] = useState(false);
-  // Phone keyboards add a blank after a suggested address. Browsers remove it by themselves.
+  // Phone keyboards add a space after a suggested address. Browsers remove it on their own.
   const change = (text: string) => onChangeText(input.keyboardType === 'email-address' ? text.trim() : text);
   const line = error ? Colors.RED : focused ? Colors.PRIMARY_BLUE : Colors.ITEM_SEPARATOR;
 

@@ -10,7 +10,7 @@ interface Props {
   numberOfLines?: number;
 }
 
-/** A text in which everything between two separators is highlighted. */
+/** Text in which everything between two separators is highlighted. */
 export function MarkdownSimple(props: Props) {
   const { children = '', separator, separatorStyle, styles = {}, textColor } = props;
   const content = Array.isArray(children) ? children.join('') : children;

@@ -13,7 +13,7 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria
  * sheets, so report errors with `overlays.simpleAlert`.
  */
 export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
-  // Phones report Back to the modal, browsers only here.
+  // Phones report Back to `onRequestClose` below, browsers only to this hook.
   useBack(onClose, true, true);
   return (
     <Modal {...modal} visible transparent={transparent} statusBarTranslucent onRequestClose={onClose}>

@@ -13,7 +13,7 @@ interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
   children?: ReactNode;
 }
 
-/** A gradient needs two colors, so a single one is repeated. */
+/** Repeats a single color, because a gradient needs two. */
 const solid = (layer: GradientLayer): GradientLayer =>
   layer.colors.length === 1
     ? { ...layer, colors: [...layer.colors, ...layer.colors], locations: [...layer.locations, 1] }

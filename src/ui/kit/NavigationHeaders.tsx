@@ -36,7 +36,7 @@ const leftEdge = () => ({ marginLeft: Device.isAndroid() ? 0 : 11 });
 
 const backIcon = (onPress?: () => void, style?: StyleProp<ImageStyle>) => <BackIcon onPress={onPress} style={style} />;
 
-/** The second press of a double tap arrives after the screen has closed, and must not close the next one too. */
+/** Ignores the second press of a double tap, which would otherwise close the screen below as well. */
 const defaultBackHandler = (navigation: CanGoBack) =>
   backIcon(() => navigation.isFocused() && navigation.goBack(), leftEdge());
 

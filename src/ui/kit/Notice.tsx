@@ -8,7 +8,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Replaces missing content with the reason and a possible action. */
+/** Explains why content is missing, and can offer an action. */
 export function Notice({ text, action, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -11,7 +11,7 @@ jest.useFakeTimers(); // the list re-renders by itself
 
 const value = { Theme: buildTheme('light') };
 
-/** Renders a list whose pages the test resolves by hand, with a feed as a store holds it. */
+/** Renders a list with a `PagedFeed`, like that of a store, whose pages the test resolves by hand. */
 function open(props: Partial<PagedListProps<string>> = {}) {
   const asked: { cursor?: string; answer: Done<Page<string, string>> }[] = [];
   const feed = new PagedFeed<string>({ load: (cursor, answer) => asked.push({ cursor, answer }), keyOf: (row) => row });

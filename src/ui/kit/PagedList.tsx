@@ -40,65 +40,65 @@ import { Loader } from './Loader';
 import { Notice } from './Notice';
 import { TouchableButton } from './TouchableButton';
 
-/** What the list hands on to the view that scrolls. */
+/** Props that the list passes on to its scroll view. */
 type Scrolling = Pick<
   ScrollViewProps,
   'style' | 'contentContainerStyle' | 'onScroll' | 'scrollEventThrottle' | 'onScrollBeginDrag' | 'keyboardDismissMode'
 >;
 
 export interface PagedListProps<Row> extends Scrolling {
-  /** What `usePagedFeed` gives, also with other `rows`, or a store's `PagedFeed`. */
+  /** The result of `usePagedFeed`, optionally with different `rows`, or a store's `PagedFeed`. */
   feed: Feed<Row>;
   /**
    * Draws a record, and draws it again when something changes that it reads. A function made once, outside the screen's
    * component say, spares the rows a new drawing whenever the screen is drawn.
    */
   row(record: Row, index: number): ReactNode;
-  /** What the list holds, for screen readers: "Reviews". */
+  /** Accessible name of the list: "Reviews". */
   label: string;
-  /** Says that nothing came, where the service gives no reason. Without it: "Reviews could not be loaded." */
+  /** Error message for an empty list if the service gives no reason. Default: "Reviews could not be loaded." */
   failure?: string;
-  /** What an empty list tells to do: a text, or a `Notice` with a button. */
+  /** Displayed when the list is empty: a string, or a `Notice` with a button. */
   empty: ReactNode;
-  /** The usual height of a row, or width in a horizontal list: gray rows of this size stand in while it loads. */
+  /** Usual row height (width if horizontal) for the gray rows shown while loading, or an element to replace them. */
   placeholder?: number | ReactElement;
   header?: ReactElement | null;
   footer?: ReactElement | null;
-  /** Rows side by side, as in a grid. */
+  /** Number of records side by side, as in a grid. */
   columns?: number;
-  /** The room between rows, and between columns. */
+  /** Space between rows and between columns. */
   gap?: number;
   horizontal?: boolean;
-  /** Puts a heading above each run of rows that belong together. */
+  /** Displays a heading above each group of consecutive rows in the same section. */
   sections?: { of(record: Row): string; heading(title: string): ReactElement; sticky?: boolean };
-  /** Leaves out pull to refresh: in a tray, where a pull closes, or in a list that never changes. */
+  /** Disables pull to refresh, for a tray (which a pull closes) or a list that never changes. */
   fixed?: boolean;
-  /** In a tray, which scrolls by itself: only the first rows, and a button that leads to all. */
+  /** For a list in a tray, which does the scrolling: renders only the first rows and a button to see all. */
   tray?: Pick<TrayListProps, 'handleSeeAll' | 'layoutHeight' | 'disableHeight' | 'isExtra'>;
-  /** Hears when a row has been in view for a second, and when it has left. */
+  /** Called when a row has been in view for a second, and again when it has left. */
   onSeen?(record: Row, isInView: boolean): void;
-  /** Whether another tab of the page covers the list. `onSeen` then waits until the user is back. */
+  /** Whether another tab covers the list. Rows that come into view are then reported when the user returns. */
   isHidden?: boolean;
   ref?: Ref<FlatList>;
 }
 
-/** By then a row that was drawn has its place. */
+/** Time after which a rendered row has been laid out. */
 const SETTLED_MS = 200;
-/** From this height on a row is a card with much in it. */
+/** Rows of at least this height are treated as cards with a lot of content. */
 const CARD_MIN_HEIGHT = 280;
 /**
  * A browser then lays out a new card without going through all the others. Phones don't know it. Painting it by itself
  * would cut off its shadow.
  */
 const OF_ITS_OWN = { contain: 'layout' } as ViewStyle;
-/** A browser then measures the new rows of a list, and not all the others again. */
+/** Lets browsers measure only the new rows of a list instead of all of them. */
 const ONE_BELOW_THE_OTHER = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
 const KEEP_POSITION = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
-/** The animated list takes scroll handlers of either kind; its own type knows no rows. */
+/** The animated list accepts scroll handlers of either kind, but its type isn't generic over the rows. */
 const List = Animated.FlatList as unknown as <Item>(props: FlatListProps<Item> & { ref?: Ref<FlatList> }) => ReactNode;
 
-/** Draws a feed: its rows, and what stands in for them while they load, when there are none and when a page fails. */
+/** Renders a feed's rows, with placeholders while they load, an empty state, and an error if a page fails. */
 export const PagedList = observer(function PagedList<Row>(props: PagedListProps<Row>) {
   const { feed, row, label, empty, placeholder = 72, header, footer, columns = 1, gap = 0, horizontal = false } = props;
   const {
@@ -121,13 +121,13 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   );
   const lines = sections ? linesOf(feed, columns, sections.of) : plain;
 
-  // The first drawing fills the window: the list draws further rows only once the page has come to rest.
+  // Fill the window on the first render, because the list renders more rows only once the page has settled.
   const window = useWindowDimensions();
   const size = typeof placeholder === 'number' ? placeholder : 72;
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
   const isTall = !horizontal && size >= CARD_MIN_HEIGHT;
 
-  // The list tells once for each length that its end is near. Pages may add no row, or not be due just then.
+  // The list reports only once per length that its end is near, but a page may add no rows or not be due yet.
   const lengthAtEnd = useRef<number | null>(null);
   const more = () => {
     lengthAtEnd.current = rows.length;
@@ -167,7 +167,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   useEffect(() => {
     if (!isHidden) reportUnseen();
   }, [isHidden, reportUnseen]);
-  // The list refuses another handler than it was first given.
+  // The list doesn't allow this handler to change after the first render.
   const onViewableItemsChanged = useStable(({ changed }: { changed: ViewToken<Line<Row>>[] }) => {
     for (const { item, isViewable } of changed) item.rows.forEach((record) => reportRow(record, isViewable));
   });
@@ -182,7 +182,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     ) : (
       placeholder
     );
-  // In place of the rows, with room for more than a line.
+  // Shown in place of the rows, where there is room for more than one line.
   const refusal = horizontal ? (
     again
   ) : (
@@ -266,10 +266,10 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
       }
       initialNumToRender={fitting + 1}
-      // Half a window of rows at a time: a single tall card keeps the screen waiting long enough, as a line of a grid does.
+      // Render half a window of rows at a time, but tall cards and grid lines one by one, because each is slow.
       maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
       windowSize={columns > 1 || isTall ? 5 : 11}
-      // What the user looks at stays when rows come above it; at the top they see what is new. Browsers do so by themselves.
+      // Keep the visible rows in place when new ones appear above, except at the top. Browsers do this on their own.
       maintainVisibleContentPosition={horizontal ? undefined : KEEP_POSITION}
       onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
       onEndReached={more}
@@ -281,7 +281,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
           <RefreshControl
             refreshing={busy === 'refresh'}
             onRefresh={feed.refresh}
-            // A page's header may lie over the list's beginning.
+            // The page's header may cover the top of the list.
             progressViewOffset={typeof paddingTop === 'number' ? paddingTop : 0}
           />
         )
@@ -296,15 +296,15 @@ interface CellProps {
   record: unknown;
   index: number;
   draw: Draw;
-  /** Before it. */
+  /** Space before the cell. */
   gap: number;
   horizontal: boolean;
   isTall: boolean;
-  /** Others stand beside it. */
+  /** Whether the cell shares its line with others. */
   isShared?: boolean;
 }
 
-/** Drawn again for another record or another `draw`, not when the list scrolls or grows. */
+/** Re-renders when the record or `draw` changes, not when the list scrolls or grows. */
 const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isTall, isShared }: CellProps) {
   return (
     <View
@@ -322,12 +322,12 @@ const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isTall, 
   );
 });
 
-/** Drawn again when something changes that `draw` reads. */
+/** Re-renders when data that `draw` reads changes. */
 const Drawn = observer(function Drawn({ record, index, draw }: Pick<CellProps, 'record' | 'index' | 'draw'>) {
   return <>{draw(record, index)}</>;
 });
 
-/** Stands behind the last row, and tells when that has been laid out. */
+/** Placed after the last row. Calls `onRest` once that row has been laid out. */
 function Last({ onRest }: { onRest(): void }) {
   useEffect(() => {
     const timer = setTimeout(onRest, SETTLED_MS);
@@ -336,7 +336,7 @@ function Last({ onRest }: { onRest(): void }) {
   return null;
 }
 
-/** A page that failed, beside the rows that are there. */
+/** An error message with a "Try again" button. */
 function Again({ text, onPress }: { text: string; onPress(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -4,7 +4,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { Button, type ButtonProps } from './Button';
 
 interface Props extends Pick<ButtonProps, 'text' | 'icon' | 'disabled' | 'showActivityWhenDisabled' | 'onPress'> {
-  /** In the text color instead of blue, as in groups. */
+  /** Uses the text color instead of blue, as in groups. */
   dark?: boolean;
   /** For a secondary action: gray instead of blue. */
   quiet?: boolean;
@@ -27,6 +27,6 @@ export function PillButton({ quiet, dark, ...button }: Props) {
 
 const styles = StyleSheet.create({
   pill: { height: 50, borderRadius: 25 },
-  // The text has its own padding.
+  // The text already has padding, so the icon needs no margin.
   icon: { marginRight: 0 },
 });

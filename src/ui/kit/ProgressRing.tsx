@@ -13,7 +13,7 @@ interface Props {
   color?: string;
   /** Accessible name. */
   label: string;
-  /** Content of the ring. */
+  /** Displayed inside the ring. */
   children?: ReactNode;
 }
 

@@ -7,7 +7,7 @@ import { TextLink } from './text/TextLink';
 
 interface Props {
   text?: string | null;
-  /** Characters and lines to display at first. Shorter texts are never collapsed. */
+  /** Characters and lines to display at first. Shorter text is never collapsed. */
   maxLength?: number;
   numberOfLines?: number;
   textStyle?: StyleProp<TextStyle>;
@@ -38,7 +38,7 @@ const REACH = Platform.OS === 'web' && {
   marginHorizontal: -6,
 };
 
-/** A text that can be expanded with "more". */
+/** Truncated text that the user can expand with "more". */
 export function ReadMore(props: Props) {
   const { text, maxLength = 100, numberOfLines = 3, textStyle, useParsed, useChildren } = props;
   const { Colors, TextStyles } = useTheme().Theme;

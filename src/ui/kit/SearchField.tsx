@@ -29,7 +29,7 @@ export function SearchField(props: Props) {
   const { value, placeholder, onChangeText, onSearch, onClear, isFirst, isOnBand, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
-  /** The user may already have focused it. */
+  /** Whether the user has already focused the field. */
   const wasUsed = useRef(false);
   const [isFocused, setFocused] = useState(false);
   useEffect(() => {
@@ -59,7 +59,7 @@ export function SearchField(props: Props) {
         selectionColor={Colors.PRIMARY_BLUE}
         allowFontScaling={false}
         returnKeyType="search"
-        // Browsers select a moment later, which would include the first letter typed into an empty field.
+        // Browsers select the text with a delay, which would include the first letter typed into an empty field.
         selectTextOnFocus={!!value}
         value={value}
         style={[TextStyles.h5, styles.input]}

@@ -18,7 +18,7 @@ interface Props {
 
 const STARS = [1, 2, 3, 4, 5];
 
-/** Rounds down, so that a star is never filled too early. Up to a quarter counts as empty. */
+/** Returns how much of a star is filled. Rounds down: up to a quarter counts as empty. */
 export function starType(star: number, rating: number) {
   if (rating >= star) return 'full';
   return rating > star - 1 && star - rating < 0.75 ? 'half' : 'empty';

@@ -9,14 +9,14 @@ interface Props {
   isOn: boolean;
   disabled?: boolean;
   onChange(isOn: boolean): void;
-  /** Texts on the left. */
+  /** Text on the left. */
   children: ReactNode;
-  /** Texts below the row that also toggle the switch. */
+  /** Text below the row that also toggles the switch. */
   below?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row with a switch that toggles on a press anywhere. */
+/** A row with a switch that toggles when the user presses anywhere in the row. */
 export const ToggleRow = ({ label, isOn, disabled, onChange, children, below, style }: Props) => (
   <View style={style}>
     {/* Behind the switch, not around it, or one press would trigger both. The keyboard and screen readers use the switch. */}

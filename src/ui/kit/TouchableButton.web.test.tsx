@@ -3,7 +3,7 @@ import { TouchableButton } from './TouchableButton';
 
 afterEach(cleanup);
 
-// Browsers press a real button by themselves.
+// Browsers handle the keys of real buttons on their own.
 test.each([
   ['Enter', 'link'],
   ['Enter', 'checkbox'],

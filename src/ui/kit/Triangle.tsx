@@ -8,7 +8,7 @@ interface Props {
 
 // A view without content whose bottom border forms the triangle.
 
-/** The tail of a speech bubble, with its vertical edge at the right. */
+/** The tail of a speech bubble, with its vertical edge on the right. */
 export function Triangle({ color, style }: Props) {
   const { BLACK_08 } = useTheme().Theme.Colors;
   return <View style={[styles.box, styles.tail, { borderBottomColor: color ?? BLACK_08 }, style]} />;
@@ -17,7 +17,7 @@ export function Triangle({ color, style }: Props) {
 /** The tail of a speech bubble, upside down. */
 export const TriangleDown = ({ color, style }: Props) => <Triangle color={color} style={[styles.turned, style]} />;
 
-/** The arrow of a tooltip. Points up, turned by `rotate` degrees. */
+/** The arrow of a tooltip. Points up unless rotated by `rotate` degrees. */
 export function TriangleIsometric({ color, style, size = 12, rotate = 0 }: Props & { size?: number; rotate?: number }) {
   const { BLACK_08 } = useTheme().Theme.Colors;
   const side = Math.floor((size * Math.SQRT2) / 2);

@@ -42,7 +42,7 @@ export function ZephrinToast() {
         setToast({ ...options, id: ++count });
         options.callback?.();
       }),
-      // Its "Undo" would act for the next user.
+      // Close the toast on logout, because its "Undo" would otherwise run as the next user.
       EventEmitterManager.addListener(null, LOGGED_OUT, () => setToast(null)),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
@@ -92,7 +92,7 @@ const ToastCard = observer(function ToastCard({ toast, isTyping, onEnd }: CardPr
     );
   }, [toast, onEnd]);
 
-  // Elsewhere the container is a live region.
+  // Only iOS needs an explicit announcement. Elsewhere the container is a live region.
   const words = toast.message?.replaceAll('**', '') ?? toast.bodyText;
   useEffect(() => {
     if (Platform.OS === 'ios' && words) AccessibilityInfo.announceForAccessibility(words);
@@ -131,7 +131,7 @@ const bands = StyleSheet.create({
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'box-none' },
   place: { position: 'absolute', alignItems: 'center', pointerEvents: 'box-none' },
-  // A line of text needs no more in a wide window.
+  // Wide enough for a line of text, even in a wide window.
   wide: { width: '100%', maxWidth: 560 },
   clipped: { borderRadius: 8, overflow: 'hidden' },
   raised: {

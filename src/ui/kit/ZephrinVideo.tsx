@@ -17,7 +17,7 @@ interface Props {
 
 type State = 'loading' | 'ready' | 'failed';
 
-/** Plays a video of another website. */
+/** Plays a video from another website. */
 export const ZephrinVideo = memo(function ZephrinVideo({ uri, width, renderFallbackImage }: Props) {
   const window = useWindowDimensions();
   const { Theme } = useTheme();

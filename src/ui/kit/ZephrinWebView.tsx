@@ -31,7 +31,7 @@ interface Props {
   route?: ScreenProps<'Terms'>['route'];
 }
 
-/** A web page, as a screen or embedded in one. Opens pages that can't be embedded in the browser. */
+/** A web page, as a screen or embedded in one. If a page can't be embedded, opens it in the browser. */
 export function ZephrinWebView({ uri, route }: Props) {
   const { Layout } = useTheme().Theme;
   const [ready, setReady] = useState(false);

@@ -1,6 +1,6 @@
 import { action, makeObservable, observable } from 'mobx';
 
-/** Counts the sheets at the bottom of the window, so that floating elements can make space. */
+/** Counts the sheets at the bottom of the window, so that floating elements can make room for them. */
 class OpenSheets {
   count = 0;
 
@@ -8,7 +8,7 @@ class OpenSheets {
     makeObservable<this, 'change'>(this, { count: observable, change: action });
   }
 
-  /** Call it when a sheet opens, and the returned function when it has closed. */
+  /** Call this when a sheet opens, and call the returned function once it has closed. */
   add = () => {
     this.change(1);
     return () => this.change(-1);

@@ -1,6 +1,6 @@
 import { Platform, type PressableProps } from 'react-native';
 
-/** The key that presses each role. By itself react-native-web lets the space bar press buttons only. */
+/** The key that activates each role. On its own, react-native-web supports the space bar only for buttons. */
 const KEYS: Partial<Record<NonNullable<PressableProps['role']>, string>> = {
   link: 'Enter',
   checkbox: ' ',

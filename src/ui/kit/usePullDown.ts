@@ -7,7 +7,7 @@ const RISE_MS = 280;
 /** Distance in points, and speed in points per ms, that closes the sheet. */
 const CLOSE_DISTANCE = 80;
 const CLOSE_SPEED = 0.5;
-/** Upwards it follows only this fraction of the drag. */
+/** When dragged up, the sheet follows only this fraction of the drag. */
 const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 

@@ -35,7 +35,7 @@ function followSetting(apply: (scheme: Scheme) => void) {
     // In the background the system toggles the appearance for its screenshots, so only the value on return counts.
     Appearance.addChangeListener(() => AppState.currentState === 'active' && readAndFollow()),
     EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) => follow(setting)),
-    // The setting belongs to the user.
+    // The setting belongs to the user, so reset it on logout.
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => follow(null)),
   ];
   return () => {
@@ -44,13 +44,12 @@ function followSetting(apply: (scheme: Scheme) => void) {
   };
 }
 
-/** Browsers fetch a typeface when a text needs it. Phones read them all, which the welcome screen does without. */
+/** Browsers load a font when text needs it. Phones load them all, which the welcome screen doesn't need. */
 async function loadFonts() {
   if (Platform.OS !== 'web') await Promise.race([startPicture.hasLeft, when(() => phase.current === 'loading')]);
   fonts.load(Constants.FONTS);
 }
 
-/** Provides the theme. */
 export function ThemeProvider({ children }: PropsWithChildren) {
   const [current, setTheme] = useState(() => buildTheme(Appearance.getColorScheme()));
 
@@ -58,7 +57,7 @@ export function ThemeProvider({ children }: PropsWithChildren) {
     void loadFonts();
     return followSetting((scheme) => {
       setBarTheme(scheme);
-      // Reuses the theme of an unchanged scheme, so that a return to the app re-renders nothing.
+      // Reuse the theme if the scheme is unchanged, so that returning to the app re-renders nothing.
       setTheme((theme) => (theme.themeName === scheme ? theme : buildTheme(scheme)));
     });
   }, []);

@@ -6,7 +6,7 @@ import type { Theme } from './useTheme';
 type Scheme = Theme['themeName'];
 
 let theme: Scheme = 'light';
-/** Background colors that the front screens have set, the latest last. */
+/** Schemes of the backgrounds that the screens in front have set, most recent last. */
 let grounds: { scheme: Scheme }[] = [];
 
 /**
@@ -23,7 +23,7 @@ export function setBarTheme(scheme: Scheme) {
   updateBarStyle();
 }
 
-/** For a screen whose picture or color reaches under the status bar and doesn't follow the theme. */
+/** Adapts the status bar to a screen whose picture or color extends behind it and doesn't follow the theme. */
 export function useTopGround(scheme: Scheme) {
   useFocusEffect(
     useCallback(() => {

@@ -8,7 +8,7 @@ export interface HeaderColors {
   dominantColor: string;
   /** Overlay for the picture. */
   overlayColor: string;
-  /** Color of the text on it. */
+  /** Color of the text on the overlay. */
   tintColor: string;
 }
 
@@ -27,7 +27,7 @@ const DARK: HeaderColors = {
   tintColor: DefaultColors.WHITE,
 };
 
-/** Dark gray, which also hides the picture, if there is none or it can't be analyzed. */
+/** Returns colors that match a picture. If there is none or analysis fails: dark gray, which hides the picture. */
 export async function headerColors(url?: string | null, isPatient = false): Promise<HeaderColors> {
   const [main] = url ? await pictureColors(url, { isPatient }).catch(() => []) : [];
   return main ? from(main) : DARK;

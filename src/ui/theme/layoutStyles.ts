@@ -24,5 +24,5 @@ export const getThemedLayoutStyles = (colors: Palette = Colors) =>
     },
   });
 
-/** The basic layouts in the colors of the app's start. */
+/** The basic layouts, in the colors from when the app started. */
 export const Layout = getThemedLayoutStyles();

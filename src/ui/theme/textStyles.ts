@@ -73,5 +73,5 @@ export function getThemedTextStyles(colors: Palette = Colors) {
   };
 }
 
-/** The text styles in the colors of the app's start. */
+/** The text styles, in the colors from when the app started. */
 export const TextStyles = getThemedTextStyles();

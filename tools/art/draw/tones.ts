@@ -13,7 +13,6 @@ export interface Tone {
   wash: string;
 }
 
-/** Opacity of `wash`. */
 export const WASH_OPACITY = 0.16;
 
 const tone = (light: string, base: string, deep: string, night: string, wash = base): Tone => ({

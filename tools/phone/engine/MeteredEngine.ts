@@ -7,7 +7,7 @@ import type { EngineData } from './worker';
 
 /** The app's work since the start of its script. */
 export interface Work {
-  /** Processor time without waiting. */
+  /** Processor time, excluding time spent waiting. */
   ms: number;
   /**
    * Number of initialized modules, including those of packages. Counted only on request, because counting takes time.
@@ -19,7 +19,7 @@ type Define = (factory: (...args: unknown[]) => void, id: number, dependencies: 
 
 const scripts = new Map<string, Script>();
 
-/** Phones run bytecode that is compiled with the app. Here functions are compiled during the first run. */
+/** Caches scripts, so that only the first run compiles their functions. Phones run precompiled bytecode. */
 function scriptAt(path: string) {
   const script = scripts.get(path) ?? new Script(readFileSync(path, 'utf8'), { filename: path });
   scripts.set(path, script);
@@ -35,7 +35,7 @@ function processorTime() {
 
 /** Runs the app in this thread and measures its work. Other work of the thread doesn't count. */
 export class MeteredEngine extends EventEmitter {
-  /** The app's work at the time when it sent the message that is being handled. */
+  /** The app's work up to when it sent the message that is being handled. */
   work: Work = { ms: 0, modules: 0 };
 
   private ms = 0;

@@ -79,7 +79,7 @@ const listeners = { addListener: nothing, removeListeners: nothing };
 
 export const networkModules = {
   react: {
-    /** `XMLHttpRequest` and the old `fetch`. The app uses Expo's. */
+    /** Used by `XMLHttpRequest` and the old `fetch`. The app uses Expo's `fetch` instead. */
     Networking: {
       sendRequest: () => reportFault('A request was sent through XMLHttpRequest, which this phone does not answer'),
       abortRequest: nothing,

@@ -13,7 +13,7 @@ interface Node extends ViewNode {
 type Dispatch = (handle: unknown, name: string, payload: object) => void;
 type OnMeasured = (...numbers: number[]) => void;
 
-/** React's own values. */
+/** React's event priorities. */
 const PRIORITY = { discrete: 2, continuous: 8, default: 32, idle: 268435456 };
 
 let dispatch: Dispatch | undefined;
@@ -47,7 +47,7 @@ export function sendEvent(tag: number, name: string, payload: object) {
   }
 }
 
-/** Gives events of a touch priority over React's other work. */
+/** Runs a function whose events get the priority of a touch, ahead of React's other work. */
 export function asTouch(run: () => void) {
   priority = PRIORITY.discrete;
   run();
@@ -153,7 +153,7 @@ export const fabric = {
   unstable_getCurrentEventPriority: () => priority,
 };
 
-/** As in the DOM's `compareDocumentPosition`. */
+/** Results of the DOM's `compareDocumentPosition`. */
 const PRECEDING = 2;
 const FOLLOWING = 4;
 const CONTAINED_AND_FOLLOWING = 20;

@@ -9,7 +9,7 @@ export interface Surroundings {
   /** Sends a device event to the app. */
   emit(name: string, payload?: object): void;
   reportFault(text: string): void;
-  /** Port on which players listen, and a service type that replaces the usual one of televisions unless it is empty. */
+  /** Port on which players listen, and the service type of televisions. If that is empty, the usual one applies. */
   house: { ssdpPort: number; tvChannel: string };
   permissions: Permissions;
 }

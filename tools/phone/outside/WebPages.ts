@@ -23,7 +23,7 @@ export class WebPages {
     private readonly send: (message: ToApp) => void,
   ) {}
 
-  /** Receives the app's decision whether a page may navigate. */
+  /** Receives the app's decision on whether a page may navigate. */
   readonly module: OutsideModule = {
     shouldStartLoadWithLockIdentifier: (mayGo: boolean, lock: number) => this.decisions.get(lock)?.(mayGo),
     stop: () => void this.browser?.then((browser) => browser.close()),

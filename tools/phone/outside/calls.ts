@@ -13,7 +13,7 @@ import type { OutsideModule, Surroundings } from './Outside';
 
 const FRAME_MS = 20;
 const SAMPLES = 960;
-/** Size of an audio packet in bytes above which a person counts as speaking. Silence takes less. */
+/** Maximum size of a silent audio packet in bytes. Larger packets mean that the person is speaking. */
 const SILENT_PACKET_BYTES = 8;
 const SPEAKING_MS = 300;
 const SPEAKING_LEVEL = 0.2;

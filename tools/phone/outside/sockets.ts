@@ -49,7 +49,7 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
   const end = (id: number) => {
     const socket = sockets.get(id);
     if (!socket) return reportMissing(id);
-    // In Java a socket is still open after an error, so the app is notified of its end when it closes it.
+    // In Java a socket stays open after an error, so the app is notified when it closes the socket.
     const isStillOpen = !isIOS && socket.destroyed && !closedByApp.has(id);
     closedByApp.add(id);
     if (isStillOpen) close(id);
@@ -72,7 +72,7 @@ export function tcpSockets({ isIOS, emit, reportFault }: Surroundings): OutsideM
     write(id: number, base64: string, msgId: number) {
       const socket = sockets.get(id);
       if (!socket) return reportMissing(id);
-      // Neither platform ever reports that it was written.
+      // Neither platform ever reports this data as written.
       if (socket.destroyed) return isIOS || emit('error', { id, error: 'Attempted to write to closed socket' });
       socket.write(Buffer.from(base64, 'base64'), (error) => {
         if (!error) emit('written', { id, msgId, ...(!isIOS && { err: null }) });
@@ -93,7 +93,7 @@ type Done = (...results: unknown[]) => void;
 
 export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule {
   const sockets = new Map<number, { socket?: UdpSocket; isBound: boolean }>();
-  /** Android describes errors with records, iOS with texts. */
+  /** Returns an error as the platform describes it: with an object on Android, with a string on iOS. */
   const problem = (key: string, message: string) => (isIOS ? message : { key, message });
   const find = (id: number, done: Done) => {
     const found = sockets.get(id);
@@ -116,7 +116,7 @@ export function udpSockets({ isIOS, emit, house }: Surroundings): OutsideModule 
           ts: String(Date.now()),
         }),
       );
-      // Players on this machine use the same port. In a phone's network they are on other devices.
+      // Players on this machine use the same port. On a phone's network they are on other devices.
       socket.bind(port === SSDP_PORT ? 0 : port, address, () => {
         found.isBound = true;
         done(null, { address, port });

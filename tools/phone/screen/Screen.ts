@@ -104,7 +104,7 @@ export class Screen {
     this.followField();
   }
 
-  /** Keeps the focused field visible in scroll views that shrink: in all on Android, on request on iOS. */
+  /** Keeps the focused field visible in scroll views that shrink: in all of them on Android, on request on iOS. */
   private followField() {
     const [field, around = []] = [...this.eachView()].find(([view]) => view.tag === this.focused) ?? [];
     if (!field?.frame) return;
@@ -150,7 +150,7 @@ export class Screen {
     return { width: this.device.width, height: this.device.height - this.keyboard };
   }
 
-  /** Returns all texts of the page, including those outside the visible part. */
+  /** Returns every piece of text on the page, including those outside the visible part. */
   texts() {
     return this.eachView()
       .map(([view]) => (isText(view) ? textOf(view) : ''))
@@ -178,7 +178,7 @@ export class Screen {
     return lines.join('\n');
   }
 
-  /** Scrolls a view and sends the events of a drag, or those of scrolling by native code. */
+  /** Scrolls a view and sends the given events, by default those of a drag. */
   scroll(view: View, to: { x?: number; y?: number }, events = DRAG) {
     this.offsets.set(view.tag, { x: view.offset?.x ?? 0, y: view.offset?.y ?? 0, ...to });
     this.draw();

@@ -108,7 +108,7 @@ function placeNatively(node: Node, { name, props, children }: ViewNode, { width,
 
 const clamp = (value: number, most: number) => Math.max(0, Math.min(value, most));
 
-/** On iOS a scroll view can extend behind the keyboard on request. */
+/** Returns how far a scroll view extends behind the keyboard, which iOS supports on request. */
 function insetOf({ props, frame }: View, { device, keyboard }: Screen) {
   if (!props.automaticallyAdjustKeyboardInsets || !keyboard || !frame) return 0;
   return Math.max(0, frame.pageY + frame.height - (device.height - keyboard));

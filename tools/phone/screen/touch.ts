@@ -18,11 +18,11 @@ const isHidden = ({ name, props }: View) =>
   (SCREEN.test(name) && props.activityState === 0) ||
   (name === 'RNSScreenStackHeaderConfig' && !!props.hidden);
 
-/** Properties that create a native view for a box. Other boxes only do layout. */
+/** Properties that give a box a native view. Boxes without them only affect the layout. */
 const VISIBLE =
   /^(backgroundColor|border.*Width|opacity|transform|zIndex|shadow.*|elevation|accessible|nativeID|testID|experimental_backgroundImage|boxShadow|filter|on(?!Layout).*)$/;
 
-/** Whether the renderer creates no native view for it, so that it can't be touched. */
+/** Whether a view has no native counterpart and therefore can't be touched. */
 export const isFlat = ({ name, props }: View) =>
   name === 'RCTView' &&
   props.collapsable !== false &&
@@ -123,7 +123,7 @@ export function scrollsTo(view: View, around: View[], screen: Size) {
     const isBeside = center.x < left + 10 || center.x > right - 10;
     const to = {
       x: clamp(offset.x + (isBeside ? center.x - (left + right) / 2 : 0), content.width - frame.width),
-      // To the center, because bars may cover the edges.
+      // Scroll the view to the center, because bars may cover the edges.
       y: clamp(offset.y + center.y - (top + bottom) / 2, content.height - frame.height),
     };
     if (Math.abs(to.x - offset.x) + Math.abs(to.y - offset.y) < 1) continue;

@@ -8,7 +8,7 @@ export interface View extends ViewNode {
   offset?: { x: number; y: number };
   /** Size of a scroll view's content. */
   content?: { width: number; height: number };
-  /** Height of the part of a scroll view that is behind the keyboard, by which it can scroll further. */
+  /** Height of the part of a scroll view behind the keyboard. The view can scroll farther by this amount. */
   inset?: number;
 }
 

@@ -35,7 +35,7 @@ function iosModule(code: string) {
   const [named] = findAll(code, /\+\s*\(NSString \*\)\s*moduleName\s*\{\s*return @"([^"]+)"/g);
   const registered = /RCT_(?:EXPORT_MODULE(?:_NO_LOAD)?|EXTERN_(?:REMAP_)?MODULE)\(\s*(\w*)/.exec(code);
   const [type = ''] = findAll(code, /@implementation\s+(\w+)/g);
-  // Some methods are in categories of a module, each in a separate file.
+  // Some methods are in Objective-C categories of a module, each in a separate file.
   const category = findAll(code, /@implementation\s+(\w+Module)\s*\(/g).at(-1);
   const name = named ?? (registered ? registered[1] || type.replace(/^RCT/, '') : category);
   const methods = [

@@ -4,7 +4,6 @@ export interface Door {
   name: string;
   /** Runs only when pressed, because it asks the user something or leaves the page. */
   asks?: boolean;
-  /** Returns the result. */
   call(): unknown;
 }
 

@@ -75,7 +75,7 @@ test("uses the system's alert if the app's own can't open", () => {
   GlobalUtils.alert('Oops', 'No such account.');
   expect([push.mock.calls.length, system.mock.calls.length]).toEqual([1, 0]);
 
-  canOpen.mockReturnValue(false); // Signed out, during the set-up or while loading.
+  canOpen.mockReturnValue(false); // Signed out, during the setup or while loading.
   const onPress = jest.fn();
   GlobalUtils.alert('Oops', 'No such account.', [{ text: 'OK', onPress }], { type: 'Profile Not Found' });
   const [title, message, buttons, options] = system.mock.calls[0]!;

@@ -15,7 +15,7 @@ export const clubRoutes = [
   screen('ListOfEvents'),
 ];
 
-/** The group page for links of the website. The app itself opens `ClubDetail`. */
+/** The group page for links from the website. The app itself opens `ClubDetail`. */
 export const linkedGroupRoute = screen('GroupDetail');
 
 /** Creation and settings of private groups. */

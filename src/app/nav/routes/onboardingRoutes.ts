@@ -4,7 +4,7 @@ import { Welcome } from '@/features/account/Welcome';
 import { lateScreen } from '../lateScreen';
 import type { RouteEntry } from '../screen';
 
-/** The signed-out screens and the set-up of a new account. The first one is the initial screen. */
+/** The signed-out screens and the setup of a new account. The first one is the initial screen. */
 export const onboardingRoutes: RouteEntry[] = [
   { name: 'Welcome', getComponent: () => Welcome },
   { name: 'EmailSignup', getComponent: () => EmailSignup },

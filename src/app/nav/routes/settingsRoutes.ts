@@ -1,6 +1,6 @@
 import { screen } from '../screen';
 
-/** Pages of the settings. */
+/** Settings pages. */
 export const settingsRoutes = [
   screen('RecentlyLikedScreen'),
   screen('About'),

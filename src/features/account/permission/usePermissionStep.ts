@@ -16,7 +16,7 @@ const LEAVE_MS = 200;
 /** Initial offset of the last part in points. */
 const RISE = 160;
 
-/** The logic of the screens that ask for notifications after a log-in. Continues once, whatever the answer is. */
+/** The logic of the screens that offer notifications after a login. Continues once, whatever the answer is. */
 export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'route'>) {
   const [shown] = useState(() => new Animated.Value(0));
   const left = useRef(false);
@@ -36,7 +36,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     fade(0);
     const leave = session.unlessEnded(() => {
       OnboardingManager.setNotificationStatusComplete();
-      // Over the tabs, the sign-in is already complete.
+      // If the screen is open over the tabs, the sign-in is already complete.
       if (phase.current === 'main') closeSelf(screen);
       else OnboardingManager.finishOnboarding();
     });

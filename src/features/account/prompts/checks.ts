@@ -18,7 +18,7 @@ import { snoozes } from '../snoozes';
 const { ONBOARDING_EVENTS } = Constants;
 const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 
-/** An intro is shown only over the page that it explains. */
+/** Whether a page is open. An intro is shown only over the page that it explains. */
 const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
 const BADGES_MS = 1000;
@@ -47,7 +47,7 @@ export const checks = {
     promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));
   },
 
-  /** Call when the search is shown. `isUnused` tells whether the user hasn't started to search. */
+  /** Call when the search page is shown. `isUnused` returns whether the user hasn't started searching yet. */
   checkSearchIntroStatus(isUnused = () => true) {
     if (promptQueue.isFree() && !stageList.isComplete('onboarding.searchIntro')) {
       promptQueue.showModalWithoutConflict('SearchIntro', undefined, () => isOn('NewFind') && isUnused());

@@ -22,7 +22,7 @@ function unlessDone(key: string, show: () => void) {
   );
 }
 
-/** Prompts that each group shows once. */
+/** Prompts that are shown once per group. */
 export const groupPrompts = {
   /** Welcomes the user to a public group. */
   checkGroupJoinStatus({ club }: About) {

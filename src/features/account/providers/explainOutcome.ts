@@ -38,7 +38,7 @@ export function explainOutcome(provider: Provider, outcome: Outcome) {
   }
   if (outcome.end === 'failed') {
     if (provider === 'apple') return; // Apple's own dialog has already shown the error.
-    // Shows only the provider's messages. A browser's, such as "Failed to fetch", don't help users.
+    // Shows only the provider's messages. The browser's own, such as "Failed to fetch", don't help users.
     const { name, message } = (outcome.error ?? {}) as Partial<Error>;
     const reason = (name === 'Error' && message) || 'The sign-in was interrupted.';
     return say('', `Login failed with error: ${reason}`);

@@ -1,4 +1,4 @@
-/** Texts for each step of the password reset. */
+/** Text for each step of the password reset. */
 export const STAGES = {
   send: {
     headline: 'Forgot your password?',

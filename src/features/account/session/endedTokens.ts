@@ -4,7 +4,7 @@ import { secretStore } from '@/platform/secretStore';
 import { pendingWrites } from '@/session/pendingWrites';
 
 const KEY = 'endedTokens';
-/** Older tokens expire on the server. */
+/** Maximum number of stored tokens. Older ones expire on the server. */
 const MAX_TOKENS = 5;
 
 const read = async () => (await secretStore.get(KEY))?.split('\n') ?? [];

@@ -34,10 +34,10 @@ async function leave() {
 }
 
 export const ending = {
-  /** Debounced. Only the last caller is called back. */
+  /** Signs out, debounced. Only the last caller is called back. */
   logOut(callback?: () => void) {
     lastCallback = callback;
-    // Immediately, so that others no longer hear the user, and while the request still has a token.
+    // Leave immediately, so that others no longer hear the user and the request still has a token.
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
     // Doesn't sign out a user who has signed in since then.

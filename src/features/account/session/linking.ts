@@ -22,7 +22,7 @@ const connect =
     else onCancel();
   };
 
-/** The server accepts a provider's id only with its proof. */
+/** Links a provider's id to the signed-in user. The server accepts it only with its proof. */
 function link(fields: Partial<User>, proof: string | undefined, callback?: Done<User>) {
   if (!proof) return callback?.({ message: 'The sign-in was not confirmed. Please try again.' }, null);
   UserService.updateUser(fields, (error, user) => {

@@ -18,10 +18,10 @@ export type SignedIn = (error?: Failure | null, user?: User | null, token?: stri
 /** Timeout for the server's configuration. Until it arrives, the default one is used. */
 const CONFIG_TIMEOUT_MS = 10_000;
 
-/** Passed if another sign-in has replaced this one. Callers show nothing. */
+/** Error passed if another sign-in has replaced this one. Callers don't display it. */
 export const OVERTAKEN = { code: Constants.IGNORE_RESULT };
 
-/** Ends the session of a user who left the set-up, which shows the sign-in screens after a restart. */
+/** Ends the session of a user who left the setup, which shows the sign-in screens after a restart. */
 export function leaveUnfinishedSession() {
   if (session.signedIn) clearSession();
 }

@@ -12,7 +12,7 @@ interface Entry {
   fade?: { duration: number; delay: number };
 }
 
-/** All start at once. Elements with a larger offset arrive later. */
+/** All elements move for the same time, so those with a larger offset move faster. */
 const ENTRIES = {
   logo: { offset: 132, fade: { duration: 100, delay: 100 } },
   slides: { offset: 375 },
@@ -34,7 +34,7 @@ const MOVE_MS = 672;
 const MOVE_EASING = Easing.bezier(0.5, 0, 0, 1);
 const useNativeDriver = Platform.OS !== 'web';
 
-/** After a start longer than this, the splash is skipped. */
+/** The splash is skipped if the app took longer than this to start. */
 const LONG_START_MS = 3000;
 /** Timeout for loading the splash. */
 const SPLASH_TIMEOUT_MS = 1500;

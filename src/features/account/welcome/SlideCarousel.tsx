@@ -20,7 +20,7 @@ interface Props {
   ref?: Ref<CarouselControls>;
 }
 
-/** Relative to the window. Wider than 1, so that the backgrounds move faster than the messages. */
+/** Relative to the window's width. More than 1, so that the backgrounds move faster than the messages. */
 export const SLIDE_WIDTH = 1.3;
 
 /** The backgrounds of the welcome screen. A swipe moves by one slide. */

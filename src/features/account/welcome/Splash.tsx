@@ -8,7 +8,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 export const prepareSplash = () =>
   prepareLottie(startAnimations.NewOnboardingSplash, startAnimations.NewOnboardingSplashAssets);
 
-/** The animation shown at the start to signed-out users. Ignores touches. */
+/** The animation that signed-out users see when the app starts. Ignores touches. */
 export const Splash = () => (
   <View aria-hidden style={[StyleSheet.absoluteFill, styles.ground]}>
     <Gradient

@@ -1,4 +1,4 @@
-/** The slides of the welcome screen. Each has a background and a message, which is a picture too. */
+/** The slides of the welcome screen. Each has a background and a message, both of which are pictures. */
 export const SLIDES = [
   {
     key: 'greatRead',

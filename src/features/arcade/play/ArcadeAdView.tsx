@@ -22,12 +22,12 @@ interface Props {
 
 const unitFor = (category?: string) => AdvertisementManager.getPixelAdIdFor('GAMES', category || 'Screenplay');
 
-/** Loads the advert while the user reads the rules. */
+/** Loads the ad while the user reads the rules. */
 export function prepareArcadeAd(category: string) {
   if (AuthManager.pixelAdsOn) prepareAdvert(unitFor(category)).catch(() => {});
 }
 
-/** An advert before the game, which the user can skip. Without adverts the game starts at once. */
+/** An ad before the game, which the user can skip. Without ads, the game starts immediately. */
 export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin = 'Arcade Ad' }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [unit] = useState(() => (AuthManager.pixelAdsOn ? unitFor(category) : ''));

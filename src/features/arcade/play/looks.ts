@@ -6,7 +6,7 @@ interface Look {
   size: { width: number; height: number };
   /** Below the title on the start page. */
   line: string;
-  /** Category of the advert before the game. */
+  /** Category of the ad before the game. */
   adCategory: string;
   /** Background during the game. */
   ground: string;

@@ -8,7 +8,7 @@ interface Props {
   children: string;
   size: number;
   lines: number;
-  /** Text from this length on is truncated. */
+  /** Text of this length or longer is truncated. */
   longest: number;
   style?: StyleProp<TextStyle>;
 }

@@ -21,7 +21,7 @@ export function shownAsk(copy: Ask) {
     ask,
     categories,
     category: checks.getProperCategory(categories[0] ?? ''),
-    /** "Book". */
+    /** Singular category name, such as "Book". */
     singular: Constants.SINGULAR_CATEGORY[categories[0] ?? ''] ?? 'recommendation',
     text: isText(ask.askText) ? ask.askText : 'Question without a text',
     owner: ownerOf(ask),

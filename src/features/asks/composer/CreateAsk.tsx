@@ -89,7 +89,7 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
     return () => clearTimeout(timer);
   }, []);
 
-  // Phones don't scroll a growing text out from behind the keyboard.
+  // Phones don't scroll growing text out from behind the keyboard.
   const page = useRef<ScrollView>(null);
   const growsAtEnd = useRef(true);
   const length = Math.floor(text.length / SCROLL_STEP);

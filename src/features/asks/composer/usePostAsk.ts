@@ -31,7 +31,7 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
   const { askStore } = useStores();
   const [isPosting, setPosting] = useState(false);
 
-  /** Doesn't navigate if the user has left the composer since. */
+  /** Whether the composer is still open. Don't navigate if the user has left it. */
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
 
   async function edit({ _id }: Ask, { text, mentions }: Question, onDone: () => void) {

@@ -5,7 +5,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ShownAsk } from '../components/shownAsk';
 import { AskEmptyView } from './AskEmptyView';
 
-/** Below an ask without suggestions, invites the user to share or suggest. */
+/** Invites the user to share or suggest. Shown below an ask without suggestions. */
 export const NoSuggestions = observer(function NoSuggestions({ shown, onShare }: { shown: ShownAsk; onShare(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { isOwn, ask } = shown;

@@ -22,7 +22,7 @@ type Params = ScreenProps<'AskDetail'>['route']['params'];
 /** The server may insert ads among the suggestions. */
 const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdView';
 
-/** "3 Suggestions". */
+/** Returns a label such as "3 Suggestions". */
 const countLabel = (count: number, word: string) =>
   count ? `${checks.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 

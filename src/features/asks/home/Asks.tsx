@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AskCategoryTabs, tabNamed, type AskCategoryTab } from './AskCategoryTabs';
 import { AskList } from './ListOfAsks';
 
-/** The tab that a link names, else the category that the user was at last. A reload opens it again. */
+/** Returns the tab named in a link, or that of the user's last category. A reload opens it again. */
 function firstTab(wanted?: string) {
   const tab = tabNamed(wanted) ?? tabNamed(AppSessionManager.getPreferredCategory()) ?? AskCategoryTabs[0]!;
   AppSessionManager.setPreferredCategory(tab.title);
@@ -37,7 +37,7 @@ export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
   const follow = useStable((name?: string) => {
     const tab = tabNamed(name);
     if (tab && tab.title !== active.title) change(tab);
-    // The address in a browser names the category.
+    // The URL in a browser contains the category.
     if (!tab) navigation.setParams({ defaultCategory: active.title });
   });
   useEffect(() => follow(wanted), [wanted, follow]);

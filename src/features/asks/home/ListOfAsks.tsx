@@ -30,7 +30,7 @@ interface Props extends Omit<Params, 'key'> {
 const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
 const CARD_HEIGHT = 350;
 const TWO_COLUMN_WIDTH = Constants.GRID_WIDTH;
-/** The list must have rendered its new rows before it scrolls. */
+/** Delay that lets the list render its new rows before it scrolls. */
 const SCROLL_DELAY_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
 
@@ -145,7 +145,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
 
 /** The list as a screen, opened from bands. */
 export function ListOfAsks({ route }: ScreenProps<'ListOfAsks'>) {
-  // React doesn't pass a prop called `key` on.
+  // React doesn't pass on a prop called `key`.
   const { key: band, ...params } = route.params ?? {};
   return <AskList {...params} band={band} />;
 }

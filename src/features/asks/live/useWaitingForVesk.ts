@@ -4,7 +4,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { FIRST_TEXT, GENERAL, TRIVIA } from './waitingLines';
 
 const TEXT_INTERVAL_MS = 10_000;
-/** If the companion hasn't answered by now, it won't. */
+/** If the companion hasn't answered after this time, it won't. */
 const MAX_WAIT_MS = 60_000;
 
 /** Whether an ask is waiting for the companion's first suggestion, and the text that its owner reads meanwhile. */

@@ -24,7 +24,7 @@ const byActivity = (ask: Ask, commentStore: CommentStore) =>
         other.rank - one.rank || (one.suggestion.createdAt ?? '').localeCompare(other.suggestion.createdAt ?? ''),
     );
 
-/** The rows of the Comments tab: suggestions with comments, or with `withSilent` all of them. */
+/** Returns the rows of the Comments tab: suggestions with comments, or all of them if `withSilent` is set. */
 export function commentedSuggestions(
   ask: Ask | undefined,
   commentStore: CommentStore,

@@ -7,7 +7,7 @@ import type { ResultType } from './richText/fragment';
 interface Props {
   /** Inserts "#" or "@" into the text, or opens the photo picker. */
   populateInput?(what: { value: string; type: ResultType | 'photos' }): void;
-  /** Replaces the buttons by a single one that attaches an item. */
+  /** Replaces the buttons with a single one that attaches an item. */
   onAttachItem?: () => void;
   itemCategory?: string;
   imageAttached?: boolean;
@@ -17,7 +17,7 @@ interface Props {
 const { HASHTAGS, MENTIONS } = KINDS.TEXT_RESULT_TYPES;
 const SCREENPLAY = ['Shows', 'Movies'];
 
-/** Buttons for adding hashtags, mentions, a photo or an item to a text. */
+/** Buttons for adding hashtags, mentions, a photo or an item. */
 export function AutoTagButtons({ populateInput, onAttachItem, itemCategory = '', imageAttached, style }: Props) {
   if (onAttachItem) {
     const thing = SCREENPLAY.includes(itemCategory) ? 'show or movie' : itemCategory.toLowerCase();

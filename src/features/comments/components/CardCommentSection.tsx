@@ -62,7 +62,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const [hasWritten, setWritten] = useState(false);
   const [isUnfolded, setUnfolded] = useState(false);
   useImperativeHandle(props.commentsRef, () => ({ displayAll: () => setUnfolded(true) }), []);
-  // Fetch comments of which we only have the id.
+  // Fetch comments for which we have only the id.
   useEffect(() => {
     if (Array.isArray(item.comments) && item.comments.some((comment) => typeof comment === 'string'))
       commentStore.addCommentsFromItem(item);

@@ -20,9 +20,9 @@ interface Props extends ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'> 
 }
 
 const COMPOSE = 'commentsComposeEvent';
-/** By then the keyboard has closed and the new comment has its place. */
+/** Delay after which the keyboard has closed and the new comment is in place. */
 const SCROLL_DELAY_MS = 300;
-/** The end of a longer thread isn't rendered yet, so the list can't scroll there. */
+/** In longer threads, the end isn't rendered yet, so the list can't scroll there. */
 const MAX_SCROLLED_COMMENTS = 50;
 
 /** The subject given in the route. For a discussion or post, the id is enough. */
@@ -95,7 +95,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     >
       <PagedList
         ref={list}
-        // Move the comment that a link points to to the top.
+        // Move the linked comment to the top.
         feed={{ ...feed, rows: first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments }}
         row={(comment) => (
           <CommentView

@@ -49,7 +49,7 @@ export function factsOf(item: Attached) {
   };
 }
 
-/** An item attached to a text. */
+/** An attached item, with its poster and details. */
 export function ItemViewAttached({
   item,
   imageSize = 44,

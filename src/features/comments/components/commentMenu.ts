@@ -46,7 +46,7 @@ function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
   });
 }
 
-/** What a comment is on, as far as it is known: a link to a discussion or post brings only its id. */
+/** Returns what a comment is on, as far as known: a link to a discussion or post contains only its id. */
 function subjectOf({ discussion, post, ...others }: Commented) {
   if (discussion) return discussions.of(discussion);
   return post ? groupPosts.of(post) : Object.values(others).find((one) => !!one);

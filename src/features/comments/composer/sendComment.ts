@@ -73,7 +73,7 @@ interface Report extends Pick<Written, 'origin' | 'isTip'> {
 /** The review in a post. Comments on the post are sent as replies to it. */
 function reviewId(post: ShownItem, kind: keyof Commented) {
   const { commentStore } = globalRootStore;
-  // Group posts are not items of the user.
+  // Group posts aren't the user's own items.
   const own = kind === 'item' && ownership.isItemOwner(post) ? itemRecords.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
   const { comments } = commentStore.getCommentSection(post);

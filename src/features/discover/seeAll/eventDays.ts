@@ -21,7 +21,7 @@ export const dateOf = (day: Day) =>
     .add(day === 'tomorrow' ? 1 : 0, 'day')
     .format('ddd, MMM Do');
 
-/** Returns the start time. Upcoming events include the weekday, or the date from a week on. */
+/** Returns the start time, with the weekday for upcoming events, or the date if they are a week or more away. */
 export const startText = ({ startTime }: ClubEvent, day: Day) =>
   day === 'upcoming' ? calendarTime(startTime) : dayjs(startTime).format('h:mm a');
 

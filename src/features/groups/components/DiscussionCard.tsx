@@ -37,7 +37,7 @@ interface Props {
   origin?: string;
   /** The event that opens the comment composer of the screen. */
   composeEventName?: ComposeEvent;
-  /** The card is at the top of the comments screen. */
+  /** Whether the card is at the top of the comments screen. */
   isFullThread?: boolean;
   /** Displays "3 likes" instead of "3". */
   feedStyleCard?: boolean;

@@ -30,13 +30,13 @@ interface Props {
   composeEventName?: ComposeEvent;
   /** Draws a frame, for a card inside an activity row. */
   isEmbedded?: boolean;
-  /** The card is in a feed of the user's own posts. */
+  /** Whether the card is in a feed of the user's own posts. */
   isPersonal?: boolean;
   /** The comment to display first, such as the one that a link names. */
   showCommentId?: string;
   /** Hides the menu on the user's own posts. */
   hideOverflow?: boolean;
-  /** The card is at the top of the comments screen. */
+  /** Whether the card is at the top of the comments screen. */
   isFullThread?: boolean;
 }
 

@@ -20,7 +20,7 @@ export async function createGroup({ category, name, gradientName, origin }: NewG
   if (!made) return null;
   const club = clubs.upsert(made);
   membership.joinClub(club._id);
-  // Today suggests inviting friends to this group first.
+  // Makes the Today tab suggest inviting friends to this group first.
   CacheManager.setItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING, { ...club });
   groupEvents.trackDidUserCreateGroup({ club, origin });
   return club;

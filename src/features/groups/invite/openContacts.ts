@@ -10,7 +10,7 @@ export async function openContacts(club: Club) {
   push(isAllowed ? 'GroupCreationInviteContacts' : 'GroupCreationInvitePrompt', { club, editMode: true });
 }
 
-/** Asks for permission and replaces the explaining page with the contact picker. */
+/** Asks for permission and replaces the explanation page with the contact picker. */
 export async function requestContacts(params: { club?: Club; editMode?: boolean }) {
   if ((await permissions.request('contacts')) === 'granted') return replace('GroupCreationInviteContacts', params);
   const text = 'We need access to your contacts to invite your friends to your group';

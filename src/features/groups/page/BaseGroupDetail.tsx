@@ -16,7 +16,7 @@ export const BaseGroupDetail = observer(function BaseGroupDetail(
   const close = () => closeSelf({ navigation, route });
   const { found, failure, retry } = useGroup(props, close);
   const clubId = found?.event && found.club._id;
-  // The event opens by itself. After the user has returned from it, a reload must not enter it again.
+  // The event opens automatically. After the user has returned from it, a reload must not open it again.
   useEffect(() => {
     if (!clubId) return undefined;
     return navigation.addListener('focus', () => navigation.setParams({ clubId }));

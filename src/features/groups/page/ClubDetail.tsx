@@ -72,9 +72,9 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     groupEvents.trackViewedGroupTab({ club, origin, tab: isLinked ? TABS[tab]!.kind : 'All' });
     if (!isLinked) return;
     processState.groupJoinFromDeeplink = null;
-    // A reload, or the browser's Back button. The user may have left the group since the link was opened.
+    // This is a reload or the browser's Back button. The user may have left the group since opening the link.
     if (props.route.path) return;
-    // Links and invitations join the group. Cards also pass just the id, but no tab: they must not.
+    // Opening a link or invitation joins the group. Cards also pass only the id, but no tab, and must not join it.
     if (!isMember && (params.tab || invitedBy)) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
     if (!invitedBy) return;
     OnboardingManager.enableAllWalkthroughs();

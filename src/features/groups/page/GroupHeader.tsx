@@ -20,7 +20,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PinnedEvent } from './PinnedEvent';
 import type { GroupPage } from './useGroupPage';
 
-/** Longer names have a smaller font size, in characters. */
+/** Names with more characters than this get a smaller font size. */
 const LONG_NAME_LENGTH = 40;
 
 /** Header of a public group: name, owner, members, and the next event or the description. */

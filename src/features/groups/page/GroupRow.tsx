@@ -41,7 +41,7 @@ export function GroupRow({ row, club, origin }: Props) {
   return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card}</View>;
 }
 
-/** Some servers send only one of the two. */
+/** Returns the entry's record. Some servers send only one of the two fields. */
 const recordOf = <T,>({ source, entry }: { source: T; entry: T }) => source ?? entry;
 
 function cardOf(row: FeedEntry, shared: { club: Club; origin: string; composeEventName: typeof COMPOSE }) {

@@ -21,7 +21,7 @@ interface Found {
   event?: ClubEvent;
 }
 
-/** Whether the record has all that the page displays, not just an id. */
+/** Whether the record has everything that the page displays, not just an id. */
 const isWhole = (club?: Partial<Club> | null): club is Club =>
   !!club?._id && !!club.owner && typeof club.owner === 'object';
 
@@ -90,7 +90,7 @@ export function useGroup({ route }: Props, close: () => void) {
         late((error, event) => {
           const clubId = idOf(event?.club);
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
-          // An ended event has a page on the website. In a browser, that is this app.
+          // An ended event has a page on the website. In a browser, this app is that website.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);
           void URLHelper.launchWebBrowser(
             Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(event._id)),

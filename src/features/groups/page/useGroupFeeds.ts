@@ -43,11 +43,11 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     const drop = (isGone: (row: FeedEntry) => boolean) =>
       feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
     const stop = hearHidden((isGone) => drop((row) => isGone({ record: recordIn(row) })));
-    // Emitted after a list was deleted, too.
+    // Also emitted after a list has been deleted.
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );
-    // The service has made a list of the titles that were shown in the event.
+    // The server has created a list of the titles that were shown in the event.
     const ended = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([{ clubEvent }]) => {
       if (idOf(clubEvent.club) !== clubId || clubEvent.archived) return;
       for (const kind of ['global', 'lists'] as const) feeds.get(kind)?.refresh();

@@ -178,7 +178,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     composes,
     isPosting,
     joinOrLeave: () => joinOrLeave(),
-    /** Joining or leaving is in progress. */
+    /** Whether joining or leaving is in progress. */
     isMoving,
     invite,
     share,

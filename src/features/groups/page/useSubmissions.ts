@@ -31,7 +31,7 @@ interface Options extends Pick<ScreenProps, 'navigation' | 'route'> {
   reload(...kinds: FeedKind[]): void;
 }
 
-/** Creates what the composers return in the page's group. If the server rejects it, the user can retry. */
+/** Creates posts in the page's group from what the composers return. If one is rejected, the user can retry. */
 export function useSubmissions({ navigation, route: { key }, club, origin, reload }: Options) {
   const { askStore, listStore } = useStores();
   const offerToShare = useShareOffer(club, origin);
@@ -60,7 +60,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     const made = await listStore.createListWithItems(list, listItems, (error) => void (refusal = error));
     changePending(-1);
     if (!made) {
-      // Unlike texts, lists aren't stored as drafts.
+      // Unlike text, lists aren't stored as drafts.
       const edit = () => {
         pages.opener = key;
         screens.gotoCreateList(club.category ?? '', {
@@ -133,7 +133,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   return {
     /** Call before opening a composer. */
     composes: () => void (pages.opener = key),
-    /** A post is being sent. */
+    /** Whether a post is being sent. */
     isPosting: pendingCount > 0,
   };
 }

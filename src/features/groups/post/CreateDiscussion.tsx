@@ -38,11 +38,11 @@ const WORDS: Record<string, { hint: string; attach: string }> = {
   Podcasts: { hint: 'a podcast or episode', attach: 'Attach a Podcast' },
 };
 
-/** Phones may turn a typed quotation mark into a closing one that nothing opens. */
+/** Removes an unmatched closing quotation mark from the end. Phones may insert one as the user types. */
 const withoutStrayQuote = (text: string) =>
   text.split('”').length > text.split('“').length ? text.replace(/”$/, '') : text;
 
-/** The composer for discussions. The group's page sends what it emits. */
+/** The composer for discussions. It emits the discussion, and the group's page sends it. */
 export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscussion' | 'CreateDiscussionModal'>) {
   const { club, category: kind = '', item, origin } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;

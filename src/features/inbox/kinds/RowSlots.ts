@@ -8,7 +8,7 @@ export interface RowSlots {
   /** What the person did. Renders tags, mentions, **bold** text and the group for "<club>". */
   text?: string;
   club?: Club | null;
-  /** What it was done to, on a line of its own. */
+  /** The object of the action, on its own line. */
   title?: string;
   /** A comment, review or question, in a speech bubble. */
   bubble?: ReactNode;

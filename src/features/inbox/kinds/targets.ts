@@ -8,10 +8,10 @@ import { push } from '@/nav/navigationRef';
 /** Analytics origin of everything that the inbox opens. */
 export const origin = 'Inbox';
 
-/** Shows a loader only if opening a comment takes longer. */
+/** Opening a comment shows a loader only if it takes longer than this. */
 const LOADER_DELAY_MS = 400;
 
-/** Navigation targets of the rows. `onWait` is called with true when opening takes long, and with false at the end. */
+/** Navigation targets of the rows. `onWait` gets true if opening takes a while, and false when it's done. */
 export const createTargets = (
   navigation: StackNavigation,
   commentStore: CommentStore,
@@ -23,7 +23,7 @@ export const createTargets = (
   discussion: (discussion: Discussion) => push('Comments', { discussion, club: discussion.club, origin }),
   item: (item: Item) =>
     push('ItemDetail', { item, thirdPartyId: item.thirdPartyId, type: item.categories?.[0], origin }),
-  /** The post of an item, with one comment highlighted. */
+  /** The post about an item, with one comment highlighted. */
   post: (itemId: string, commentId?: string) => push('SingleFeedItemView', { itemId, commentId }),
   singleList: ({ _id }: List) => push('SingleFeedListView', { listId: _id }),
   event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),

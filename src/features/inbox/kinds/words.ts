@@ -13,7 +13,7 @@ export const inClub = (club?: Club | null) => (club?.name ? ' in <club>' : '');
 /** " in GROUP" as plain text. */
 export const inClubName = (club?: Club | null) => (club?.name ? ` in ${club.name}` : '');
 
-/** " 'TITLE'", or an empty text without a title. */
+/** " 'TITLE'", or an empty string if there is no title. */
 export const quoted = (title?: string | null) => (title ? ` '${title}'` : '');
 
 /** Asks in private groups are called conversations. */
@@ -22,7 +22,7 @@ export const nounOf = (ask?: Ask | null) => (clubOf(ask?.club)?.isPrivate ? 'con
 /** Singular of a category: "Book". */
 export const singularOf = (category = '') => Constants.TRUE_SINGULAR_CATEGORY[category] ?? category.replace(/s$/, '');
 
-/** The question without the marks for bold text. */
+/** Returns the question without the markup for bold text. */
 export const askTextOf = ({ askText = '' }: Ask) => askText.replaceAll('**', '');
 
 /** Throws if the record is missing, so that the message is skipped. */

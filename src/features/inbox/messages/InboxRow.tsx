@@ -28,7 +28,7 @@ interface Props {
   onThank(done: () => void): void;
 }
 
-/** If the device's clock is slow, a new message would arrive "in a few seconds". */
+/** If the device's clock is slow, a new message would be dated "in a few seconds". */
 const untilNow = (date = '') => Math.min(Date.parse(date), Date.now());
 
 /** A message: who did what and when, with a link to it. */

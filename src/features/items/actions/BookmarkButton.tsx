@@ -35,7 +35,7 @@ interface Props {
   onLayout?: ViewProps['onLayout'];
 }
 
-/** Saves an item, or removes it from the saved ones. */
+/** Saves or unsaves an item. */
 export const BookmarkButton = observer(function BookmarkButton({ item = {}, size = 48, ...props }: Props) {
   const { onBookmarkUpdate, cbHandlePress, silent, elevation } = props;
   const { Colors } = useTheme().Theme;

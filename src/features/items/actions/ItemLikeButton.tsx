@@ -18,7 +18,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Likes an item, and takes the like back. */
+/** Likes an item, or removes the like. */
 export const ItemLikeButton = observer(function ItemLikeButton({ item, simple = false, style, ...props }: Props) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;

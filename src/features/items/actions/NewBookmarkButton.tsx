@@ -12,7 +12,7 @@ import type { ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';
 
-/** Offers to buy a book that was just saved, except on its own page, which has the shops already. */
+/** Offers to buy a book that was just saved, except on the book's own page, which already lists the shops. */
 function offerBook(saved: SavedBook) {
   if (saved.item.categories?.[0] !== 'Books' || saved.origin?.includes('Item Detail')) return;
   overlays.showToast({

@@ -14,7 +14,7 @@ export interface ItemChange {
 
 export type Mark = 'bookmarked' | 'doneIt' | 'recommended' | 'disliked';
 
-/** For the error message: when switching on, when switching off. */
+/** Verbs for the error message, for setting and clearing each mark. */
 const VERBS: Record<Mark, [on: string, off: string]> = {
   bookmarked: ['bookmarking', 'unbookmarking'],
   recommended: ['recommending', 'unrecommending'],

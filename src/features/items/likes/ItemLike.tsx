@@ -5,7 +5,7 @@ import { posts } from '@/records/tables';
 import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 
 interface Props extends HeartLook {
-  /** A user's post of an item. */
+  /** A user's post about an item. */
   item?: ShownItem;
   origin?: string;
 }

@@ -17,7 +17,7 @@ interface Props {
   size?: number;
 }
 
-/** Recommends an item. Taking that back deletes the user's rating, review and state too. */
+/** Recommends an item. Undoing that also deletes the user's rating, review and state. */
 export const ItemRec = observer(function ItemRec(props: Props) {
   const { item, onUpdate, activeColor, inactiveColor, style, size = 24 } = props;
   const { itemStore } = useStores();

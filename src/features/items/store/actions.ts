@@ -82,7 +82,7 @@ export const actions = {
   },
 
   removeFromMyStuff(item: Item) {
-    // If the user adds the item again, it counts from then on.
+    // If the user adds the item again, its dates start over.
     const noDates = { doneItDate: null, myStuffLastUpdateDate: null };
     const entry = itemRecords.change(item, {
       show: { ...NO_STATE, ...noDates, myStuffCreateDate: null },
@@ -112,7 +112,7 @@ export const actions = {
     itemRecords.change(item, { show: {}, send: createIfMissing(item), callerShowsError }, done);
   },
 
-  /** The list shows the item too, and both are rolled back on failure. */
+  /** Adds an item to a list. Updates both optimistically, and rolls both back on failure. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     itemRecords.change(
       item,
@@ -130,7 +130,7 @@ export const actions = {
   },
 
   removeItemFromList(item: Item, list: List, done?: Done<Item>) {
-    // An item from a search has another id than the record in the list.
+    // An item from a search has a different id than the record in the list.
     const entry = lists.of(list).items?.find((other) => identity.isSameItem(other, item));
     itemRecords.change(
       item,

@@ -57,7 +57,7 @@ export const clearing = {
     clear(item, { latestInsight }, (own, done) => ItemService.clearItemInsight(own, done));
   },
 
-  /** Only if the comment is the user's current review. */
+  /** Clears the user's review only if it's the given comment. */
   clearItemInsightIfCurrent(item: Item, comment: Comment) {
     if (commentIdOf(itemRecords.getItem(item)?.latestInsight) === comment._id) clearing.clearItemInsight(item);
   },

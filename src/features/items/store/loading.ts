@@ -20,7 +20,7 @@ const ITEMS_PER_STEP = 50;
 /** How long a step may take while a screen waits for all items and shows nothing but a loader. */
 const AWAITED_SHARE_MS = 24;
 
-/** Calls that come while one runs share it, unless the session has changed. */
+/** Makes concurrent calls share one run of `work`, unless the session has changed. */
 function shared<T = void>(work: (isSameSession: () => boolean) => Promise<T>) {
   let current: { epoch: number; done: Promise<T> } | null = null;
   return () => {
@@ -33,7 +33,7 @@ function shared<T = void>(work: (isSameSession: () => boolean) => Promise<T>) {
   };
 }
 
-/** Goes through many items in steps, between which the screen can draw. Ends early with the session. */
+/** Processes items in batches so that the screen can render in between. Stops if the session ends. */
 async function inSteps(items: Item[], isSameSession: () => boolean, take: (step: Item[]) => void) {
   const pause = inFrames();
   for (let at = 0; at < items.length && isSameSession(); at += ITEMS_PER_STEP) {
@@ -42,26 +42,26 @@ async function inSteps(items: Item[], isSameSession: () => boolean, take: (step:
   }
 }
 
-/** The server's time up to which a fetch has brought everything: that of the newest change in it. */
+/** Returns the date of the newest change among the items. The next fetch starts from there. */
 const newestChange = (items: Item[]) =>
   items.reduce((newest, { lastUpdateDate = '' }) => (lastUpdateDate > newest ? lastUpdateDate : newest), '');
 
-/** Up to when this session has everything in memory. */
+/** The session of the last fetch, and the date of the newest change that it returned. */
 let fetched = { epoch: -1, upTo: '' };
 
-/** Keeps on the device what a fetch has brought. Once it has all items, only changes are asked for. */
+/** Stores fetched items on the device. Once all are stored, later fetches ask only for changes. */
 async function keep(items: Item[], isSameSession: () => boolean, forgetRecent: () => void) {
   const upTo = newestChange(items);
   fetched = { epoch: session.epoch, upTo };
   const isKept = await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
-  // What the file lacks has to be fetched again.
+  // If the items weren't stored, they have to be fetched again.
   if (!isKept || !isSameSession()) return;
   ItemCacheHelper.markFetchedItemFields();
   CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
   forgetRecent();
 }
 
-/** Says once per session that the user's first items are there. */
+/** Emits an event, once per session, when the user's first items are available. */
 function informItemLoadIfNeeded() {
   if (processState.initialItemsReceived) return;
   processState.initialItemsReceived = true;
@@ -78,14 +78,14 @@ function reportFailure(error: unknown) {
   }
 }
 
-/** Fetches every item of the user and keeps them on the device. */
+/** Fetches all of the user's items and stores them on the device. */
 const fetchAllUserItems = shared(async (isSameSession) => {
   const forgetRecent = recentChanges.snapshot();
   try {
     const items = await ownThings.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
-    // Nobody waits for the device's own copy.
+    // Announce the items before storing them, since nothing waits for the stored copy.
     informItemLoadIfNeeded();
     await keep(items, isSameSession, forgetRecent);
   } catch (error) {
@@ -93,10 +93,10 @@ const fetchAllUserItems = shared(async (isSameSession) => {
   }
 });
 
-/** Whether something can't go on until all items are there. */
+/** Whether something is waiting for all items to load. */
 let isAwaited = false;
 
-/** Takes over the items that the device has kept, once the first screen stands and whenever the app has time. */
+/** Loads the stored items in steps after the splash screen. Waits for idle time unless `isAwaited` is set. */
 const lazilyLoadAllItemsFromCache = shared(async (isSameSession) => {
   const hadFile = ItemCacheHelper.hasLoaded();
   const [whenFree, soon] = [inFrames(undefined, whenIdle), inFrames(AWAITED_SHARE_MS)];
@@ -109,7 +109,7 @@ const lazilyLoadAllItemsFromCache = shared(async (isSameSession) => {
     await pause();
   }
   if (!isSameSession()) return;
-  // A part of the file was corrupt.
+  // Part of the file was corrupt.
   if (hadFile && !ItemCacheHelper.hasLoaded()) return fetchAllUserItems();
   itemRecords.markLoaded({ all: true });
 });
@@ -136,7 +136,7 @@ const fetchSessionItems = shared(async (isSameSession) => {
   if (items?.length) {
     if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
     await inSteps(items, isSameSession, (step) => itemRecords.refreshItems(step));
-    // The newest known item always comes again: for it alone the file need not be written.
+    // The server always returns the newest known item again. Don't write the file if nothing else has changed.
     if (isSameSession() && itemRecords.allItemsLoaded && newestChange(items) !== after)
       await keep(items, isSameSession, forgetRecent);
   }
@@ -144,7 +144,7 @@ const fetchSessionItems = shared(async (isSameSession) => {
   return !!items;
 });
 
-/** How the user's items come into the store. What arrives after a change of session is dropped. */
+/** Loads the user's items into the store. Ignores responses that arrive after the session has changed. */
 export const loading = {
   informItemLoadIfNeeded,
   fetchAllUserItems,
@@ -152,7 +152,7 @@ export const loading = {
   lazilyLoadAllItemsFromCache,
   loadAll,
 
-  /** Shows what the device has and asks only for changes. Without a usable file it asks for everything. */
+  /** Shows the stored items and fetches only changes. Without a usable file, fetches everything. */
   initialize: shared(async (isSameSession) => {
     if (itemRecords.initialItemsLoaded) return informItemLoadIfNeeded();
     const isUsable = ItemCacheHelper.hasLoaded() && !(await ItemCacheHelper.hasItemFieldsChanged());
@@ -168,7 +168,7 @@ export const loading = {
     await fetchSessionItems();
   }),
 
-  /** Brings the changes of other devices. */
+  /** Fetches changes made on other devices. */
   async resetAndFetchUserItems() {
     const isSameSession = session.createCheck();
     itemRecords.markLoaded({ initial: false });

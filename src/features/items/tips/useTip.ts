@@ -26,7 +26,7 @@ interface Options {
   action: string;
   /** Completes the error message if the item can't be stored, as in "adding item". */
   doing: string;
-  /** The user's record exists; the text is being sent. */
+  /** Called when the user's record exists and the text is being sent. */
   onStored(own: Item): void;
   onPosted(comment: Comment): void;
 }

@@ -22,10 +22,10 @@ interface Props {
   origin?: string;
   /** Opens the comment composer of the surrounding screen. */
   composeEventName?: ComposeEvent;
-  /** Shown first among the comments. */
+  /** Id of the comment to show first. */
   showCommentId?: string;
   hideAddComment?: boolean;
-  /** For the pages of a group or of the user: ignores reposts and shows the owner's menu. */
+  /** For group pages and the user's own pages: ignores reposts and shows the owner's menu. */
   isPersonal?: boolean;
   hideActions?: boolean;
   /** Writes "3 comments" instead of "3". */
@@ -106,7 +106,7 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
 
 type ActionProps = Pick<Props, 'origin' | 'feedStyleCard' | 'showCommentId'> & { shown: ShownList };
 
-/** Save, like, comments and a link to the items. */
+/** The card's buttons: save, like, comments and a link to the items. */
 const Actions = observer(function Actions({ shown, origin, feedStyleCard, showCommentId }: ActionProps) {
   const { list, isOwn, count, things } = shown;
   const { commentStore } = useStores();

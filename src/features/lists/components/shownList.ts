@@ -13,7 +13,7 @@ export function ownerOf({ owner }: List): User | undefined {
   return typeof owner === 'object' ? people.of(owner) : people.get(id);
 }
 
-/** Returns what cards show of a list: the shared record without deleted items and invalid values. */
+/** Returns the list data that cards show: the shared record without deleted items and invalid values. */
 export function shownList(copy: List) {
   const list = lists.of(copy);
   const items = (Array.isArray(list.items) ? list.items : [])

@@ -49,7 +49,7 @@ export function ListFields(props: Props) {
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
-  // Only people replace the other fields: a hashtag may have no suggestions.
+  // Only suggested people replace the other fields, because a hashtag may have no suggestions.
   const isNaming = [forTitle, forDescription].some(
     ({ results }) => results.show && results.type === Constants.TEXT_RESULT_TYPES.MENTIONS,
   );

@@ -28,7 +28,7 @@ export function useListForm(list: Partial<List>) {
     fields: () => ({
       title: title.trim(),
       description,
-      // Keeps the mentions of an unchanged text, even if the mentioned users couldn't be loaded.
+      // Keeps the mentions in unchanged text, even if the mentioned users couldn't be loaded.
       mentions: isAsBefore ? (list.mentions ?? []) : forDescription.mentionsIn(description, list.mentions),
       isPrivate,
     }),

@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 /** Categories with photos instead of posters. */
 const SQUARE_CATEGORIES = ['restaurants', 'places'];
 const VISIBLE_POSTERS = 3;
-/** Starts a long strip cut off on both sides, which shows that it scrolls. */
+/** Initial offset that cuts off a long strip on both sides, to show that it scrolls. */
 const START_OFFSET = { x: 50, animated: false };
 
 /** The number of suggestions and their posters. */

@@ -30,7 +30,7 @@ interface Props {
   composeEventName?: ComposeEvent;
   /** Set in a tray, where items have no menu. */
   isEmbedded?: boolean;
-  /** The comment that the page was opened for. */
+  /** Id of the comment that the page was opened for. */
   showCommentId?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -16,7 +16,7 @@ export type ListItem = ShownItem & Pick<ListedItem, 'listTip' | 'userLikes'>;
 const NO_TEXT = '`';
 const MAX_PICTURE_HEIGHT = 200;
 
-/** The list owner's tip on an item: a picture, a text or both. */
+/** The list owner's tip on an item: a picture, text or both. */
 export function ListTip({ tip, children }: { tip?: Comment | null; children?: ReactNode }) {
   const { TextStyles } = useTheme().Theme;
   const width = Math.min(useWindowDimensions().width, 640) - 48;

@@ -7,7 +7,7 @@ interface Props {
   headerHeight: number;
 }
 
-/** Shown while nothing is known of a list. */
+/** Shown while there is no data for a list yet. */
 export function ListPlaceholder(props: Props) {
   const [Shining] = useState(() => withSheenAnimation(<Blocks {...props} />));
   return <Shining />;

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   row: { ...Columns.reading, borderBottomWidth: 6 },
   card: { paddingVertical: 16, paddingHorizontal: 4 },
   about: { marginTop: 0, padding: 16 },
-  // What stands on the card keeps its distance from the edge by itself.
+  // The card's content adds its own horizontal spacing.
   commented: { paddingVertical: 16, paddingHorizontal: 0 },
   empty: { alignItems: 'center', paddingHorizontal: 48, paddingTop: 48, gap: 12 },
   hint: { lineHeight: 22, textAlign: 'center' },

@@ -10,7 +10,7 @@ interface Subject {
   comments?: (Comment | string)[];
 }
 
-/** "3 Comments", or "Comments" for none. */
+/** Returns "3 Comments", or "Comments" if there are none. */
 export const countLabel = (count: number, word: string) =>
   count ? `${NumberHelper.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 

@@ -34,14 +34,14 @@ const CHANGE_EVENTS = [
   LIST_EVENTS.ITEM_REMOVED_FROM_LIST,
   EVENTS.EDIT_LIST_COMPLETE,
 ] as const;
-/** Number of items between two adverts. */
+/** Number of items between two ads. */
 export const ITEMS_PER_ADVERT = 5;
 /** Delay before the page shows a prompt. */
 const PROMPT_DELAY_MS = 1000;
 
 const keyOfList = ({ _id }: List) => _id;
 
-/** Returns what is known of the list that a route refers to, and loads the whole list. */
+/** Returns the available data of the list that a route refers to, and loads the whole list. */
 export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   // A link may pass a string instead of a record.
   const given = list && typeof list === 'object' ? (list as List) : undefined;

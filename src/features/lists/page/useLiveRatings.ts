@@ -9,7 +9,7 @@ import type { ListItem } from '../items/ListTip';
 
 const votesOf = ({ totalRecommendations = 0 }: ListItem) => totalRecommendations;
 
-/** Sorts by number of ratings. Equal items keep their order. */
+/** Sorts by number of ratings. Items with the same number keep their order. */
 export const byVotes = (items: readonly ListItem[]) => [...items].sort((one, other) => votesOf(other) - votesOf(one));
 
 export const totalVotes = (items: readonly ListItem[]) => items.reduce((sum, item) => sum + votesOf(item), 0);
@@ -50,7 +50,7 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
     incrementPosition.setValue(0);
     const rise = [animate(incrementPosition, -25, 750), animate(incrementOpacity, 1, 750), animate(votedOpacity, 0)];
     Animated.parallel(rise).start(({ finished }) => {
-      // Also count when the next rating interrupts the animation.
+      // Count the rating even if the next one interrupts the animation.
       setVotes((before) => before + 1);
       if (!finished) return;
       setVoted(1);

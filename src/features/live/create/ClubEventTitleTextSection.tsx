@@ -13,7 +13,7 @@ interface Props {
   maxLength: number;
   hasBottomBorder?: boolean;
   hasTextCounter?: boolean;
-  /** Whether the field gets the focus when the page opens. */
+  /** Whether the field is focused when the page opens. */
   isFirst?: boolean;
   style?: StyleProp<ViewStyle>;
 }

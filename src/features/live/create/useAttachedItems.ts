@@ -29,7 +29,7 @@ export function useAttachedItems(event?: ClubEvent) {
     setBusy(unknown.length > 0);
     const take = newest((answers: Stored[]) => {
       const answered = new Map(answers);
-      // The user may have removed one since.
+      // The user may have removed an item in the meantime.
       setItems((before) => before.flatMap((item) => (answered.has(item) ? (answered.get(item) ?? []) : item)));
       setBusy(false);
       const refused = answers.filter(([, stored]) => !stored).map(([item]) => nameOf(item, 'A title'));

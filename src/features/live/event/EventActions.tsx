@@ -15,7 +15,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const INVITATION = '👋  Come to this live event with me!';
 const ICON = 30;
 
-/** Others can't open an event of a private group, so its link invites to the group, where the event is shown. */
+/** Others can't open a private group's event, so its link invites them to the group, which shows the event. */
 async function linkTo({ _id, club }: ClubEvent) {
   const group = recordOf(club);
   if (group?.isPrivate) return (await groupSharing.inviteText(group)).shareUrl;

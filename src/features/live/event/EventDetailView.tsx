@@ -35,7 +35,7 @@ interface EventDetailProps {
   resumeModal?: () => void;
 }
 
-/** Shows a group's event, with a button to join it or to say that one is interested. */
+/** Shows a group's event, with a button to join it or to express interest. */
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
   const event = events.of(viewParams?.event);
   const club = clubs.of(viewParams?.club ?? recordOf(event?.club));

@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import type { LiveEventStore } from '../LiveEventStore';
 
-/** How long the recording notice is shown. Phones need as long to switch to the loudspeaker. */
+/** How long the recording notice is shown. Phones take just as long to switch to the loudspeaker. */
 const SETTLE_MS = 3000;
 const RETRY_JOIN_MS = 10_000;
 const TIP_DELAY_MS = 5000;
@@ -98,7 +98,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   }, [isIn, call, call.joiningMessage]);
 
   const isLoading = isIn && (!call.isSettled || (current.isEventLive && call.joiningMessage));
-  // A tip would take the keyboard from a user who is writing.
+  // A tip would hide the keyboard while the user is typing.
   useTips(liveEventStore, isIn && !isLoading && !current.isInWaitingRoom && !isChatOpen, navigation);
 
   return {

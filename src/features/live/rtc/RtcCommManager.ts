@@ -35,7 +35,7 @@ const STATES: (CallState | undefined)[] = [
 const REASONS: (string | undefined)[] = Object.values(ClubEventConstants.CONNECTION_CHANGE_REASON);
 
 const VOLUME_MS = 1200;
-/** Groups the departures of a crowd that leaves at the end. */
+/** Collects departures for this long, because many people leave at once at the end. */
 const DEPARTURES_MS = 3000;
 const PAGE_SIZE = 50;
 /** Joins as a broadcaster, since listeners may become speakers later. */
@@ -65,7 +65,7 @@ class Manager {
   constructor() {
     voice.listen({
       onUserJoined: ({ uid }) => {
-        // The user has returned before the departure was reported.
+        // The user returned before the departure was reported.
         this.departures = this.departures.filter((one) => one.uid !== uid);
         this.emit('agoraUserJoined', { uid });
       },
@@ -135,7 +135,7 @@ class Manager {
     }
   }
 
-  /** Both return whether the microphone is in the requested state. */
+  /** `mute` and `unmute` return whether the microphone is in the requested state. */
   mute = () => voice.setMicrophone(false);
   unmute = () => voice.setMicrophone(true);
   muteUser = (uid: number) => voice.silence(uid, true);
@@ -148,7 +148,7 @@ class Manager {
 
   endCall = () => voice.leave();
 
-  /** Fetches the first page, after joining and after a lost connection. */
+  /** Fetches the first page of members, after joining and after a lost connection. */
   loadMembers = () => this.fetchMembers('Fetch Current Event Members Error');
   async loadMoreMembers() {
     if (this.lastFetchedMember) await this.fetchMembers('Load More Event Members Error', this.lastFetchedMember);

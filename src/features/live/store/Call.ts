@@ -34,7 +34,7 @@ export class Call {
   joiningMessage = true;
   hasAlertedLive = false;
   hasSeenFeaturedAttachmentsWalkthrough = false;
-  /** Whether the room is the screen in front. */
+  /** Whether the room is the frontmost screen. */
   viewingEventDetail = false;
   /** The latest leave request, until the service responds. */
   private leaving?: Promise<ClubEvent | null>;
@@ -274,7 +274,7 @@ export class Call {
     return this.current.attachments.length + this.current.liveChatItems.length;
   }
 
-  /** Shows the host the end of the event, or that it goes on for the others because the request failed. */
+  /** Shows the host that the event has ended, or that it goes on for the others because the request failed. */
   private finish(event: LeftEvent, left: ClubEvent | null) {
     if (left) return showEnd({ ...event, clubEvent: { ...event.clubEvent, ...left, ended: true } });
     const tryAgain = async () => this.finish(event, await leaveService(event.clubEvent, true));

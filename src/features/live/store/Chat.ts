@@ -10,7 +10,7 @@ const MAX_MESSAGES = 1000;
 
 /** The event's chat, and which of the shared items are new to the user. */
 export class Chat {
-  /** `messages` begins with the newest. */
+  /** `messages` is sorted from newest to oldest. */
   chatInfo: { threadId?: string; messages: ThreadMessage[] } = { messages: [] };
   activeTab: Tab = TABS.CHAT;
   /** Whether an item was shared while the chat tab was open. */

@@ -40,7 +40,7 @@ function sample(all: Participant[], before: Participant[]) {
     .slice(0, MAX_SAMPLED);
 }
 
-/** Who is in the event, who asks to speak, and who is heard. */
+/** Tracks who is in the event, who has asked to speak and who is speaking. */
 export class People {
   /** By user id. */
   readonly participants = observable.map<string, Participant>({}, { deep: false });
@@ -83,7 +83,7 @@ export class People {
     this.hasInitialCount = false;
   }
 
-  /** Without a connection nobody is heard, including the user. */
+  /** Marks everyone as silent, including the user, because nobody is heard without a connection. */
   silence() {
     this.localIsSpeaking = false;
     this.activeSpeakersMap.clear();

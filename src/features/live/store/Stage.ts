@@ -24,7 +24,7 @@ export class Stage {
   usingSpeakerOutput = false;
   /** Whether the user has turned off the sound of the room. */
   hasSilencedRoom = false;
-  /** How often a host has muted the user. A mute cancels a switch-on that is still in progress. */
+  /** Number of times a host has muted the user. A mute cancels an unmute that is still in progress. */
   private timesMuted = 0;
   /** The latest microphone request. The next one waits for it. */
   private microphoneTold: Promise<unknown> = Promise.resolve();
@@ -151,7 +151,7 @@ export class Stage {
     this.wantsToSpeak = wantsToSpeak;
   }
 
-  // Decisions of a host
+  // A host's decisions
 
   acceptSpeakerRequest({ requestorId }: SpeakingRequest) {
     return this.decide(requestorId, { role: 'speaker', isMuted: false }, 'Accepted speaker request');
@@ -204,7 +204,7 @@ export class Stage {
     if (isUser && role) this.followRole(role, isMuted);
   }
 
-  /** Switches the user's microphone as the new role wants it. */
+  /** Turns the user's microphone on or off, as the new role requires. */
   private followRole(role: string, isMuted?: boolean) {
     const { wantsToSpeak } = this;
     this.setAsked(role !== 'member' && this.askedToSpeak, false);

@@ -9,7 +9,7 @@ import { reportEvent } from './CurrentEvent';
 import { BLOCKED, ENDED, NO_HUB } from './requests';
 
 const { CLUB_EVENTS, DISCOVER_BANDS } = Constants;
-/** With more items than this the service's list of them is offered. */
+/** If an event has more items than this, the service's list of them is offered. */
 const FEW_ITEMS = 2;
 
 /** An event as it was when the user left it. */

@@ -6,13 +6,13 @@ export const BLOCKED = 4012;
 export const ENDED = 4013;
 export const NO_HUB = 'SIG_CONNECT_ERROR';
 
-/** Finds the code in an error of the service. */
+/** Returns the error code of a failed service request. */
 export const codeOf = (failure: unknown) => {
   const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
   return error?.code ?? code;
 };
 
-/** Messages in the inbox link to an event without its group. */
+/** Returns an event's group. Loads it if the event contains only its id, as in links from inbox messages. */
 export const groupOf = ({ club }: ClubEvent) =>
   new Promise<Club | null>((resolve) => {
     if (typeof club === 'string') ClubsService.getById(club, (_error, found) => resolve(found ?? null));

@@ -33,7 +33,7 @@ const WHERE = 'Onboarding';
 /** The answers are optional, so the next step waits no longer than this. The request continues in the background. */
 const SAVING_MS = 5000;
 
-/** The first step of the set-up: optional questions about the user. */
+/** The first step of setup: optional questions about the user. */
 export const DemographicInfo = observer(function DemographicInfo({ navigation }: ScreenProps<'DemographicInfo'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [busy, setBusy] = useState(false);

@@ -29,7 +29,7 @@ import { setUpFlow } from '../setUpFlow';
 const HEADER = NavigationHeaders.defaultHeader('Account Set up');
 const ICONS = { 'TV & Movies': 'MovieIcon', Books: 'BookIcon', Podcasts: 'PodcastIcon' } as const;
 
-/** The hub of the set-up: lists the categories and shows the user's progress. */
+/** The hub of setup: lists the categories and shows the user's progress. */
 export const CategorySelection = observer(function CategorySelection({ route }: ScreenProps<'CategorySelection'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -21,7 +21,7 @@ export function OnboardingInviteContacts() {
     onboardingEvents.nextPressedOnInviteConnectedContacts({ count: invited.current, ...ORIGIN });
     setUpFlow.navigateToFinishOnboarding();
   });
-  // Skips the screen if the contacts are empty or can't be read.
+  // Skips the screen if there are no contacts or they can't be read.
   const { contacts, contactsOnKorvanta, contactsLoaded, read } = useAddressBook(goOn);
 
   useEffect(() => {

@@ -22,7 +22,7 @@ const NONE: User[] = [];
 
 const followed = (friends: User[]) => friends.filter(({ _id }) => UserService.isFollowing(_id));
 
-/** A step of the set-up that lists Facebook friends who already use the app. */
+/** A step of setup that lists Facebook friends who already use the app. */
 export const FacebookFriendPrompt = observer(function FacebookFriendPrompt({
   route,
 }: ScreenProps<'FacebookFriendPrompt'>) {

@@ -21,7 +21,7 @@ interface Props extends Pick<ScreenProps<'HomeIntroNew'>, 'route' | 'navigation'
   stages: Slide[];
   /** Called after the last slide, before the intro closes. */
   onComplete(): void;
-  /** Only the slides' buttons advance. */
+  /** Only the slides' buttons advance the intro. */
   disabled?: boolean;
 }
 

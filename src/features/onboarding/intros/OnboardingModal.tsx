@@ -61,7 +61,7 @@ const TUTORIALS: { [stage: string]: Tutorial } = {
   },
 };
 
-/** Wrapped in a new object, so that a second event of the same type also re-renders. */
+/** Wraps the event in a new object, so that a second event of the same type also re-renders. */
 const readTutorial = ([event]: [OnboardingEvent]) => (event.type in TUTORIALS ? { event } : null);
 
 /** Explains a feature when the user first meets it. Mounted once, beside the navigator. */

@@ -11,7 +11,7 @@ const FADE_MS = 500;
 interface Props {
   /** A picture of the explained element, above the tip. */
   above?: ReactNode;
-  /** The same, to the right of the tip. `top` is the distance from the tip's upper edge. */
+  /** A picture to the right of the tip. `top` is its distance from the tip's upper edge. */
   beside?: { source: ImageSourcePropType; width: number; height: number; top: number };
   icon?: ReactNode;
   caption?: string;
@@ -22,7 +22,7 @@ interface Props {
   onNext(): void;
 }
 
-/** A tip on a pale box with a button that advances. Fades in, and looks the same in every theme. */
+/** A tip in a pale box with a button to continue. Fades in, and looks the same in every theme. */
 export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'Got it', ground, onNext }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));
@@ -72,7 +72,7 @@ export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'G
 
 const styles = StyleSheet.create({
   slide: { width: '100%', maxWidth: 430, alignSelf: 'center', paddingTop: TOP, pointerEvents: 'box-none' },
-  // Lets touches through, so that they advance.
+  // Lets touches through, so that they advance the intro.
   still: { pointerEvents: 'none' },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 16, pointerEvents: 'box-none' },
   box: { flex: 1, borderRadius: 8, padding: 20, gap: 12, pointerEvents: 'box-none' },

@@ -7,12 +7,12 @@ import { choices } from '../choices';
 
 interface CountdownProps {
   category: string;
-  /** The page has two countdowns, of which only one is shown. */
+  /** Whether this countdown is shown. The page has two, but shows only one at a time. */
   isShown: boolean;
   style: ViewStyle;
 }
 
-/** Shows how many picks are missing. */
+/** Shows how many more picks are needed. */
 export const Countdown = observer(function Countdown({ category, isShown, style }: CountdownProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const missing = choices.getMissingForCategory(category);
@@ -60,7 +60,7 @@ export const PickHeadline = observer(function PickHeadline({ category, action, i
   );
 });
 
-/** The headline if there is no minimum. */
+/** The headline if there is no minimum number of picks. */
 export function FreeHeadline() {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -65,7 +65,7 @@ export function RecSelection({ navigation, route }: Screen) {
   });
   useEffect(() => {
     choices.setCurrentCategory(category);
-    // The picks become a list, so earlier ones must not be among them.
+    // These picks become a list, which must not include earlier ones.
     if (tag) void choices.restored.then(() => choices.resetItems());
     track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
     const picksRequired = choices.getMinForCategory(category);
@@ -183,7 +183,7 @@ interface NextProps {
   onPress: () => void;
 }
 
-/** The header's button. A component of its own, so that a pick doesn't re-render the whole page. */
+/** The header's button. A separate component, so that a pick doesn't re-render the whole page. */
 const NextAction = observer(function NextAction({ category, word, isFree, isUnlocking, onPress }: NextProps) {
   const missing = isFree ? 0 : choices.getMissingForCategory(category);
   useHeaderOptions(

@@ -16,7 +16,7 @@ const BEFORE_CALLBACK_MS = 1000;
 /** Number of other categories: once they are done too, the user skips the hub. */
 const OTHER_CATEGORIES = 2;
 
-/** Continues the set-up with the next category or, after the last one, with the next step. */
+/** Continues setup with the next category or, after the last one, with the next step. */
 export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();

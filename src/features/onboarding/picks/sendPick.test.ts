@@ -20,7 +20,7 @@ test('retries a failed pick once when the user continues, even if it fails only 
 
   sendPick(item);
   retryFailedPicks();
-  choices.resetItems(); // the set-up has ended in the meantime
+  choices.resetItems(); // the setup has ended in the meantime
   answers[2]!(failure);
   answers[3]!(failure);
   expect(like).toHaveBeenCalledTimes(4);

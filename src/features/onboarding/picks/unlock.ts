@@ -30,7 +30,7 @@ const isOffered = (category: string) =>
     (card) => card.type === 'unlockCat' && card.category === servedName(category),
   );
 
-/** Unlocks a category during the set-up. Passes whether it was locked before. */
+/** Unlocks a category during setup. Calls back with whether it was locked before. */
 export function unlockInSetUp(category: string, done: Done<boolean>) {
   const isNew = !isUnlocked(category);
   setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
@@ -42,7 +42,7 @@ export function unlockInSetUp(category: string, done: Done<boolean>) {
   });
 }
 
-/** Unlocks a category after the set-up. Calls back once its cards are on Today, and passes whether they are new. */
+/** Unlocks a category after setup. Calls back once its cards are on Today, and passes whether they are new. */
 export function unlockForToday(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
   UserService.flowComplete(unlockedNames(category), (error, user) => {
     if (error || !user) return done(error ?? { message: 'No user' });

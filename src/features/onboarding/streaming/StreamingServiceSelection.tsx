@@ -52,7 +52,7 @@ function tellChange(isFirst: boolean, origin: string, tell?: (message: string) =
   setTimeout(() => overlays.showToast(toast), BEFORE_TOAST_MS);
 }
 
-/** Lets users select their streaming services, during the set-up or later. */
+/** Lets users select their streaming services, during setup or later. */
 export const StreamingServiceSelection = observer(function StreamingServiceSelection({ navigation, route }: Screen) {
   const { origin = 'Onboarding', actionText = 'Next', finishCallback, ...params } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;

@@ -2,7 +2,7 @@ import type { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 export interface Device {
-  /** Also the value that the server stores. */
+  /** Display name, which is also the value that the server stores. */
   name: string;
   color: string;
   logo: keyof typeof ZephrinImages;

@@ -24,7 +24,7 @@ interface Props {
   onPress?: (userId: string) => void;
   style?: StyleProp<ViewStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
-  /** Used while the user can still follow. */
+  /** Style of the button while the user can still follow the person. */
   activeButtonStyle?: StyleProp<ViewStyle>;
   activeTextStyle?: TextStyle;
   inactiveButtonStyle?: StyleProp<ViewStyle>;

@@ -44,7 +44,7 @@ const ROW_HEIGHT = 69;
 const TITLE_HEIGHT = 44;
 const DEBOUNCE_MS = 200;
 
-/** Contacts: those with an account can be followed, all others invited. */
+/** Lists contacts. Those with an account can be followed, and all others can be invited. */
 export function InviteContactsView(props: Props) {
   const { userCanAccessContacts, contactsLoaded, requestContactPermission } = props;
   const ask = useStable(() => {

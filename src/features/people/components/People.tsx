@@ -32,13 +32,13 @@ interface Props
   list?: List;
   /** Adds a button that attaches the person to an event. */
   attaching?: (user: User) => NonNullable<PersonProps['attaching']>;
-  /** Called when the last blocked person was unblocked. */
+  /** Called when the last blocked person has been unblocked. */
   hideModal?: () => void;
 }
 
 const keyOf = ({ _id }: User) => _id;
 
-/** A row of a list of people, with a separator. */
+/** A row in a list of people, with a separator. */
 export function PersonLine(props: PersonProps) {
   const { Colors } = useTheme().Theme;
   return (

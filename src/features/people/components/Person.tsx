@@ -28,11 +28,11 @@ export interface PersonProps {
   onCheck?: () => void;
   onPress?: () => void;
   showSuggestedReason?: boolean;
-  /** Replaces the button by one that attaches the person to an event. */
+  /** Replaces the button with one that attaches the person to an event. */
   attaching?: { isAttached: boolean; onToggle(): void };
   /** Shows the button only for people whom the user follows, because a tap on the row picks the person. */
   forMentions?: boolean;
-  /** The typed text, including "@". A matching handle is italic. */
+  /** The typed text, including "@". A matching handle is shown in italics. */
   activeMention?: string;
   avatarSize?: number;
   nameSize?: StyleProp<TextStyle>;
@@ -140,7 +140,7 @@ function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attac
   );
 }
 
-/** The reason why the person is suggested. */
+/** The reason the person is suggested. */
 function Reason({ person }: { person: SuggestedUser }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { type, category, reasonUsers = [] } = person;

@@ -18,16 +18,16 @@ export const isPublisher = (owner?: User) =>
 
 interface Props {
   owner?: User;
-  /** The group in which it was posted. */
+  /** The group that the post was made in. */
   club?: Club | null;
   /** The URL of a publisher's post. */
   url?: unknown;
   tint: string;
-  /** Trays hide the avatar. */
+  /** Hides the avatar, as in trays. */
   hidesAvatar?: boolean;
 }
 
-/** The author of a post and the group, or the publisher. */
+/** The author and group of a post, or its publisher. */
 export function PostOwner({ owner, club, url, tint, hidesAvatar }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.regular, { color: tint }];

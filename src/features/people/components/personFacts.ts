@@ -13,7 +13,7 @@ export function birthYears() {
 
 export const GENDERS: readonly { value: string; label: string }[] = Constants.GENDER_DATA;
 
-/** The age that somebody born in this year reaches by the end of the current one. */
+/** Returns the age that somebody born in the given year reaches by the end of this year. */
 export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear;
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 

@@ -36,7 +36,7 @@ export const FacebookFriends = observer(function FacebookFriends({ friends }: { 
   );
 });
 
-/** The same list as a screen. Offers to connect Facebook if no friends were passed. */
+/** The list of Facebook friends as a separate screen. Offers to connect Facebook if no friends were passed. */
 const FacebookFriendsScreen = observer(function FacebookFriendsScreen({ route }: ScreenProps<'FacebookFriends'>) {
   const given = route.params?.fbFriends;
   const friends = useFacebookFriends(given);

@@ -21,10 +21,10 @@ import { useContactAccess } from './useContactAccess';
 const TABS = ['INVITE', 'FACEBOOK', 'CONTACTS', 'EMAIL', 'PHONE'] as const;
 type Tab = (typeof TABS)[number];
 
-/** Links may contain the tab in any case, or an unknown one. */
+/** Returns the tab that a link names, in any capitalization, or the default tab if the name is unknown. */
 const tabNamed = (name: unknown) => TABS.find((tab) => isText(name) && tab === name.toUpperCase()) ?? 'INVITE';
 
-/** All ways to invite friends, a tab for each. */
+/** All ways to invite friends, with a tab for each. */
 export function Invite({ route }: ScreenProps<'Invite'>) {
   const { Colors } = useTheme().Theme;
   const { tab, origin = 'Unknown', fbFriends, initialEmailAddress, initialPhoneNumber } = route.params ?? {};

@@ -27,7 +27,7 @@ export const UserDigest = observer(function UserDigest({ user, totalNumberOfPost
   const { Colors, TextStyles } = useTheme().Theme;
   const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation);
   const [selected, setSelected] = useState<Category>('TV & Movies');
-  /** Key of the genres, so that each press on a category collapses them. */
+  /** React key of the genres. Changes with each press on a category, which collapses them. */
   const [taps, setTaps] = useState(0);
   const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
   const name = getShortName(user);

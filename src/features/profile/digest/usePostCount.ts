@@ -3,7 +3,7 @@ import { FeedService } from '@/api/FeedService';
 import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
 
-/** Returns the number of a user's posts, missing until the first response, and a function that counts again. */
+/** Returns a user's post count, undefined until the first response, and a function that refetches it. */
 export function usePostCount(userId?: string) {
   const [count, setCount] = useState<number>();
   const newest = useNewestOnly();

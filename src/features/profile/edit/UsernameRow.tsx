@@ -7,7 +7,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The user's handle. Opens the screen that changes it unless that has been done. */
+/** Shows the user's handle. Opens the screen to change it, unless it has already been changed. */
 export const UsernameRow = observer(function UsernameRow() {
   const { Colors, TextStyles } = useTheme().Theme;
   const { handle = '', handleLocked = false } = session.user;

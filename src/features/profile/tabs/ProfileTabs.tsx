@@ -61,7 +61,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   };
   const feed: Feed<Row> = tab === 'Vesk' ? chatFeed : feeds[tab];
 
-  // Renders only the rows that fit on the screen first, so that the tab opens without delay.
+  // First renders only the rows that fit on the screen, so that the tab opens without delay.
   const [isBrief, setBrief] = useState(true);
   const hasRows = feed.rows.length > 0;
   const { height } = useWindowDimensions();
@@ -100,7 +100,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
       return;
     }
     const { rows, ended } = next === 'Vesk' ? chats : all[next];
-    // Waits for the animation, so that a tab that the user only passes isn't loaded.
+    // Waits for the animation, so that a tab that the user only passes through isn't loaded.
     if (rows.length || ended) open(next);
     else pendingOpen.current = setTimeout(() => open(next), SLIDE_MS);
   };

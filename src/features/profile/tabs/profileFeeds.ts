@@ -99,7 +99,7 @@ export function profileFeeds({ _id }: User, isOwn: boolean, category: Category =
           reply?.feed && {
             rows: reply.feed
               .filter((item) => !!item && isInCategory(category, item))
-              // A film and a show can have the same id.
+              // A movie and a show can have the same id.
               .map((item) => ({
                 ...rowOf('Recs', item, `${item.categories?.[0]} ${item.thirdPartyId ?? item._id}`),
                 isPersonal: true,

@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   row: { paddingVertical: 16 },
   card: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   texts: { flex: 1, gap: 6 },
-  // Leaves room for the link, which is positioned below the texts.
+  // Leaves room for the link, which is positioned below the text.
   emptyTexts: { paddingBottom: 32 },
   faint: { opacity: 0.6 },
   link: { position: 'absolute', left: 120, bottom: 20, height: 44, justifyContent: 'center' },

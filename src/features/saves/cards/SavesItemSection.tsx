@@ -13,7 +13,7 @@ import { SectionHeader } from './SectionHeader';
 export const SavesItemSection = observer(function SavesItemSection({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isUnlocked = checks.userHasUnlockedCategory(category === 'TV & Movies' ? 'screenplay' : category, session.user);
-  // Items picked during set-up are listed only if the server counts them as watched or the user has saved them.
+  // Items picked during setup are listed only if the server counts them as watched or the user has saved them.
   const listsPicks = itemGroups.getItemsForCategory(category).some((item) => item.recommended && !item.rating);
   return (
     <View>

@@ -122,7 +122,6 @@ const renderRow = (item: Item) => (
   </View>
 );
 
-/** Separates two sections. */
 function SectionSeparator() {
   const { Colors } = useTheme().Theme;
   return <View style={[styles.bar, { backgroundColor: Colors.EEEEEE }]} />;

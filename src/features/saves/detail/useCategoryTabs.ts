@@ -36,7 +36,7 @@ export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: 
     setActive(tab);
     AppSessionManager.setPreferredCategory(tab.title); // for a reload
   };
-  // The address in a browser names the category.
+  // The URL in a browser contains the category.
   const addToRoute = ({ title }: T) => navigation.setParams({ defaultCategory: title } as never);
   const take = useStable((category?: string) => {
     const tab = tabOf(categoryTabs, category);

@@ -18,7 +18,7 @@ export class ItemIndex {
   /** Items are read at the first search, because they change more often than users search. */
   constructor(private readonly read: () => readonly Item[]) {}
 
-  /** Returns the best matches first, or null if `isWanted` returned false meanwhile. */
+  /** Returns the best matches first, or null if `isWanted` has returned false in the meantime. */
   async find(text: string, isWanted: () => boolean): Promise<Item[] | null> {
     const match = matcherFor(text);
     const items = (this.items ??= this.read());

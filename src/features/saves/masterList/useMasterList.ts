@@ -8,7 +8,7 @@ import type { ItemState } from '../cards/categories';
 
 interface MasterRows {
   rows: readonly Item[];
-  /** Increases with each new order, which starts at the top. */
+  /** Increases with each new sort order. The list then starts at the top again. */
   turn: number;
 }
 

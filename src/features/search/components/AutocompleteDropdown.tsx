@@ -69,7 +69,7 @@ export function AutocompleteDropdown(props: Props) {
         clearTimeout(timer.current);
         // A screen on top of this one may use the same event names.
         if (page?.isFocused() === false) return;
-        // The user typed on, so the return key must search for the text, not for the selected row.
+        // The user kept typing, so the return key must search for the text, not for the selected row.
         reach(-1);
         timer.current = setTimeout(() => lookUp(searchValue), DEBOUNCE_MS);
       }),

@@ -14,7 +14,7 @@ export interface SearchRules {
   browse: 'trending-new' | 'userRecs';
   /** Also requests streaming services by their aliases. */
   withAliases?: boolean;
-  /** Applies filters locally even without a text. */
+  /** Applies filters locally even without search text. */
   narrowsBrowsing?: boolean;
 }
 
@@ -24,10 +24,10 @@ export interface FindRequest {
   options: FindOptions;
 }
 
-/** Returns an empty text if there are only blanks, which phone keyboards add easily. */
+/** Returns an empty string if the text is only whitespace, which phone keyboards easily add. */
 export const nonBlank = (text: string) => (text.trim() ? text : '');
 
-/** Builds the request. Genres are never sent with a text; its results are filtered locally. */
+/** Builds the request. Genres are never sent along with text; those results are filtered locally. */
 export function buildRequest(
   { category, text, filters }: SearchQuery,
   { browse, withAliases }: SearchRules,

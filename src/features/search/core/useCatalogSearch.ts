@@ -85,7 +85,7 @@ export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, o
     text,
     filters,
     filterCount: countFilters(filters),
-    /** Whether there is neither a text nor a filter, so that the page shows its start content. */
+    /** Whether there is neither text nor a filter. The page then shows its initial content. */
     isEmpty: !text && !countFilters(filters),
     type: (value: string) => void (typed.current = nonBlank(value)),
     /** Searches while the user types. */
@@ -94,7 +94,7 @@ export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, o
       clearTimeout(pause.current);
       pause.current = setTimeout(() => ask({}), DEBOUNCE_MS);
     },
-    /** A new text resets the filters. */
+    /** New text resets the filters. */
     submit(value: string) {
       typed.current = nonBlank(value);
       const kept = typed.current ? NO_FILTERS : filters;

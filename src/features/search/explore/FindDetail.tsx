@@ -49,7 +49,7 @@ function tabFor(name = '') {
   return found ?? ExploreTabsConfig[0]!;
 }
 
-/** Returns title and text if the page is about a single tag or director. */
+/** Returns the title and text if the page is about a single tag or director. */
 function subjectOf({ defaultCategory, searchValue = '' }: NonNullable<Props['route']['params']>) {
   if (searchValue.startsWith(DIRECTOR)) {
     const name = searchValue.split(':')[2];
@@ -173,7 +173,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   );
 });
 
-/** The user may have blocked the person since the search. */
+/** Returns false for people whom the user has blocked, possibly since the search. */
 const isWelcome = (row: Row) => row.kind !== 'person' || !UserManager.hasBlocked(row.person._id);
 
 const tellOfOpening = ({ title: category }: SearchTab) =>

@@ -128,7 +128,7 @@ export class LocalSearchStore {
   readonly regularCategoryFilters = REGULAR;
   readonly categoryFilters = [{ id: 'Global', title: 'Top' }, ...REGULAR, { id: 'Tags', title: 'Tags' }];
 
-  /** Returns the id for a category name of the server or a title of this page. */
+  /** Returns the category id for one of the server's names or one of this page's titles. */
   categoryIdOf(category = '') {
     const wanted = isScreenplayCategory(category) ? 'Screenplay' : category;
     return REGULAR.find(({ id, title }) => [id, title].includes(wanted))?.id ?? 'Global';
@@ -274,7 +274,7 @@ export class LocalSearchStore {
   private sourceOf(query: string): Source {
     const wanted = searchable(query);
     const equal = this.suggestedTitles.filter(({ title }) => searchable(title) === wanted);
-    // A film and the book it is based on may have the same title.
+    // A movie and the book it is based on may have the same title.
     const categories = new Set(equal.flatMap((one) => one.categories ?? []));
     return equal.length ? { isAutocomplete: true, autocompleteCategories: Array.from(categories) } : {};
   }

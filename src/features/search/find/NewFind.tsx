@@ -36,7 +36,7 @@ const OFFERED = `${EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${TYPEAHEAD}` as const;
 export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   const { category, term, ...params } = route.params ?? {};
   const [origin] = useState(() => replaceParentOrigin(params.origin ?? 'Discover', 'Discover') as string);
-  // Without the tab from which the user came. Else the part that is missing would be reported as "undefined".
+  // Omits the tab that the user came from. Otherwise, the missing part would be reported as "undefined".
   const [place] = useState(() => cleanDiscoverMechanism(setSublocation(origin, 'x')));
   const [store] = useState(() => new LocalSearchStore(place));
   const [isFiltering, setFiltering] = useState(false);

@@ -14,7 +14,7 @@ import { AddToListFilledIcon, AddToListIcon } from '@/ui/icons/ListMarks';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Saves a title with one tap. For a title that the user already has, and on a long press, it opens the lists. */
+/** Saves a title with one tap. Opens the lists on a long press or if the user already has the title. */
 export const SearchCardAction = observer(function SearchCardAction({ item, origin }: { item: Item; origin?: string }) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;

@@ -18,7 +18,7 @@ interface Props {
   origin?: string;
 }
 
-/** The number of ratings is shown only above this. */
+/** The number of ratings is shown only if it is greater than this. */
 const MIN_SHOWN_RATINGS = 50;
 
 /** For example "Movie, 2019, Drama" or "Book, 2005, By A and B". */

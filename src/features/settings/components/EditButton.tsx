@@ -11,7 +11,7 @@ interface Props {
   disabled?: boolean;
   /** Shows a loader and disables the button. */
   isBusy?: boolean;
-  /** Shows only the text, for "Cancel". */
+  /** Shows only the text, without the pill. Used for "Cancel". */
   textOnly?: boolean;
 }
 

@@ -13,7 +13,7 @@ export interface ProfileSettingsButtonProps {
   onPress?(): void;
 }
 
-/** A row of the settings: plain text without `onPress`. */
+/** A settings row. Without `onPress`, it is plain text. */
 export function ProfileSettingsButton({
   title,
   subtitle,

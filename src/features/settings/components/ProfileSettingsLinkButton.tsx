@@ -8,14 +8,14 @@ import { ProfileSettingsButton, type ProfileSettingsButtonProps } from './Profil
 
 interface Props extends Pick<ProfileSettingsButtonProps, 'title' | 'subtitle' | 'color' | 'style'> {
   noChevron?: boolean;
-  /** Replaces the usual chevron by a thin one. */
+  /** Replaces the usual chevron with a thin one. */
   lightChevron?: boolean;
   /** Replaces the usual chevron, or follows the thin one. */
   customChevron?: ReactNode;
   onPress?(): void;
 }
 
-/** A row of the settings that opens another screen. */
+/** A settings row that opens another screen. */
 export function ProfileSettingsLinkButton({ noChevron, lightChevron, customChevron, onPress, ...words }: Props) {
   const { Colors } = useTheme().Theme;
   return (

@@ -100,7 +100,7 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
         end={isChecking ? null : <FieldMark isRight={!problem && !isTaken} />}
         error={problem ?? (isTaken ? 'This username is not available.' : null)}
         hint={isChecking ? 'Checking whether it is available…' : 'This username is available. Touch to edit.'}
-        // Phone keyboards add a blank after a suggested word.
+        // Phone keyboards add a space after a suggested word.
         onChangeText={(text) => setHandle(text.replace('@', '').trim())}
         onDone={confirm}
       />

@@ -6,7 +6,7 @@ import { textOf, type ShareRequest } from './request';
 import { ensureWanted, fetchPicture, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
 import { askSubject, listSubject } from './subjects';
 
-/** The link and its text. */
+/** Returns the link and its text. */
 async function announcementOf(request: ShareRequest) {
   const { list, ask, item, club } = request;
   const text = await textOf({ list, ask: list ? undefined : ask, item, club, text: request.text });

@@ -68,7 +68,7 @@ export async function fetchPicture(address?: string) {
 
 const ENOUGH = ['granted', 'limited'];
 
-/** Goes on only with access to the photos. Users who have refused it are told where to allow it. */
+/** Throws unless the app may access the photos. Users who have refused access are told where to allow it. */
 export async function ensurePhotos(onLater?: () => void) {
   const status = await permissions.check('photos');
   let isGranted = ENOUGH.includes(status);

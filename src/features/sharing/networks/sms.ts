@@ -20,7 +20,7 @@ async function messageOf(request: ShareRequest) {
   return ask || isInvitation ? `${simpleMessage}\n${shareUrl}` : shareUrl || message;
 }
 
-/** Browsers don't tell whether an app for text messages opened. */
+/** Offers to copy the message, because browsers don't report whether a messaging app opened. */
 const offerCopy = (text: string) =>
   overlays.showTodayToast({
     message: 'Nothing opened?',

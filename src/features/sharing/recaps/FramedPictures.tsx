@@ -5,10 +5,10 @@ import { isSmallWindow } from './yearSlides';
 
 const FRAME = '#FFA739';
 const BARS = [0, 1, 2];
-/** As wide as a large phone: in a wider window the three would drift apart. */
+/** Maximum width, that of a large phone. In a wider window, the three pictures would be too far apart. */
 const WIDEST = 480;
 
-/** The month's favorites, in three frames on a band. The first fills the middle. */
+/** Shows the month's most popular items in three frames on a band: left, center, right. */
 export function FramedPictures({ images }: { images: string[] }) {
   const width = Math.min(useWindowDimensions().width, WIDEST);
   const [measured, setMeasured] = useState(3 * (isSmallWindow() ? 80 : 100));

@@ -30,13 +30,13 @@ import { isSmallWindow } from './yearSlides';
 
 const [TEAL, BLUE] = ['#0090AE', '#007AFF'];
 const { WHITE, BLACK, PERSIMMON } = DefaultColors;
-/** Behind the second slide and those after it. */
+/** Background colors of the slides, starting with the second. */
 const GROUNDS = [PERSIMMON, '#FFB45C', TEAL, PERSIMMON, '#FFB45C', TEAL];
 const STEP_MS = 500;
-/** A shorter drag turns no slide. */
+/** Minimum distance of a swipe that changes the slide. */
 const DRAG = 50;
 
-/** Follows a finger that is drawn sideways, and tells whereto once it has let go. */
+/** Detects horizontal swipes and calls `step` with the direction when the finger is lifted. */
 function useSwipes(step: (by: 1 | -1) => void) {
   const turn = useStable(step);
   return useState(() =>
@@ -50,7 +50,7 @@ function useSwipes(step: (by: 1 | -1) => void) {
   )[0].panHandlers;
 }
 
-/** Looks back at the user's month and at everybody's, in slides. */
+/** A slideshow that recaps the month, for the user and for the whole app. */
 export function KorvantaReplay({ navigation, route }: ScreenProps<'KorvantaReplay'>) {
   const { location = 'deeplink' } = route.params ?? {};
   const { width } = useWindowDimensions();
@@ -156,7 +156,7 @@ function Round({
 }: NonNullable<MonthSlide['round']> & { sparkles: boolean }) {
   const picture = ZephrinImages[image] as Picture;
   const circle = { width: size, height: size, borderRadius: size / 2 };
-  // The words under a high picture would be too small to read here, and stay outside the circle.
+  // The circle cuts off the caption at the bottom of a tall picture, which would be too small to read.
   const whole = { width: size, height: (size * picture.height) / picture.width };
   return (
     <View style={circle}>

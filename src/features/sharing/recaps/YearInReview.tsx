@@ -34,10 +34,10 @@ import { isSmallWindow, welcome, yearSlides, type YearFigures, type YearSlide } 
 const BLUE = '#1F97FF';
 const LAST = 'korvantaSummary';
 const FADE_MS = 300;
-/** Left and right of what a slide holds. */
+/** Horizontal padding of a slide. */
 const SIDE = 24;
 
-/** Looks back at the user's year, in slides. */
+/** A slideshow that recaps the user's year. */
 export function YearInReview({ navigation, route }: ScreenProps<'YearInReview'>) {
   const { location = 'deeplink' } = route.params ?? {};
   const { figures } = useFigures<YearFigures>((done) => FeedService.getDataForYearInReview(true, done));
@@ -81,7 +81,7 @@ export default Object.assign(YearInReview, { navigationOptions: { headerShown: f
 
 interface SlideProps {
   slide: YearSlide;
-  /** Another one is in front. */
+  /** Whether another slide is in view. */
   isHidden: boolean;
   isStill: boolean;
   location: string;
@@ -116,7 +116,7 @@ function Slide({ slide, isHidden, isStill, location }: SlideProps) {
   );
 }
 
-/** Sends the link to the recap. It can't be touched before it has come. */
+/** Shares a link to the recap. Disabled until its slide is in view. */
 function Share({ isHidden, isStill, location }: Omit<SlideProps, 'slide'>) {
   const { TextStyles } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));

@@ -17,11 +17,11 @@ export interface MonthFigures {
 export interface MonthSlide {
   key: string;
   title?: string;
-  /** In a circle on a disc. */
+  /** A picture in a colored circle. */
   round?: { image: keyof typeof ZephrinImages; size?: number; color?: string };
-  /** As wide as the window. */
+  /** A picture that fills the width of the slide. */
   wide?: { image: keyof typeof ZephrinImages; height: number };
-  /** The addresses of the popular items' pictures: left, center, right. */
+  /** URLs of the popular items' pictures: left, center, right. */
   images?: string[];
   text: string;
   emphasis?: string;
@@ -40,10 +40,10 @@ export const welcome = (): MonthSlide => ({
     'Welcome to your Korvanta Replay! We wanted to share with you a little bit about how your first month with Korvanta went and what has been going on around the app!',
 });
 
-/** A whole number with its digits in groups of three. */
+/** Formats a whole number with thousands separators. */
 const _numberWithCommas = (value?: number | null) => String(value ?? 0).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
-/** The first one goes into the middle. */
+/** Moves the first picture to the middle. */
 function inFrames([first, ...others]: string[]) {
   if (first === undefined) return [];
   const middle = Math.floor(others.length / 2);

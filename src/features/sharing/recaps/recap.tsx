@@ -22,9 +22,9 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-// What the looks back at a year and at a month have in common.
+// Shared parts of the yearly and the monthly recap.
 
-/** "A, B, and C". */
+/** Joins names, for example "A, B, and C". */
 export const joined = (names?: (string | null)[] | null) =>
   (names ?? [])
     .filter((name) => name)
@@ -42,7 +42,7 @@ export const filled = (text: string, values: Record<string, string | null | unde
     .map((line) => line.replace(/<(\w+)>/g, (_place, name: string) => values[name] ?? ''))
     .join('\n');
 
-/** Asks for the figures when the recap opens, and again on `ask` once that has failed. */
+/** Requests the figures when the recap opens. Call `ask` to retry after a failure. */
 export function useFigures<T>(request: (done: Done<T>) => void) {
   const [figures, setFigures] = useState<T | null>(null);
   const [isFailed, setFailed] = useState(false);
@@ -57,7 +57,7 @@ export function useFigures<T>(request: (done: Done<T>) => void) {
   return { figures, isFailed, ask };
 }
 
-/** Whether the user has asked the device for less motion. */
+/** Returns whether the user has turned on reduced motion in the system's settings. */
 export function useLessMotion() {
   const [isStill, setStill] = useState(false);
   useEffect(() => void AccessibilityInfo.isReduceMotionEnabled().then(setStill, () => {}), []);
@@ -72,14 +72,14 @@ export function useSlideKeys(step: (by: 1 | -1) => void) {
 
 interface ButtonProps {
   label: 'Start!' | 'Next' | 'Done';
-  /** Of the first slide's button. */
+  /** Background color of the first slide's button. */
   blue: string;
-  /** The user waits for it. */
+  /** Shows a loader instead of the label. */
   isBusy?: boolean;
   onPress(): void;
 }
 
-/** Leads on, near the lower edge. */
+/** The button near the bottom of a recap that starts, continues or closes it. */
 export function RecapButton({ label, blue, isBusy = false, onPress }: ButtonProps) {
   const { TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
@@ -112,7 +112,7 @@ export function RecapButton({ label, blue, isBusy = false, onPress }: ButtonProp
   );
 }
 
-/** What a slide holds; smaller where the window is too low for it, or the button would cover the last lines. */
+/** Scales down a slide's content if it is too tall for the window, so that the button doesn't cover it. */
 export function Fitted({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const [room, setRoom] = useState(0);
   const [height, setHeight] = useState(0);
@@ -133,14 +133,14 @@ export function Fitted({ style, children }: { style: StyleProp<ViewStyle>; child
 }
 
 interface WordsProps {
-  /** Words between two "**" stand out in the text. */
+  /** In `text`, "**" marks emphasis. */
   slide: { key: string; text?: string; emphasis?: string; description?: string };
   /** The text's font, size and color. */
   look: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** What a slide says below its picture. */
+/** The text below a slide's picture. */
 export function SlideWords({ slide: { key, text, emphasis, description }, look, style }: WordsProps) {
   const { TextStyles } = useTheme().Theme;
   if (!text) return null;
@@ -160,17 +160,17 @@ export function SlideWords({ slide: { key, text, emphasis, description }, look, 
   );
 }
 
-/** Leads to the slide before. */
+/** The back button of a recap. */
 export const RecapBack = ({ color = DefaultColors.WHITE, onPress }: { color?: string; onPress(): void }) => (
   <View style={[styles.back, { top: Constants.STATUS_BAR_HEIGHT }]}>
     {NavigationHeaders.backIcon(onPress, { tintColor: color })}
   </View>
 );
 
-/** Tells a screen reader what the slide in front says. */
+/** Announces the text of the current slide to screen readers. */
 export function SlideReader({ at, of, text = '' }: { at: number; of: number; text?: string }) {
   const words = `Slide ${at + 1} of ${of}. ${text.replaceAll('*', '')}`;
-  // Phones pass over a text that can't be seen; browsers know no other way than such a text.
+  // Phones ignore invisible text, so they need this call. In browsers, only the invisible text works.
   useEffect(() => AccessibilityInfo.announceForAccessibility(words), [words]);
   return (
     <Text role="status" aria-live="polite" style={styles.unseen}>
@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   words: { alignItems: 'center', gap: 20 },
-  // The lines are as close as their letters are high: the last ones reach below.
+  // The line height is so tight that letters in the last line extend below it.
   lines: { paddingBottom: 8 },
   rule: { width: 145, height: 1, backgroundColor: INK },
   description: { maxWidth: 400, lineHeight: 20, color: DefaultColors.BLACK },

@@ -19,7 +19,7 @@ test('few likes shorten the year, and a name that means something to the program
     'Your tastes stretched across **7** different genres and subgenres.\n\nYour favorites were **$& Sons, and <totalLikes>**.',
   ]);
   expect(texts({ totalLikes: 9 })).toHaveLength(13);
-  // What the service does not know is not told.
+  // Sentences without data are omitted.
   expect(texts({ totalLikes: 10 })[1]).toBe('This year you liked and rated **10** items on Korvanta!');
 });
 

@@ -13,12 +13,12 @@ export interface YearFigures {
 export interface YearSlide {
   key: string;
   image: keyof typeof ZephrinImages;
-  /** What the picture says, where it is all there is. */
+  /** Alternative text, for slides that consist only of a picture. */
   alt?: string;
-  /** Without it the picture has its own size. */
+  /** Defaults to the picture's own size. */
   imageSize?: { width: number; height: number };
   title?: string;
-  /** Words between two "**" stand out. */
+  /** "**" marks emphasis. */
   text?: string;
   emphasis?: string;
   description?: string;
@@ -26,7 +26,7 @@ export interface YearSlide {
 }
 
 const [BLUE, RED, ORANGE, DEEP] = ['#1F97FF', '#FF4E36', '#F57F12', '#005AFF'] as const;
-/** So few say nothing about the year. */
+/** Minimum number of likes for slides about the user's taste. */
 const FEW = 10;
 
 const square = (side: number) => ({ width: side, height: side });
@@ -49,7 +49,7 @@ export const welcome = (): YearSlide => ({
   backgroundColor: DefaultColors.WHITE,
 });
 
-/** What the user liked, as far as there is enough of it to tell. */
+/** Returns the slides about the user's likes, or a single placeholder if there are too few. */
 function ownSlides({ totalLikes, favCategory, genresLiked, favGenre }: YearFigures): YearSlide[] {
   if ((totalLikes ?? 0) < FEW)
     return [picture('korvantaMissed', 'YearInReview_Missed', 'Like more to fill next year', BLUE)];
@@ -86,7 +86,7 @@ function ownSlides({ totalLikes, favCategory, genresLiked, favGenre }: YearFigur
   ];
 }
 
-/** The whole deck, once the figures are there. */
+/** Returns all slides of the yearly recap. */
 export const yearSlides = (figures: YearFigures): YearSlide[] => [
   welcome(),
   ...ownSlides(figures),

@@ -14,7 +14,7 @@ const short = (text: string, shareUrl: string) => ({
   shareUrl,
 });
 
-/** The start of the sentence: who is asking. */
+/** Returns the start of the sentence, which says who is asking. */
 function asker({ owner }: Ask) {
   const person = recordOf(owner);
   if ((person?._id ?? owner) === session.userId) return "I'm";

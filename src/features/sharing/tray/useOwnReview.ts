@@ -3,7 +3,7 @@ import { ItemService } from '@/api/ItemService';
 import type { Insight, Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 
-/** Whether and with which review the item is shared. Each change creates a new object. */
+/** The user's review, and whether to share it with the item. Each change creates a new object. */
 export interface Choice {
   review: Insight | null;
   /** Whether the card shows the review and the link opens it. */

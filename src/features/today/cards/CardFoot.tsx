@@ -2,16 +2,16 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cardStyles } from './cardStyles';
 
-/** Below this window height, for example in an enlarged browser page, the rail doesn't fit above the text. */
+/** Below this window height, for example in a zoomed browser page, the rail doesn't fit above the text. */
 const LOW = 560;
 
-/** Whether the window is too low for everything below each other, but wide enough for two columns. */
+/** Returns whether the window is too short to stack everything, but wide enough for two columns. */
 export function useIsLow() {
   const { width, height } = useWindowDimensions();
   return height < LOW && width > height;
 }
 
-/** The upper and the lower part of a card, side by side in a low window. */
+/** The upper and the lower part of a card, side by side in a short window. */
 export function CardHalves({ children }: { children: [upper: ReactNode, lower: ReactNode] }) {
   const isLow = useIsLow();
   if (!isLow) return <>{children}</>;
@@ -24,7 +24,7 @@ export function CardHalves({ children }: { children: [upper: ReactNode, lower: R
   );
 }
 
-/** The lower part of a card: its text, with the rail above the right end, or beside it in a low, wide window. */
+/** The lower part of a card: its text, with the rail above the right end, or beside it in a short, wide window. */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
   const isLow = useIsLow();
   return (

@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
     backgroundColor: WHITE_20,
   },
   mood: { flexShrink: 1, color: WHITE_80 },
-  // Higher than the row, to be easier to press.
+  // Taller than the row, to be easier to press.
   icon: touchSquare,
 });

@@ -31,7 +31,7 @@ async function similarItemsCard({ dataForCard: liked, index, tab }: Options): Pr
   };
 }
 
-/** Returns the cards with one of similar items behind the given card. Never rejects. */
+/** Returns the cards, with a card of similar items inserted after the given one. Never rejects. */
 export async function insertCardForType(type: string, options: Options): Promise<ShownCard[]> {
   const { category, data, dataForCard, index } = options;
   const cards = [...data];

@@ -25,7 +25,7 @@ export class GenreTabs {
 
   isGenreActive = (category: string, genre: string) => !!this.find(idOf(category, genre));
 
-  /** Opens a genre's tab behind the active one, or activates it if it is open. Closes it again if it has no titles. */
+  /** Opens a genre's tab after the active one, or activates it if open. Closes it again if it has no titles. */
   addGenreTab = async (category: string, genre: string, props?: GenreProps) => {
     const id = idOf(category, genre);
     if (this.find(id)) return this.feed.setActiveTab(id);

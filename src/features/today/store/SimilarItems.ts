@@ -6,7 +6,7 @@ import type { CardStack } from './CardStack';
 import type { FeedTabs } from './FeedTabs';
 import type { SideLanes } from './SideLanes';
 
-/** Adds a card of similar items behind a card whose item the user likes. */
+/** Adds a card of similar items after a card whose item the user likes. */
 export class SimilarItems {
   constructor(
     private readonly stack: CardStack,

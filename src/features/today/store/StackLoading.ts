@@ -32,7 +32,7 @@ export class StackLoading {
   private traced = false;
   /** Categories that failed to load. */
   private missing = new Set<string>();
-  /** The app retries by itself, so a failure shows no alert. */
+  /** The app retries automatically, so a failure shows no alert. */
   private isQuiet = false;
 
   constructor(
@@ -188,7 +188,7 @@ export class StackLoading {
     this.stack.fail();
     // Suspended users already know why there are no cards.
     if (session.user.suspended || this.isQuiet) return;
-    // The app retries by itself too, so the cards may be there by now.
+    // The app also retries automatically, so the cards may be there by now.
     KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));
   }
 

@@ -12,7 +12,7 @@ function remoteAddresses(card: ShownCard) {
   return card.type === 'promoLinkCard' && card.video ? { _video: card.video } : null;
 }
 
-/** Keeps only valid names in `categories`. Without any, `category` counts. */
+/** Keeps only valid names in `categories`. If there are none, `category` is used. */
 function withCategories(card: ShownCard) {
   const names = [card.categories].flat().filter((name) => typeof name === 'string' && !!name);
   return { ...card, categories: names.length ? names : undefined } as ShownCard;

@@ -11,7 +11,7 @@ export interface LaneContent {
 
 export interface Lane {
   id: string;
-  /** Shows the lane only with this category, and then all of it. Other lanes are filtered card by card. */
+  /** Shows the lane only if this category is chosen, and then all of it. Others are filtered card by card. */
   only?: FilterCategory;
   /** Resolves with null if the server has no such lane. */
   fetch(): Promise<LaneContent | null>;

@@ -21,7 +21,7 @@ function filterTodayFeedPromo(cards: ShownCard[]) {
   return { promotions, rest: cards.filter((card) => !isPromotion(card)) };
 }
 
-/** Places a promotion after every few cards. The first one comes on top unless the account is new. */
+/** Places a promotion after every few cards. The first one goes at the top unless the account is new. */
 function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: boolean, spacing = SPACING) {
   const due = [...promotions];
   const next = () => due.splice(0, 1);
@@ -30,7 +30,7 @@ function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: bo
   return [...first, ...placed, ...due];
 }
 
-/** Places the promotions. Cards of similar items stay directly behind their card. */
+/** Places the promotions. Each card of similar items stays directly after the card that it is based on. */
 export function placePromotions(cards: ShownCard[], onTop: boolean): ShownCard[] {
   const all = new Set(cards);
   const followers = new Map<ShownCard, ShownCard>();

@@ -20,7 +20,7 @@ import { rememberTelevision } from '../linkTelevision';
 
 const CATEGORIES = ['Movies', 'Shows'];
 
-/** Completes the set-up with films and shows, without asking for categories. */
+/** Completes the setup with films and shows, without asking for categories. */
 function completeFlow(done?: Done<User>) {
   setUpFlow.onboardingFlowComplete(CATEGORIES, (error, user) => {
     AuthManager.setCurrentUser(user ?? {});
@@ -41,7 +41,7 @@ function useFoundTelevision() {
   return television;
 }
 
-/** The last step of a set-up that began on a television: links it to the new account. */
+/** The last step of a setup that began on a television: links it to the new account. */
 export function TVConnectAccount() {
   const { Colors, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
@@ -53,7 +53,7 @@ export function TVConnectAccount() {
   useEffect(() => completeFlow((error) => void (isComplete.current = !error)), []);
 
   const goOn = () => {
-    // Otherwise the set-up would start again.
+    // Otherwise the setup would start again.
     if (isComplete.current) void setUpFlow.navigateToPostSelectionScreen();
     else completeFlow(() => void setUpFlow.navigateToPostSelectionScreen());
   };

@@ -4,5 +4,5 @@ import { TvEnd } from './TvEnd';
 
 export const phoneEnd = new PhoneEnd();
 
-/** The local connection between phone and television, for the end that this device is. */
+/** This device's end of the local connection between phone and television. */
 export const MultipeerConnection = deviceInfo.isTV() ? new TvEnd() : phoneEnd;

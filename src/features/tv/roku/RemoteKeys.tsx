@@ -29,7 +29,7 @@ const Key = ({ label, signs, size = 34, style, onPress }: KeyProps) => (
 export function RemoteKeys() {
   const { TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
-  // Limits the size in wide or low windows, so that all buttons are visible.
+  // Limits the size in wide or short windows, so that all buttons are visible.
   const width = Math.min(window.width, 390, window.height * 0.58);
   const isSmall = Device.isSmallerScreen();
   const gap = isSmall ? 36 : 48;

@@ -28,7 +28,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [coin] = useState(() => coinColor(props));
-  /** The URL that could not be loaded. A new photo gets its own chance. */
+  /** The URL that failed to load. Stored so that a new photo is still tried. */
   const [failed, setFailed] = useState<string>();
 
   const picture = user ? user.profileImageURL : props.source;
@@ -47,7 +47,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
         <ZephrinImage source={source} style={shape} onError={onError} />
       )
     ) : (
-      // The name is displayed beside it.
+      // Hidden from screen readers, because the name is displayed next to it.
       <View aria-hidden style={[shape, styles.coin, { backgroundColor: coin, borderColor: Colors.ITEM_OUTLINE }]}>
         <Text
           allowFontScaling={false}
@@ -86,7 +86,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
 });
 
 const styles = StyleSheet.create({
-  // One of the colors is the background of dark pages.
+  // The border is needed because one of the colors matches the background of dark pages.
   coin: { borderWidth: StyleSheet.hairlineWidth, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   raised: { elevation: 4 },
 });

@@ -3,10 +3,10 @@ import type { User } from '@/core/types';
 
 export interface AvatarProps {
   user?: User | null;
-  /** Picture without a user: a URL, or with `isLocal` a file on the device. */
+  /** Picture to display if there is no `user`: a URL or, with `isLocal`, a file on the device. */
   source?: string | { uri: string };
   isLocal?: boolean;
-  /** Name for the initials without a user. */
+  /** Name from which to take the initials if there is no `user`. */
   localUser?: { firstName?: string; lastName?: string };
   size: number;
   style?: StyleProp<ViewStyle>;

@@ -7,7 +7,7 @@ export interface GradientLayer {
 
 const clamp = (value: number) => Math.min(Math.max(value, 0), 1);
 
-/** Splits a color stop such as "rgba(235,102,93,1) 3.29" or "#ff0000 0" after its color. */
+/** Splits a color stop such as "rgba(235,102,93,1) 3.29" or "#ff0000 0" into its color and position. */
 function readStop(stop: string, index: number, count: number) {
   const text = stop.trim();
   const end = text.includes('#') ? text.indexOf(' ') : text.indexOf(') ') + 1;

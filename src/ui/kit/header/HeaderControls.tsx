@@ -43,7 +43,7 @@ function pressOnceInPlace(act: () => void, event?: GestureResponderEvent) {
   else if (clicks < 2) act(); // browsers count the clicks in one place
 }
 
-/** None on the right: in browsers it would extend beyond the window and make the page scroll sideways. */
+/** No slop on the right, where it would extend beyond the browser window and make the page scroll sideways. */
 const SLOP = { top: 5, bottom: 5, left: 5 };
 
 interface TextActionProps {
@@ -56,7 +56,7 @@ interface TextActionProps {
   isMain?: boolean;
 }
 
-/** A text button at the right of a header. Without `onPress` it is gray, and a press displays what is missing. */
+/** A text button on the right of a header. Without `onPress` it is gray, and a press displays what is missing. */
 export function TextAction({ text, onPress, textStyle, missing, isMain }: TextActionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = onPress ? Colors.PRIMARY_BLUE : isMain ? Colors.BLACK_40 : Colors.BLACK_50;

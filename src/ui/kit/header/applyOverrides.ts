@@ -8,7 +8,7 @@ export interface HeaderOptions {
   gestureEnabled?: boolean;
   headerTitle?: string | (() => ReactNode);
   headerBackTitleVisible?: boolean;
-  /** The current name of that option in the navigator. */
+  /** The navigator's current name for `headerBackTitleVisible`. */
   headerBackButtonDisplayMode?: 'minimal' | 'default' | 'generic';
   headerTintColor?: string;
   headerTitleAllowFontScaling?: boolean;
@@ -27,7 +27,7 @@ interface NavigatorTheme {
   colors: { background: string; text: string };
 }
 
-/** Adds a style to another without changing it: screens share their header options. */
+/** Combines two styles without mutating either, because screens share their header options. */
 const over = <S>(style: StyleProp<S>, top: S): StyleProp<S> =>
   Array.isArray(style) ? [...style, top] : { ...(style as S), ...top };
 

@@ -22,7 +22,7 @@ export function linesOf<Row>(
   rows.forEach((row, from) => {
     const title = sectionOf?.(row);
     if (title !== section) {
-      // The first heading of a name keeps its key whatever rows follow, because it may contain a focused field.
+      // Use the name as the key of its first heading, so that a focused field in it survives changes to the rows.
       lines.push({ key: `heading ${named.has(title) ? keyOf(row) : title}`, title, rows: [], from });
       named.add(title);
       section = title;

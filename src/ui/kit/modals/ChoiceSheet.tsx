@@ -42,7 +42,7 @@ export function ChoiceSheet({ title, onClose, action, canAct = true, onAct, chil
 
 interface SectionProps {
   title: string;
-  /** At the other end of the heading. */
+  /** Displayed at the opposite end of the heading. */
   end?: ReactNode;
   note?: string;
   children: ReactNode;

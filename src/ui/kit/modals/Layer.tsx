@@ -16,10 +16,10 @@ interface Props {
   onClose?(): void;
   /** False during the closing transition. */
   isOpen?: boolean;
-  /** False keeps the screen behind usable. */
+  /** Set this to false to keep the screen behind the layer usable. */
   isModal?: boolean;
   ground?: ColorValue;
-  /** Blurs the screen behind, on devices that can. */
+  /** Blurs the screen behind the layer, except on Android. */
   isBlurred?: boolean;
   /** Positions the layer. Its content is centered unless `contentStyle` changes that. */
   style?: StyleProp<ViewStyle>;
@@ -34,7 +34,7 @@ interface Props {
  */
 export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal = true, children, ...props }: Props) {
   const isBlurred = !!props.isBlurred && !Device.isAndroid();
-  // For a route the navigator manages the focus.
+  // In a route, the navigator manages the focus.
   const isBeside = !useContext(NavigationContext) && isModal;
   const layer = useRef<View>(null);
   const dialog = useRef<View>(null);
@@ -46,7 +46,7 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
 
   useEffect(() => (isOpen && isModal ? promptQueue.hold() : undefined), [isOpen, isModal]);
 
-  // The blur is already dark.
+  // The blur already darkens the screen, so a lighter background is enough.
   const ground = props.ground ?? (isBlurred ? DefaultColors.BLACK_30 : DefaultColors.BLACK_80);
   return (
     <View

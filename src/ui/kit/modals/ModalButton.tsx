@@ -7,7 +7,7 @@ import { TouchableButton } from '../TouchableButton';
 interface Props {
   text?: string;
   icon?: ReactNode;
-  /** In the text color instead of blue, as in groups. */
+  /** Uses the text color instead of blue, as in groups. */
   dark?: boolean;
   /** White in every theme, on a colored card. */
   light?: boolean;

@@ -29,7 +29,7 @@ const CLOSED = { request: null, isClosing: false };
 const MOVE_MS = 200;
 const first = <Request,>(args: unknown[]) => args[0] as Request;
 
-/** A sheet above all screens that a bus event opens. */
+/** A sheet above all screens, opened by a bus event. */
 export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0]>({
   event,
   read = first,

@@ -20,7 +20,7 @@ export function displayName(user: User) {
   return getFullName(user);
 }
 
-/** Returns "Mira T.", for a single line. */
+/** Returns a short name that fits on one line: "Mira T." */
 export const shortName = ({ firstName, lastName }: User) =>
   firstName && lastName ? `${firstName} ${initialOf(lastName)}.` : firstName || lastName || '';
 

@@ -11,7 +11,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Bar of a page without the navigator's header. Put it below the status bar: its parts then stand where that header has them. */
+/** Bar of a page without the navigator's header. Place it below the status bar to match that header's layout. */
 export const PageBar = ({ onBack, tint, children, style }: Props) => (
   <View style={[styles.bar, style]}>
     {NavigationHeaders.backIcon(onBack, tint ? { tintColor: tint } : undefined)}

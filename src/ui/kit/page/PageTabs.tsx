@@ -29,7 +29,6 @@ export function PageTabs({ labels, active, onChange, style }: Props) {
   );
 }
 
-/** Height of the tab row. */
 export const TABS_HEIGHT = 48;
 
 const styles = StyleSheet.create({

@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
   lists: { flex: 1, flexDirection: 'row' },
   list: { flex: 1 },
-  // Passes touches between its controls to the list.
+  // Touches between the header's controls go through to the list.
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   behind: { pointerEvents: 'none', overflow: 'hidden' },
   // The content moves down while it fades, and must not appear below the tabs.

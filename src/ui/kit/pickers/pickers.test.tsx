@@ -19,7 +19,7 @@ test('selects nothing with the first row of a picker', () => {
   expect(onValueChange.mock.calls).toEqual([[data[1], 1], []]);
 });
 
-/** Holds a copy of each date, as a parent may. */
+/** A parent that stores a copy of each date instead of the date itself. */
 function Owner({ start, told }: { start: Date; told: Date[] }) {
   const [date, setDate] = useState(start);
   const change = (next: Date) => {

@@ -20,7 +20,7 @@ export interface PosterProps {
 
 const PATIENCE_MS = 400;
 
-/** Posters that have loaded before appear at once, so they need no spinner. */
+/** Posters that have loaded before appear immediately, so they need no spinner. */
 const loadedPosters = new Set<string>();
 
 /** An item's picture, or the placeholder of its category. Fills its parent. */
@@ -50,7 +50,7 @@ export function ItemPoster(props: PosterProps) {
   );
 }
 
-/** Only after a delay: most pictures appear at once, and a page full of spinners would slow them down. */
+/** A delayed spinner: most pictures appear immediately, and a page full of spinners would slow them down. */
 function Spinner() {
   const [isDue, setDue] = useState(false);
   useEffect(() => {

@@ -8,10 +8,10 @@ import { TextLink } from './TextLink';
 interface Props {
   children?: string | null;
   style?: StyleProp<TextStyle>;
-  /** Style of the links, instead of blue. */
+  /** Style of the links. They are blue by default. */
   hyperlinkStyle?: StyleProp<TextStyle>;
   numberOfLines?: number;
-  /** Whether it is rendered within another text. */
+  /** Whether this is rendered within another `Text`. */
   internalView?: boolean;
   /** Replaces "<club>" in the text with a link to the club. */
   club?: { _id: string; name?: string };

@@ -3,11 +3,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   children: string;
-  /** The word that the user searched for, as a rule a hashtag ("#comedy"), in any case. */
+  /** The word that the user searched for, usually a hashtag ("#comedy"). Case-insensitive. */
   tag?: string;
 }
 
-/** A text within another one, in which one word is highlighted wherever it occurs. */
+/** Inline text that highlights every occurrence of a word. */
 export function TaggedWords({ children, tag }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const text = children.replace(/\s+/g, ' ');

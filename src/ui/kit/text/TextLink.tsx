@@ -6,7 +6,7 @@ const forKeys = (onPress: () => void) => ({
   onKeyDown: (event: { key: string }) => event.key === 'Enter' && onPress(),
 });
 
-/** A link within a text. */
+/** A link within text. */
 export const TextLink = ({ onPress, ...props }: TextProps & { onPress: () => void }) => (
   <Text
     role="link"

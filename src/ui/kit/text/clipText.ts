@@ -3,10 +3,10 @@ import { splitText } from './splitText';
 /** Whether a word contains a link, hashtag or mention, which would point elsewhere if it were truncated. */
 const isLinked = (word: string) => splitText(word).some(({ kind }) => kind !== 'plain' && kind !== 'bold');
 
-/** Returns at most this many UTF-16 units without splitting an emoji. */
+/** Returns at most the first `length` UTF-16 units, without splitting an emoji. */
 export const wholeCharacters = (text: string, length: number) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
-/** Truncates a text to a number of characters and lines, at the end of a word and with a mark. */
+/** Truncates text to a number of characters and lines, after a whole word if possible, and adds "…". */
 export function clipText(text: string, maxLength: number, maxLines: number) {
   const lines = text.split('\n').slice(0, maxLines).join('\n');
   if (lines.length <= maxLength) return lines === text ? text : `${lines.trimEnd()}…`;
@@ -18,6 +18,6 @@ export function clipText(text: string, maxLength: number, maxLines: number) {
   }
   const start = wholeCharacters(lines, maxLength);
   const lastBlank = start.search(/\s\S*$/);
-  // Truncates within a long word, or in a language without spaces.
+  // Cut within a word if it is long or the language has no spaces.
   return `${(lastBlank > maxLength / 2 ? start.slice(0, lastBlank) : start).trimEnd()}…`;
 }

@@ -3,7 +3,7 @@ import { Constants } from '@/core/Constants';
 
 /** Average width of a letter, as a multiple of the font size. */
 const LETTER_WIDTH = 0.6;
-/** Words that don't fit at this size, such as URLs, break anyway. */
+/** Minimum font size. Words that don't fit even at this size, such as URLs, break. */
 const MIN_SIZE = 18;
 
 interface Size {

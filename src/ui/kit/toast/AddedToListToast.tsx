@@ -11,7 +11,7 @@ interface Props {
   dismissToast?: () => void;
 }
 
-/** Tells the user to which list an item was added, in the list's color. */
+/** Tells the user which list an item was added to, in the list's color. */
 export function AddedToListToast({ addedToString, actionString = 'Added to', dismissToast }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

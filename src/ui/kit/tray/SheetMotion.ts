@@ -2,7 +2,7 @@ import { Animated, Easing, PanResponder, Platform } from 'react-native';
 import { dragArea } from '@/platform/dragArea';
 
 const native = { useNativeDriver: Platform.OS !== 'web' };
-/** A released sheet continues for this time at its speed, then snaps to the nearest position. */
+/** A released sheet keeps its speed for this long, then snaps to the nearest position. */
 const FLIGHT_MS = 160;
 const MOVE_MS = 280;
 /** Above its top position a sheet follows only this fraction of the drag. */
@@ -23,7 +23,7 @@ export class SheetMotion {
   /** Distance of the sheet's top edge from the bottom of the screen. */
   readonly height = new Animated.Value(0);
   readonly pan = PanResponder.create({
-    // Immediate where nothing can be pressed: a mouse soon leaves the strip at the top edge.
+    // Start immediately where nothing can be pressed, because a mouse soon leaves the strip at the top edge.
     onStartShouldSetPanResponder: (event) => !this.isClosing && !dragArea.isTaken(event),
     onMoveShouldSetPanResponder: (event, { dx, dy }) =>
       !this.isClosing && Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
@@ -59,7 +59,7 @@ export class SheetMotion {
     return this.points.at(-1)!;
   }
 
-  /** Call it when the screen is rotated or resized. */
+  /** Call this when the screen is rotated or resized. */
   resize(points: number[]) {
     if (points.join() === this.points.join()) return;
     this.points = points;
@@ -73,7 +73,7 @@ export class SheetMotion {
     if (!this.index) this.snapTo(1);
   };
 
-  /** Height 0 is closed and final. */
+  /** Moves the sheet to a snap point. Height 0 closes it for good. */
   snapTo = (index: number) => {
     const to = this.points[index];
     if (to === undefined || this.isClosing) return;

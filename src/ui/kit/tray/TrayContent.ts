@@ -21,7 +21,7 @@ export interface TrayContentProps<N extends RouteName = RouteName> extends Scree
   tray: TrayControls;
   /** Set it as `onLayout` of the screen's outer view, so that the tray adapts to its height. */
   handleLayout(event: LayoutChangeEvent): void;
-  /** Sets the height if the screen calculates it. */
+  /** Reports the screen's height, for screens that calculate it themselves. */
   layoutHeight(height: number): void;
   /** Bus events that open and close the tray's comment field. */
   composeEvents: { show: ComposeEvent; close: ComposeEvent };
@@ -46,6 +46,6 @@ export interface TraySettings {
   reach?: number;
   /** Hides the strip with the grab bar from the start, for screens that render their own. */
   isBare?: boolean;
-  /** The screen scrolls by itself and is as high as the visible part of the tray. */
+  /** Whether the screen handles its own scrolling and is as tall as the visible part of the tray. */
   scrollsItself?: boolean;
 }

@@ -36,7 +36,7 @@ export const ASK_GRADIENTS = [
   [rgba(114, 79, 255), rgba(24, 201, 255)],
 ] as const satisfies Stops[];
 
-/** The gradient depends only on the ask's id. */
+/** Returns the gradient of an ask, which depends only on its id. */
 export function getAskGradientFromId(id?: string | null): Stops {
   const last = id ? id.slice(-1).toLowerCase().charCodeAt(0) - 96 : 0;
   return ASK_GRADIENTS[Math.abs(last) % ASK_GRADIENTS.length] ?? ASK_GRADIENTS[0];

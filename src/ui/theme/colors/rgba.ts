@@ -1,12 +1,11 @@
 type Channels = readonly [red: number, green: number, blue: number];
 
-/** Returns a CSS color. */
 export const rgba = (red: number, green: number, blue: number, alpha = 1) => `rgba(${red},${green},${blue},${alpha})`;
 
 /** Parses an opacity: "90" is 0.9, "08" is 0.08, none is 1. */
 const alphaOf = (suffix?: string) => (suffix === undefined ? 1 : Number(suffix) / 100);
 
-/** Returns a color by name and, with a percentage as suffix, its variants with lower opacity. */
+/** Returns a color and its translucent variants by name. A variant's name ends in its opacity in percent. */
 export function ramp<N extends string, S extends string = never>(name: N, [r, g, b]: Channels, ...suffixes: S[]) {
   const keys = [[name, undefined], ...suffixes.map((suffix) => [`${name}_${suffix}`, suffix])] as const;
   return Object.fromEntries(keys.map(([key, suffix]) => [key, rgba(r, g, b, alphaOf(suffix))])) as Record<

@@ -22,7 +22,7 @@ export interface RichTextControls extends TextEntryControls {
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selection'> {
   onChangeText(text: string): void;
   toggleTextResultsCallback?(toggle: Toggle): void;
-  /** Called with the typed handle, without "@", when the user goes on after it. */
+  /** Called with the typed handle, without "@", when the user continues typing after it. */
   onMentionTyped?(handle: string): void;
   /** The picked suggestion. Replaces the part that was typed. */
   selectedResult?: Result | null;
@@ -98,7 +98,7 @@ export function RichTextInput(props: Props) {
         entry.current?.setText(filled.text, filled.caret);
         insertedEnd.current = filled.caret;
       }
-      // Selecting a suggestion with the keyboard moves the focus there.
+      // Selecting a suggestion with the keyboard has moved the focus to it.
       entry.current?.focus();
     }
     // Don't look up the completed word again.

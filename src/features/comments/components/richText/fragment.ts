@@ -16,7 +16,7 @@ export interface Fragment {
   end: number;
 }
 
-/** What follows a mention in a sentence. A dot may belong to the handle. */
+/** Punctuation that ends a mention. Periods aren't included, because they may belong to the handle. */
 const AFTER_MENTION = /[,;:!?()"'’]/;
 
 /** Finds the hashtag or mention at the caret. It starts at the last "#" or "@" and ends at whitespace. */
@@ -31,7 +31,7 @@ export function fragmentAt(text: string, caret: number, skipped: readonly Result
   return null;
 }
 
-/** Replaces the typed part by the full name. Keeps the text after it. */
+/** Replaces the typed part with the full name. Keeps the text after it. */
 export const replaceFragment = (text: string, { start, end }: Pick<Fragment, 'start' | 'end'>, name: string) => ({
   text: text.slice(0, start) + name + text.slice(end),
   caret: start + name.length,

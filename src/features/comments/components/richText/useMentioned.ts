@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { UserService } from '@/api/UserService';
 import type { User } from '@/core/types';
 
-/** Loads the users mentioned in existing texts. They can be mentioned again, and editing a text must not drop them. */
+/** Loads the users mentioned in existing text. They can be mentioned again, and editing must not drop them. */
 export function useMentioned(texts: ({ mentions?: unknown[] } | undefined)[]) {
   const [people, setPeople] = useState<User[]>([]);
   const ids = new Set(texts.flatMap((text) => text?.mentions ?? []));

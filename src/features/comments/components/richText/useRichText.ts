@@ -35,7 +35,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
     input: {
       toggleTextResultsCallback: setToggle,
       selectedResult,
-      /** Quick typists finish a handle before its suggestions are requested. */
+      /** Looks up the typed handle, because fast typists finish it before suggestions are requested. */
       onMentionTyped(typed: string) {
         const isKnown = MentionHelper.getMentions({ mentions: [...people, ...known], text: `@${typed}` }).length > 0;
         if (!isKnown)

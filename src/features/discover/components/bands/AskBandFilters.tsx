@@ -17,7 +17,7 @@ import { openGenreAsks } from './openGenreAsks';
 import { sortGenres } from './sortGenres';
 
 interface Props {
-  /** The genres are those of the first category. */
+  /** Only the first category's genres are shown. */
   categories: string[];
   bandKey?: string;
   origin?: string;

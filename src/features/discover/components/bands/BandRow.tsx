@@ -68,7 +68,7 @@ const CARDS_AHEAD = 3;
 /** Scale and opacity of the cards next to the active one. */
 const INACTIVE_SCALE = 0.813;
 const INACTIVE_OPACITY = 0.6;
-/** Windows from this width on usually have a mouse, which can't drag the row. */
+/** Minimum window width for the arrows. Wide windows usually have a mouse, which can't drag the row. */
 const ARROWS_MIN_WIDTH = 700;
 
 /** The cards of a band. Cards far outside the viewport are rendered when the row gets close to them. */
@@ -228,7 +228,7 @@ interface Seen {
 }
 
 const SEEN_MS = 1000;
-/** Fraction of the row's width. Also counts cards that are wider than the row. */
+/** A card wider than the row counts as visible once it fills this fraction of the row's width. */
 const MIN_VISIBLE_SHARE = 0.8;
 
 /** Reports cards that have been visible for a second. */

@@ -19,7 +19,7 @@ const MAX_RECOMMENDED = 2;
 const formatCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : category);
 const getApiCategory = (category: Category) => formatCategory(category).toLowerCase();
 
-/** Returns an expiry at the end of today. */
+/** Returns an expiration date at the end of today. */
 function getDefaultCacheToken() {
   const end = new Date();
   end.setHours(23, 59, 59);
@@ -43,7 +43,7 @@ const streaming = (name: 'streamingListsBand' | 'leavingStreamingListsBand', key
 const genresOf = (category: Category) =>
   (CategoryGenres[category] ?? []).flatMap(({ title }) => (title === 'In Theaters' ? [] : { category, title }));
 
-/** Layouts of the bands that more than one page shows. */
+/** Layouts of bands that appear on more than one page. */
 export const Bands = {
   getDefaultCacheToken,
 

@@ -21,9 +21,9 @@ export interface BandProps {
   origin?: string;
   /** Set to false to keep the placeholder until the page allows the band to show. */
   hasViewed?: boolean;
-  /** Whether the page emits an event when the band enters or leaves the viewport. Else it counts as seen once loaded. */
+  /** Whether the page emits viewport events for the band. Otherwise the band counts as seen once loaded. */
   isWatched?: boolean;
-  /** Whether the band is in a tray, which scrolls by itself. */
+  /** Whether the band is in a tray. */
   isEmbedded?: boolean;
   /** Hides the placeholder, on pages where the band appears only if it has content. */
   isOptional?: boolean;
@@ -82,7 +82,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   const band = withoutDeleted(loaded);
   const navigation = useContext(NavigationContext);
   const isInView = useRef(hasViewed && !isWatched);
-  /** Indexes of the cards that came into view in the row last. */
+  /** Indexes of the cards that most recently came into view. */
   const lastSeen = useRef([0]);
   /** Cards reported together with the band. The row reports them too, once it has been laid out for a second. */
   const reported = useRef<number[]>([]);
@@ -119,7 +119,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
       // Other pages contain bands with the same key.
       if (navigation && !navigation.isFocused()) return;
-      // The list repeats itself when the user comes back to the page.
+      // The page's list emits the event again when the user returns.
       const isReported = isWatched && isInView.current;
       isInView.current = isViewable;
       if (isViewable && !isReported) reportBand();
@@ -170,7 +170,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   );
 }) as <Entry extends object>(props: Props<Entry>) => ReactElement | null;
 
-/** Entries of streaming services are identified by their list. */
+/** Returns an entry's key. A streaming service's entry is identified by its list. */
 function keyOf(entry: object, at: number) {
   const { type, _id, list } = entry as { type?: string; _id?: string; list?: { _id?: string } };
   return (type === 'streaming' ? list?._id : _id) ?? `${type}_${at}`;

@@ -108,7 +108,7 @@ export const ListBandCard = observer(function ListBandCard(props: Props) {
   );
 });
 
-/** The first poster is large, the others are in a column beside it and share the space of missing ones. */
+/** The first poster is large. The others share a column beside it, filling the space of any missing ones. */
 export function Collage({ items, isSquare }: { items: Item[]; isSquare: boolean }) {
   const [first, ...others] = items.slice(0, isSquare ? 4 : 5);
   const upper = others.slice(0, isSquare ? 1 : 2);

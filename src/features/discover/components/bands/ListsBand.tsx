@@ -19,7 +19,6 @@ const reportView = ({ categories, origin }: BandProps, list: List | undefined, {
     listEvents.viewedListCard({ list, origin: `${origin} | ${title}`, Category: bandCategory(categories) });
 };
 
-/** A band of lists. */
 export function ListsBand(props: BandProps) {
   const { bandLayout, categories, origin } = props;
   const category = categories?.[0];

@@ -11,7 +11,6 @@ interface Choice {
   hideHeader?: boolean;
 }
 
-/** Opens the asks of a genre. */
 export function openGenreAsks({ genre, categories, bandKey: key, origin, hideHeader }: Choice) {
   askEvents.selectedAskGenreFilter({ categories, genre, origin });
   const category = categories[0] && checks.getProperCategory(categories[0]);

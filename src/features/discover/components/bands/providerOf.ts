@@ -9,7 +9,7 @@ interface Provider {
 const WHITE: Provider = { colors: ['rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0.7)'] };
 const dark: [string, string] = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.7)'];
 
-/** Providers by the word in a list's title. The first match counts. */
+/** Providers by a word that appears in the list's title. The first match wins. */
 const PROVIDERS: [word: string, Provider][] = [
   ['netflix', WHITE],
   ['hulu', { colors: ['rgba(51, 199, 130, 0.7)', 'rgba(184, 247, 144, 0.7)'], isWhiteWhenNew: true }],

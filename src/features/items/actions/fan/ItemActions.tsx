@@ -20,7 +20,7 @@ import { useFanWalkthrough, type FanWalkthrough } from './useFanWalkthrough';
 export interface ItemActionsProps extends FanWalkthrough {
   item: Item;
   origin?: string;
-  /** Called with every change, in a live list also with the changed item. */
+  /** Called with every change and, in a live list, also with the changed item. */
   onItemUpdate?: (change: ItemChange, item?: Item) => void;
   isLiveList?: boolean;
   showSave?: boolean;

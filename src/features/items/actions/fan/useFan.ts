@@ -6,7 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 const native = { useNativeDriver: Platform.OS !== 'web' };
 const PAUSE_MS = 200;
 const MS_PER_POINT = 2;
-/** Greatest distance of the outer buttons from the fan's center. */
+/** Maximum distance of the outer buttons from the fan's center. */
 const MAX_DISTANCE = 80;
 
 export const CHOICE_CLOSE_MS = 1000;
@@ -15,7 +15,7 @@ const IDLE_CLOSE_MS = 5000;
 interface Sizes {
   buttonSize: number;
   moodButtonSize: number;
-  /** The main button is in the middle of the row already. */
+  /** Whether the main button is already in the middle of the row. */
   isCentered: boolean;
   closesItself: boolean;
   /** Width of the fan if it differs from the row's. */
@@ -60,7 +60,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, f
   };
   const closed = () => EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
   function close() {
-    // After a save nothing has to move, and the next tap must count.
+    // After a save, nothing has to move, and the next tap must not be ignored.
     if (!timer.isOpen) return closed();
     timer.isOpen = false;
     setState('moving');

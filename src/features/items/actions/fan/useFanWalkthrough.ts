@@ -5,7 +5,7 @@ import type { PlainEvent } from '@/core/events';
 import { useStable } from '@/core/useStable';
 import { walkthrough } from '@/platform/walkthrough';
 
-/** Ids and events by which a walkthrough explains the buttons. */
+/** Ids and events that a walkthrough uses to explain the buttons. */
 export interface FanWalkthrough {
   walkthroughMainId?: string;
   walkthroughSaveId?: string;

@@ -33,7 +33,7 @@ export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
   suggestions.change(suggestion, change, done);
 }
 
-/** The built-in lists hold all of the user's items. Calls back without a result if the item is there already. */
+/** Adds an item to a list. For built-in lists, calls back without a result if the user already has the item. */
 export function putInList(item: Item, list: List, done: Done<Item>) {
   const { itemStore, listStore } = globalRootStore;
   if (!list.isSystemList) return listStore.addItemToList(item, list, done);

@@ -12,7 +12,7 @@ interface Props extends Limits {
   alt?: string;
 }
 
-/** A remote image in its own proportions. */
+/** A remote image with its original aspect ratio. */
 export function AutoScaleImage(props: Props) {
   const { source, width, height, maxWidth, maxHeight, style, placeholderStyle, animateTransition, ...rest } = props;
   const { uri } = source;

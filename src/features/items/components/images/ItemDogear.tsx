@@ -18,7 +18,7 @@ interface Props {
 }
 
 const FONT_SIZE = { top: 12, bottom: 8, inline: 9 };
-/** Lower labels have no room for a count. */
+/** Minimum height of a label that has room for a count. */
 const MIN_HEIGHT_WITH_COUNT = 20;
 
 /** Names the service that offers a film or show, and counts the others. */

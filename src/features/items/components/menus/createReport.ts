@@ -18,7 +18,7 @@ export interface Post {
   itemInfo?: Item;
 }
 
-/** If several kinds are set, the first one counts. */
+/** If several kinds are set, the first one takes precedence. */
 const KINDS = [
   ['item', FeedbackType.ITEM, 'reportedItem'],
   ['list', FeedbackType.LIST, 'reportedList'],

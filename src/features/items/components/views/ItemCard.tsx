@@ -17,13 +17,13 @@ import { LargeItemViewStars } from './LargeItemViewStars';
 interface Props extends PostProps {
   club?: Club;
   hideOverflow?: boolean;
-  /** Treats the post as the user's own, whoever its record names. */
+  /** Treats the post as the user's own, regardless of whom its record names. */
   isPersonal?: boolean;
   /** Displays all comments instead of the first one. */
   showAllComments?: boolean;
 }
 
-/** A user's post of an item: what they did with it, their review and the item itself. */
+/** A user's post about an item: what they did with it, their review and the item itself. */
 export const ItemCard = observer(function ItemCard(props: Props) {
   const { item, origin, feedStyleCard = false, isEmbedded = false, hideActionRow = false } = props;
   const { Colors } = useTheme().Theme;

@@ -4,7 +4,7 @@ import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Shorter texts fit without expanding, in characters. */
+/** Descriptions with fewer characters than this fit without expanding. */
 const MIN_EXPANDABLE_LENGTH = 60;
 
 /** An item's description: three lines that expand to nine. */

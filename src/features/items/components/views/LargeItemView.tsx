@@ -25,7 +25,7 @@ export interface LargeItemProps {
 
 const WIDTH = 120;
 
-/** An item with everything that helps to choose it. Pass the control for choosing as `children`. */
+/** An item with the details that help the user choose. Pass the selection control as `children`. */
 export function LargeItemView({
   item,
   origin,

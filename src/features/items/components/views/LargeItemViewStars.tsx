@@ -28,7 +28,7 @@ interface Props {
   activeHashtag?: string;
   disableRecBy?: boolean;
   disableReview?: boolean;
-  /** Displays a small row that opens the item anywhere. */
+  /** Displays a small row that opens the item when pressed anywhere. */
   feedStyleCard?: boolean;
   isSuggestion?: boolean;
   isVesk?: boolean;
@@ -52,7 +52,7 @@ function useStateChange(item: Item, enabled: boolean) {
     let wasShown = false;
     const hasMoved = () => {
       const isLabelSame = itemStates.getItemState(item) === first.label;
-      // With the same date it's exactly as before: the user undid the change, or the server rejected it.
+      // With the same date, the item is exactly as before: the user undid the change, or the server rejected it.
       if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
       // "Undo" must keep the stars given since the row appeared.
       first.marks = undoRecord(item);
@@ -151,7 +151,7 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingTop: 28, gap: 16 },
   details: { flex: 1 },
-  // Spans the card around it.
+  // Extends to the edges of the surrounding card.
   separated: { marginHorizontal: -16, paddingHorizontal: 16, paddingBottom: 11.5, borderBottomWidth: 0.5 },
   // The poster is beside the row, whose frame would cut off a border. The line reaches under the poster.
   aboveSeparator: { paddingBottom: 12 },

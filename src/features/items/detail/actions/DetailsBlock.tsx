@@ -18,7 +18,7 @@ interface Props {
 
 const TABS = ['Summary', 'Details'] as const;
 
-/** Converts a tag to its form in the search: "Action & Adventure" becomes "action_adventure". */
+/** Converts a tag to the form that search uses: "Action & Adventure" becomes "action_adventure". */
 export const searchedTag = (tag: string) => tag.replace(' & ', '_').replace(' ', '_').toLowerCase();
 
 /** The description of a title and the facts about it, in two tabs. */

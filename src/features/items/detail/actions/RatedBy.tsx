@@ -37,7 +37,7 @@ export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.strip}
-        // Starts a long strip cut off on both sides, which shows that it scrolls.
+        // Starts a long strip slightly scrolled: tiles cut off on both sides show that there are more.
         onContentSizeChange={() =>
           ratings.length > VISIBLE_TILES && strip.current?.scrollTo({ x: 40, animated: false })
         }

@@ -6,7 +6,7 @@ import { TextLink } from '@/ui/kit/text/TextLink';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Credits the catalog that the data comes from, in the form that it requires. */
+/** Credits the catalog that the data comes from, in the form that the catalog requires. */
 export function Attribution({ category, data }: { category: string; data: FullItem }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const text = [TextStyles.small, TextStyles.center, styles.text, { color: Colors.BLACK_65 }];

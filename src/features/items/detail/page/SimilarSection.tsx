@@ -10,7 +10,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { TileSection } from './TileSection';
 
-/** Similar titles. */
 export function SimilarSection({ item, fromCreate = false }: { item: Item; fromCreate?: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const category = item.categories?.[0] ?? 'Unknown';

@@ -57,14 +57,14 @@ function ownRating({ categories, thirdPartyId, ...data }: FullItem): OutsideRati
   };
 }
 
-/** Returns the ratings to show, ordered by site. Of the same site, the one from the catalog record comes first. */
+/** Returns the ratings to show, ordered by site. For each site, the catalog record's own rating comes first. */
 function shownRatings(data: FullItem, sent: OutsideRating[], sites: Pick<Site, 'key'>[]) {
   const own = ownRating(data);
   const all = own ? [own, ...sent] : sent;
   return sites.flatMap(({ key }) => all.filter(({ ratingObjectKey }) => ratingObjectKey === key));
 }
 
-/** Formats a score like the site itself: "72%", "7.3/10", "4.3/5". */
+/** Formats a score the way its site does: "72%", "7.3/10", "4.3/5". */
 export function scoreOf({ ratingValue, ratingUnit = '', ratingScale }: OutsideRating, form: Form) {
   const value = Number(ratingValue);
   // Corrects rounding errors such as 72.99999999999999.

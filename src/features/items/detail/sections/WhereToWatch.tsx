@@ -33,7 +33,7 @@ interface Props {
 /** A device that can play an offer. */
 interface Place {
   label: string;
-  /** The name for analytics, where `label` was chosen by the user. */
+  /** The name for analytics, if `label` was chosen by the user. */
   platform?: string;
   watch(): void;
 }

@@ -39,7 +39,7 @@ export function CustomLists({ item, category, report }: Props) {
 
   const toggle = (list: List) => {
     const event = { ...report, listName: list.title };
-    // Read now, not at the last render: quick taps come before the next one.
+    // Reads the current lists, since quick taps can come before the next render.
     if (listsNow().includes(list._id)) {
       RatingTracking.removeFromCustomList(event);
       listStore.removeItemFromList(item, list);

@@ -16,7 +16,7 @@ export interface Subject {
   items?: { image?: string }[];
 }
 
-/** The user's text. Android adds its name. */
+/** Returns the user's text. On Android, appends a note that names the platform. */
 export const commentOf = (typed: string) => (Device.isAndroid() ? `${typed} - from Android device` : typed);
 
 /** The report on a card. Feedback on the app itself has none. */

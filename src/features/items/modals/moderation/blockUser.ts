@@ -8,7 +8,7 @@ const FIXED = { cancelable: false };
 
 interface Offer {
   userId?: string;
-  /** Called at the end, whether or not the user blocked the other one. */
+  /** Called at the end, whether or not the user blocked the other person. */
   onDone(blocked: boolean): void;
 }
 

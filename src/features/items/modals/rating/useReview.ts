@@ -33,7 +33,7 @@ const SHARE_DELAY_MS = 700;
 
 export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
 
-/** Loads the people named in a text. This field has no suggestions to pick them from. */
+/** Loads the people mentioned in the text. This field has no suggestions to pick them from. */
 function findNamed(text: string, done: (people: User[]) => void) {
   const handles = new Set(handlesIn(text).map(withoutFullStop));
   const found: User[] = [];
@@ -48,7 +48,7 @@ function findNamed(text: string, done: (people: User[]) => void) {
   }
 }
 
-/** The text of a review, and sending it. The text is kept as a draft until the server has accepted it. */
+/** Manages and sends the text of a review. Keeps it as a draft until the server has accepted it. */
 export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
   const { itemStore } = useStores();
   const [typed, setTyped] = useState(() => drafts.get(draftKey(item))?.text ?? null);

@@ -44,9 +44,9 @@ interface Props {
 const MAX_LENGTH = 2000;
 /** After this time the box shows that the message is being sent. */
 const SLOW_MS = 1000;
-/** Phones hide the keyboard while a page closes. */
+/** Delay before refocusing the field, because phones hide the keyboard while a page closes. */
 const PAGE_MS = 400;
-/** Heights of the field with one line and at most. */
+/** Minimum height (one line) and maximum height of the field. */
 const MIN_HEIGHT = 38;
 const MAX_HEIGHT = 98;
 const clampHeight = (height: number) => Math.min(MAX_HEIGHT, Math.max(MIN_HEIGHT, Math.ceil(height)));
@@ -56,7 +56,7 @@ const renderMessage = ({ item }: { item: ThreadMessage }) => (
   </ErrorBoundary>
 );
 
-/** A component of its own, so that new messages don't re-render the field. */
+/** A separate component, so that new messages don't re-render the field. */
 const Messages = observer(function Messages() {
   const { chat } = useStores().liveEventStore;
   return (

@@ -43,7 +43,7 @@ const MemberParticipantRow = ({ row }: { row: Participant[] }) => (
   </View>
 );
 
-/** An observer of its own, so that joins and leaves of others don't re-render it. */
+/** A separate observer, so that it doesn't re-render when others join or leave. */
 const Tile = observer(function Tile({ participant }: { participant: Participant }) {
   const { current } = useStores().liveEventStore;
   const id = participant.user?._id ?? '';

@@ -18,7 +18,7 @@ function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner:
 export const openProfile = (current: CurrentEvent, userId: string) =>
   push('ProfileDetail', { userId, origin: `Group Event Details | ${current.clubEvent?.name ?? ''}` });
 
-/** `callback` runs after the form has closed. */
+/** Opens the form to report a user. `callback` runs after it has closed. */
 export const reportUser = (userId: string, callback?: () => void) =>
   overlays.open('reportContent', { reportedUser: userId, reportType: 'user', callback });
 

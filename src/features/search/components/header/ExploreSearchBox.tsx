@@ -5,7 +5,7 @@ import { SearchBand } from './SearchBand';
 import { useTypeahead } from './typeahead';
 
 export interface SearchBoxProps {
-  /** Called with an empty text when the user clears the box. */
+  /** Called with an empty string when the user clears the box. */
   onSearch(text: string): void;
   /** Called on every change, before any search for the text. */
   onSearchValueChange?(text: string): void;
@@ -17,7 +17,7 @@ export interface SearchBoxProps {
   disableSearchOnClearValue?: boolean;
   /** Adds a back button before the field. */
   onBack?(): void;
-  /** Focuses the field when the page opens. Defaults to true without an initial text. */
+  /** Focuses the field when the page opens. Defaults to true if there is no initial text. */
   isFirst?: boolean;
   autoCorrect?: boolean;
   /** Suffix of the type-ahead events. Pass its `typeaheadEvents` to an `AutocompleteDropdown`. */

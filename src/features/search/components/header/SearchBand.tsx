@@ -30,7 +30,7 @@ export function SearchBand({ onBack, children }: Props) {
 
 const styles = StyleSheet.create({
   band: { paddingVertical: 12 },
-  // Centers the field, which is 4 points higher than a header, on the header's middle line.
+  // Centers the field, which is 4 points taller than a header, on the header's center line.
   top: { paddingTop: Constants.STATUS_BAR_HEIGHT - 2 },
   back: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT, left: 0 },
   row: {

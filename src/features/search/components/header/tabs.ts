@@ -4,7 +4,7 @@ import { CATEGORY_COLORS } from '@/ui/theme/colors/tables';
 /** A tab of a page that shows one category at a time, identified by its title. */
 export interface CategoryTab {
   title: string;
-  /** Category names of the server. The first one determines the color. */
+  /** The server's category names. The first one determines the color. */
   categories: readonly string[];
 }
 

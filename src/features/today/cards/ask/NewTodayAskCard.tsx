@@ -31,7 +31,7 @@ interface Props {
   searchHidden: boolean;
 }
 
-/** An ask isn't reloaded more often than this. */
+/** Minimum time between reloads of an ask. */
 const FRESH_MS = 5 * 60_000;
 
 /** Reloads an ask when its card comes into view. */

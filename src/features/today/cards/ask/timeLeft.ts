@@ -19,7 +19,7 @@ export const inDaysAndHours = (ms: number) => {
   return { days, hours: Math.floor(ms / HOUR_MS) - 24 * days };
 };
 
-/** Returns whether an ask still takes suggestions, and the time left. */
+/** Returns a label that says whether an ask still takes suggestions, and the time left. */
 export function askTimer(ask: Pick<AskCard, '_id' | 'createDate' | 'club'>, now = Date.now()) {
   if (ALWAYS_LIVE.includes(ask._id ?? '') || ask.club?.isPrivate) return { label: ' LIVE ASK ', left: '' };
   const remaining = Date.parse(ask.createDate ?? '') + WEEK_MS - now;

@@ -15,7 +15,7 @@ const POSTER = 82.35;
 const BELOW = 77;
 const LABEL = 32;
 
-/** The item that a post is about: its poster on a blurred copy of itself. */
+/** Shows the poster of the item that a post is about, on a blurred copy of the poster. */
 export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
   const { TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
@@ -47,7 +47,7 @@ export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
 }
 
 const styles = StyleSheet.create({
-  /** Shrinks to make room for a long post in a low window. */
+  /** Shrinks to make room for a long post in a short window. */
   head: { flexShrink: 1 },
   picture: { flex: 1, overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },

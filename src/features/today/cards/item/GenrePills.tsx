@@ -54,7 +54,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
 });
 
 const { BLACK, WHITE, WHITE_50, WHITE_80 } = DefaultColors;
-/** Part of the pills' touch area. */
+/** Space above the pills, which is part of their touch area. */
 const ABOVE = 8;
 const GAP = 10;
 const ONE_ROW = ABOVE + 26 + GAP;

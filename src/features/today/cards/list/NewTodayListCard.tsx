@@ -94,7 +94,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
   const video = useCardVideo({
     active,
     hasClip: !!trailer,
-    // Without the list when the user turned to another card.
+    // Omits the list if the user has moved on to another card.
     onView: (view) =>
       VideoPlayerTracking.trackVideoViewTime({ ...view, ...(active && { list }), item: focused, origin }),
   });

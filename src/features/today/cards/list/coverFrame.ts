@@ -12,7 +12,7 @@ const LEAST_WIDTH = 253;
 const NEAR_WIDE = 60;
 const NEAR_TALL = 100;
 const NEAR_SCREEN = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
-/** From this share of the window's height on, a picture fills the card. */
+/** A picture taller than this share of the window's height fills the card. */
 const FULL = 0.7;
 
 /**

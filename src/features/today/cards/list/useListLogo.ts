@@ -31,7 +31,7 @@ export function useListLogo(list: Collection) {
   useEffect(() => {
     let isOpen = true;
     const show = (picture: ImageSourcePropType, { width, height }: { width: number; height: number }) => {
-      // Flat logos are usually wide, so they are rendered even lower.
+      // Flat logos are usually wide, so their height is reduced further.
       const scale = height > highest ? highest / height : height / highest;
       if (isOpen) setLogo({ source: picture, width: width * scale, height: height * scale });
     };

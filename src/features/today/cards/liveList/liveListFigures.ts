@@ -28,7 +28,7 @@ export function someVoters(items: RatedItem[]): User[] {
     .map(([, user]) => user);
 }
 
-/** Returns an empty text in the last hour, and for lists without an end. */
+/** Returns an empty string in the last hour, and for lists without an end. */
 export function endsIn(endDate?: string, now = Date.now()) {
   const { days, hours } = inDaysAndHours(Date.parse(endDate ?? '') - now);
   return days > 0 || (days === 0 && hours > 0) ? `ENDS IN ${days}D ${hours}H` : '';

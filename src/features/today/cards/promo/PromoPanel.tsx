@@ -9,7 +9,7 @@ import { GrowingButton } from '../GrowingButton';
 interface Props {
   promo: PromoLinkCard;
   active: boolean;
-  /** The user has entered the draw. */
+  /** Whether the user has entered the drawing. */
   entered: boolean;
   onPress(): void;
 }
@@ -17,10 +17,10 @@ interface Props {
 /** Advertisers write "hide" to show only the picture. */
 const shown = (text?: string) => (text?.toLowerCase() === 'hide' ? undefined : text);
 
-/** Splits a text into plain parts and "**bold**", "*italic*" or "_italic_" ones, in turn. */
+/** Splits text into alternating plain and "**bold**", "*italic*" or "_italic_" parts. */
 export const runsOf = (text: string) => text.split(/(\*\*.+?\*\*|\*[^\s*][^*]*\*|\b_[^\s_][^_]*_\b)/);
 
-/** The text of an advert and its button. */
+/** The text of an ad, and its button. */
 export function PromoPanel({ promo, active, entered, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const title = shown(promo.title);

@@ -30,14 +30,14 @@ const AT_FIRST = {
 } as const;
 const TOP_STOPS = [0, 0.35, 0.95, 1] as const;
 const BOTTOM_STOPS = [0, 0.1, 0.45, 0.91] as const;
-/** In a low window the words reach further up the picture. */
+/** Minimum height of the lower gradient. In a short window, the text covers more of the picture. */
 const MIN_SHADE = 456;
 interface Result {
   quiz?: { _id?: string };
   [field: string]: unknown;
 }
 
-/** How the user did in a quiz, if they have taken it. Only the last quiz's result is kept. */
+/** Returns the user's result if they have taken the quiz. Only the last quiz's result is stored. */
 function useQuizResult(quizId?: string) {
   const [result, setResult] = useState<Result>();
   useEffect(() => {
@@ -60,13 +60,13 @@ function useQuizResult(quizId?: string) {
 const RAISED = Device.isAndroid() ? 20 : 0;
 type Stops = readonly [string, string, string, string];
 
-/** A wide picture of one of the choices, else any. */
+/** Returns a wide picture of one of the choices, or else any picture. */
 function backdropOf({ items = [] }: QuizCard) {
   const known = items.filter((item): item is Item => typeof item === 'object');
   return known.find((item) => item.imageBackdrop)?.imageBackdrop ?? known.find((item) => item.image)?.image;
 }
 
-/** Invites to the daily quiz, or back to its result. */
+/** The card of the daily quiz. Opens the quiz, or the result if the user has taken it. */
 export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { quiz: QuizCard }) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;

@@ -54,7 +54,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
 
   const goTo = (page: number, animated: boolean) => {
     const target = Math.max(0, Math.min(page, pages.length - 1));
-    // Skips most of a long way and animates only the last page.
+    // Jumps most of a long distance and animates only the last page.
     const distance = target - current;
     if (animated && Math.abs(distance) > RENDERED_NEIGHBORS) pager.current?.goTo(target - Math.sign(distance), false);
     pager.current?.goTo(target, animated);
