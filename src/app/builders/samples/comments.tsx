@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Comment, Item, User } from '@/core/types';
@@ -8,7 +9,9 @@ import { CommentView } from '@/features/comments/components/CommentView';
 import { FollowTag } from '@/features/comments/components/FollowTag';
 import { HashtagListItem } from '@/features/comments/components/HashtagListItem';
 import { ItemViewAttached } from '@/features/comments/components/ItemViewAttached';
+import { PostComposer } from '@/features/comments/components/PostComposer';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import { useRichText } from '@/features/comments/components/richText/useRichText';
 import type { Samples } from '../Section';
 
 const HOSTILE = '<script>alert(1)</script> \u202Eevil\u202C **never closed javascript:alert(1) @ # https://';
@@ -118,6 +121,11 @@ export const comments: Samples = {
       <AutoTagButtons onAttachItem={open} itemCategory="Movies" />
     </>
   ),
+  PostComposer: () => (
+    <View style={styles.composer}>
+      <Composer />
+    </View>
+  ),
   ItemViewAttached: () => (
     <>
       <ItemViewAttached item={film} onDismiss={open} style={{ borderWidth: 1 }} />
@@ -127,4 +135,21 @@ export const comments: Samples = {
   ),
 };
 
-const styles = StyleSheet.create({ results: { maxHeight: 228, overflow: 'hidden' } });
+function Composer() {
+  const [text, setText] = useState(LONG);
+  const richText = useRichText();
+  return (
+    <PostComposer
+      label="Your question"
+      placeholder="e.g. Write your question here!"
+      text={text}
+      onChangeText={setText}
+      richText={richText}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  results: { maxHeight: 228, overflow: 'hidden' },
+  composer: { height: 320 },
+});

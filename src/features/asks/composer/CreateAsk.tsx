@@ -1,13 +1,10 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { useStable } from '@/core/useStable';
-import { AutoTagButtons } from '@/features/comments/components/AutoTagButtons';
-import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
-import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import { PostComposer } from '@/features/comments/components/PostComposer';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 import { closeSelf } from '@/nav/closeSelf';
@@ -22,19 +19,11 @@ import { Separator } from '@/ui/kit/Separator';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
-import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { askDraft } from './askDraft';
 import { usePostAsk } from './usePostAsk';
 
 type Props = ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>;
-
-const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
-
-/** After this many more characters the page scrolls to the end of the text, once the user pauses. */
-const SCROLL_STEP = 25;
-const SCROLL_DELAY_MS = 500;
 
 const EXAMPLES: Record<string, string> = {
   'TV & Movies': 'e.g. Looking for a new Netflix show to binge! Any recommendations?',
@@ -69,9 +58,7 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
   const { navigation, route } = props;
   const { ask, club } = route.params ?? {};
   const editing = !!route.params?.editing && !!ask;
-  const { Colors, TextStyles } = useTheme().Theme;
-  const { bottom } = useSafeAreaInsets();
-  const keyboard = useKeyboardHeight();
+  const { TextStyles } = useTheme().Theme;
   const plural = Constants.PLURAL_CATEGORY[thing] ?? '';
   const categories = isScreenplayCategory(plural) ? ['Shows', 'Movies'] : [plural];
 
@@ -81,27 +68,6 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
   const [veskItUp, setVesk] = useState(editing ? !!ask.veskItUp : true);
   const richText = useRichText(useMentioned([editing ? ask : undefined]), draft);
   const { isPosting, post } = usePostAsk(props);
-
-  const input = useRef<RichTextControls>(null);
-  useEffect(() => {
-    // Focusing earlier would interrupt the screen's opening animation.
-    const timer = setTimeout(() => input.current?.focus(), 400);
-    return () => clearTimeout(timer);
-  }, []);
-
-  // Phones don't scroll growing text out from behind the keyboard.
-  const page = useRef<ScrollView>(null);
-  const growsAtEnd = useRef(true);
-  const length = Math.floor(text.length / SCROLL_STEP);
-  useEffect(() => {
-    if (!growsAtEnd.current) return undefined;
-    const timer = setTimeout(() => page.current?.scrollToEnd(), SCROLL_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [length]);
-  const write = (next: string) => {
-    growsAtEnd.current = next.startsWith(text) || text.startsWith(next);
-    draft.setText(next);
-  };
 
   const canPost = !!text && text !== start;
   const submit = useStable(() => {
@@ -125,18 +91,19 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
     ),
   );
 
-  const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 24);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
-      <ScrollView
-        ref={page}
-        keyboardShouldPersistTaps="handled"
-        style={richText.results.show ? styles.least : styles.all}
-      >
+    <PostComposer
+      label="Your question"
+      placeholder={EXAMPLES[plural] ?? 'e.g. Write your question here!'}
+      text={text}
+      onChangeText={draft.setText}
+      richText={richText}
+      editable={!isPosting}
+      above={
         <View style={styles.asker}>
           <Avatar user={session.user} size={32} />
           {club?.name ? (
-            <Text style={[TextStyles.regular, styles.all]}>
+            <Text style={[TextStyles.regular, styles.place]}>
               in{' '}
               <TextLink style={TextStyles.bold} onPress={() => closeSelf({ navigation, route })}>
                 {club.name}
@@ -144,35 +111,12 @@ function Composer({ thing, ...props }: Props & { thing: string }) {
             </Text>
           ) : null}
         </View>
-        <RichTextInput
-          {...richText.input}
-          ref={input}
-          aria-label="Your question"
-          multiline
-          blurOnSubmit
-          autoCorrect
-          autoComplete="off"
-          autoCapitalize="sentences"
-          returnKeyType="done"
-          maxLength={ASK_TEXT_MAX}
-          editable={!isPosting}
-          defaultValue={text}
-          placeholder={EXAMPLES[plural] ?? 'e.g. Write your question here!'}
-          placeholderTextColor={Colors.BLACK_40}
-          selectionColor={Colors.PRIMARY_BLUE}
-          style={[serif, styles.question]}
-          onChangeText={write}
-        />
-        <Companion isOn={veskItUp} isFixed={editing} onChange={setVesk} />
-      </ScrollView>
-      <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: (keyboard ? 0 : bottom) + 8 }]}>
-        <AutoTagButtons imageAttached populateInput={({ value }) => input.current?.insert(value)} />
-        <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{`${text.length}/${ASK_TEXT_MAX}`}</Text>
-      </View>
-      <RichTextResults {...richText.results} style={styles.results} />
-    </View>
+      }
+      below={<Companion isOn={veskItUp} isFixed={editing} onChange={setVesk} />}
+    />
   );
 }
+
 /** The switch that lets the companion answer too. */
 function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolean; onChange(isOn: boolean): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
@@ -203,30 +147,8 @@ function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolea
 }
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, flex: 1 },
-  all: { flex: 1 },
-  least: { flexGrow: 0 },
   asker: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: Constants.PAGE_SIDE, paddingBottom: 8 },
-  question: {
-    minHeight: 150,
-    // Browsers need this to grow the field with its text.
-    ...({ fieldSizing: 'content' } as object),
-    lineHeight: 28,
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingVertical: 8,
-    marginBottom: 16,
-    textAlignVertical: 'top',
-    outlineStyle: 'none' as 'solid',
-  },
+  place: { flex: 1 },
   companion: { padding: Constants.PAGE_SIDE },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 6 },
-  foot: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingTop: 8,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
-  results: { flexShrink: 1 },
 });

@@ -1,15 +1,12 @@
-import { useEffect, useMemo, useRef } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEffect, useMemo } from 'react';
+import { Image, StyleSheet, Text } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AttachmentType } from '@/core/models/Attachment';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
-import { AutoTagButtons } from '@/features/comments/components/AutoTagButtons';
 import { ItemAttachmentView } from '@/features/comments/components/ItemAttachmentView';
-import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
-import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import { PostComposer } from '@/features/comments/components/PostComposer';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 import { useTopic } from '@/features/items/components/attach/useTopic';
 import { closeSelf } from '@/nav/closeSelf';
@@ -21,13 +18,10 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
-import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { discussionDraft } from '../discussionDraft';
 
-const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
 const POLITE = 'Keep it polite and civil!';
 const POSTER = 60;
 
@@ -46,8 +40,6 @@ const withoutStrayQuote = (text: string) =>
 export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscussion' | 'CreateDiscussionModal'>) {
   const { club, category: kind = '', item, origin } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
-  const { bottom } = useSafeAreaInsets();
-  const keyboard = useKeyboardHeight();
   const category = Constants.PLURAL_CATEGORY[kind];
   const words = WORDS[category ?? ''];
   const draft = useDraft(discussionDraft(club?._id));
@@ -60,12 +52,6 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
   });
   useEffect(keepTopic, [keepTopic, topic.item, topic.isBusy]);
 
-  const input = useRef<RichTextControls>(null);
-  useEffect(() => {
-    // Wait for the page's opening animation.
-    const timer = setTimeout(() => input.current?.focus(), 400);
-    return () => clearTimeout(timer);
-  }, []);
   const leave = useStable(() => closeSelf({ navigation, route }));
   useBack(leave);
 
@@ -103,32 +89,20 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
       onItemSelectionFinished: ([first]) => first && topic.choose(first),
     });
   const thing = topic.item?.categories?.[0] ?? '';
-  const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 24);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
-      <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
+    <PostComposer
+      label="Your discussion"
+      placeholder={words ? `Just finished ${words.hint} and can't wait to discuss it? ${POLITE}` : POLITE}
+      text={text}
+      onChangeText={setText}
+      richText={richText}
+      above={
         <Text style={[TextStyles.regular, styles.place, { color: Colors.BLACK }]}>
           Posting in <Text style={TextStyles.bold}>{club?.name}</Text>
         </Text>
-        <RichTextInput
-          {...richText.input}
-          ref={input}
-          aria-label="Your discussion"
-          multiline
-          blurOnSubmit
-          autoCorrect
-          autoComplete="off"
-          autoCapitalize="sentences"
-          returnKeyType="done"
-          maxLength={ASK_TEXT_MAX}
-          defaultValue={text}
-          placeholder={words ? `Just finished ${words.hint} and can't wait to discuss it? ${POLITE}` : POLITE}
-          placeholderTextColor={Colors.BLACK_50}
-          selectionColor={Colors.PRIMARY_BLUE}
-          style={[serif, styles.text]}
-          onChangeText={setText}
-        />
-        {topic.item ? (
+      }
+      below={
+        topic.item ? (
           <ItemAttachmentView
             item={topic.item}
             category={thing}
@@ -141,14 +115,9 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
             <Image source={ZephrinImages.AddNewIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.icon} />
             <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>{words?.attach ?? 'Attach an Item'}</Text>
           </TouchableButton>
-        )}
-      </ScrollView>
-      <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: (keyboard ? 0 : bottom) + 8 }]}>
-        <AutoTagButtons imageAttached populateInput={({ value }) => input.current?.insert(value)} />
-        <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{`${text.length}/${ASK_TEXT_MAX}`}</Text>
-      </View>
-      <RichTextResults {...richText.results} style={styles.results} />
-    </View>
+        )
+      }
+    />
   );
 }
 
@@ -157,21 +126,11 @@ export default Object.assign(CreateDiscussion, {
 });
 
 const styles = StyleSheet.create({
-  page: { ...Columns.reading, flex: 1 },
-  all: { flex: 1 },
-  least: { flexGrow: 0 },
-  place: { padding: 20, paddingBottom: 8 },
-  text: {
-    minHeight: 150,
-    lineHeight: 28,
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingVertical: 8,
-    textAlignVertical: 'top',
-    outlineStyle: 'none' as 'solid',
-  },
+  place: { padding: Constants.PAGE_SIDE, paddingBottom: 8 },
   attach: {
     height: 64,
-    margin: 20,
+    margin: Constants.PAGE_SIDE,
+    marginTop: 4,
     borderWidth: 1,
     borderStyle: 'dashed',
     borderRadius: 4,
@@ -181,13 +140,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   icon: { width: 20, height: 20 },
-  foot: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: Constants.PAGE_SIDE,
-    paddingTop: 8,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
-  results: { flexShrink: 1 },
 });
