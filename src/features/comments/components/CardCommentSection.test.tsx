@@ -42,3 +42,25 @@ test.each([
   unmount();
   threads.reset(); // also ends the timers that would evict them
 });
+
+test('displays all comments on a post, also those from before its review', () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const review = said('review', 'ann', { isInsight: true });
+  const reply = (_id: string, on: string) => said(_id, 'cleo', { commentType: 'reply', commentedOnObject: on });
+  const comments = [
+    said('first', 'ben', { createDate: '2020-01-01', replies: [reply('answer', 'first')] }),
+    { ...review, replies: [reply('second', 'review')] },
+  ];
+  const { unmount } = render(
+    <StoreProvider>
+      <ThemeProvider>
+        <CardCommentSection item={{ _id: 'film', comments }} type="item" insight={review} showAllStyle />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  for (const text of ['ben on first', 'cleo on answer', 'cleo on second'])
+    expect(screen.getAllByText(new RegExp(text))).toHaveLength(1);
+  unmount();
+  threads.reset();
+});

@@ -73,9 +73,15 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const reviewId = insight?.commentId ?? insight?._id;
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;
-  const { comments, commentsCount, insightCount } = section;
+  const { commentsCount, insightCount } = section;
+  // Comments from before the review aren't replies to it.
+  const earlier = review
+    ? all.comments.filter((comment) => ![comment._id, subjectOf(comment)].includes(review._id))
+    : [];
   const showsAll = !props.ctaOnly && (props.showAllStyle || isUnfolded);
-  const shown = showsAll ? comments : preview(section, showCommentId, hasWritten ? section.latestCommentFromMe : null);
+  const shown = showsAll
+    ? [...earlier, ...section.comments]
+    : preview(section, showCommentId, hasWritten ? section.latestCommentFromMe : null);
   const about = { [type]: item } as Commented;
 
   const isFolding = isUnfolded && !props.showAllStyle;
