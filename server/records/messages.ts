@@ -70,8 +70,15 @@ function look(world: VisibleWorld, about: string) {
   return Object.hasOwn(LOOK, name) ? LOOK[name as keyof InboxThings](world, id) : null;
 }
 
+/** Messages about a comment quote its current text. */
+const quoteOf = (world: VisibleWorld, about: MessageRecord['about']) =>
+  typeof about === 'string' && about.startsWith('comment/')
+    ? world.comments.get(about.slice('comment/'.length))?.comment
+    : undefined;
+
 export const messageView = (world: VisibleWorld, { about, club, meta, ...message }: MessageRecord): InboxMessage => ({
   ...message,
+  additionalContent: quoteOf(world, about) ?? message.additionalContent,
   meta: club || meta ? { ...meta, club: club ? clubCard(world, club) : undefined } : undefined,
   sourceUser: card(world, message.sourceUser),
   targetUser: card(world, message.targetUser),

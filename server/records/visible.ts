@@ -254,7 +254,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     suggestion: suggestions,
     post: posts,
     discussion: discussions,
-    comment: comments,
+    // Threads mark deleted comments, but no message is about them.
+    comment: { hides: (id) => comments.hides(id) || !!world.comments.get(id)?.archived },
     event: events,
   };
   /**

@@ -61,7 +61,6 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
     to: about.owner,
     action: 'comment.CREATE',
     about: `comment/${comment._id}`,
-    additionalContent: comment.comment,
   });
   const suggestion = kind === 'suggestion' ? world.suggestions.get(on) : undefined;
   if (suggestion) {
@@ -101,7 +100,6 @@ const like = (on: boolean) => (call: Call) => {
       to: comment.author,
       action: 'comment.LIKE',
       about: `comment/${comment._id}`,
-      additionalContent: comment.comment,
     });
   }
   comment.likes = withMember(comment.likes, _id, on);
@@ -136,7 +134,6 @@ export const comments = family({
       to: answered.author,
       action: 'comment.REPLY',
       about: `comment/${reply._id}`,
-      additionalContent: reply.comment,
     });
     return answer(call, reply);
   },

@@ -303,3 +303,15 @@ test('sends one notification for a like that is removed and repeated', async () 
   );
   expect([likes.length, world.users.get(ann.id)!.notificationCounter]).toEqual([1, before + 1]);
 });
+
+test('quotes comments as they are now, and removes notifications about deleted ones', async () => {
+  const [ann, ben] = (await people('ann', 'ben')) as People;
+  const list = ann.service.world.lists.first((one) => one.owner === ann.id && !one.isPrivate)!;
+  const { comment } = await ben.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Awful' } });
+  const quote = async () => (await ann.get(`/api/feed/inbox/${ann.id}`)).messages[0].additionalContent;
+  expect(await quote()).toBe('Awful');
+  await ben.put('/api/comments', { commentId: comment._id, fullComment: { comment: 'Awfully good' } });
+  expect(await quote()).toBe('Awfully good');
+  await ben.put(`/api/comments/archive/${comment._id}`);
+  expect(JSON.stringify(await ann.get(`/api/feed/inbox/${ann.id}`))).not.toContain('Awful');
+});

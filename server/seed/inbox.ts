@@ -181,7 +181,7 @@ function seedOtherKinds(world: World) {
     ['club.CREATED_EVENT', 'greta', event('Guess with us: chapter ten')],
     ['club.EVENT_STARTED', 'rosa', event('The omelette with the crisps')],
     ['club.JOINED_CLUB_FROM_INVITE', 'rosa', `club/${club('Porch Readers')}`],
-    ['comment.LIKE', 'rosa', comment('ann'), { additionalContent: 'And the score!' }],
+    ['comment.LIKE', 'rosa', comment('ann')],
     ['club.CLUB_REC_UPVOTED', 'kavya', { item: title('Books', 'Dune'), club: `club/${club('Other Worlds')}` }],
   ];
   for (const [at, [action, handle, about, rest]] of [...kinds, ...GONE].entries())
