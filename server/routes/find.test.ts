@@ -27,6 +27,15 @@ test.each(['#outer_space', 'Outer Space '])('finds the tag "%s"', async (searchT
 });
 
 Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
+test('finds titles of all selected types, and all that match a text', async () => {
+  const ann = await as('ann');
+  const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };
+  const { items } = await ann.post('/api/find/Movies', { options });
+  expect(new Set(items.map(({ categories }: CatalogItem) => categories[0]))).toEqual(new Set(['Shows', 'Movies']));
+  const found = await ann.post('/api/find/Screenplay', { options: { filter: 'korvanta-v2', searchText: 'comedy' } });
+  expect(found.items).toHaveLength(catalog.search('comedy', 'Screenplay').length);
+});
+
 const ownTitles = new ItemIndex(() => catalog.all());
 const inMyStuff = async (text: string) => (await ownTitles.find(text, () => true))!.map(({ title }) => title);
 

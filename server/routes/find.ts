@@ -22,6 +22,10 @@ import { popularLists } from './bands';
 import { allTags, asTag, typedTag } from './tags';
 
 const MAX_RESULTS = 60;
+/** Maximum number of titles. The app filters those that match a text itself, so it needs nearly all of them. */
+const MAX_TITLES = 300;
+/** Maximum number of titles for a request in plain words. Later ones hardly match it. */
+const MAX_WISHED = 30;
 const has = (own: readonly unknown[], wanted: string[]) => {
   const names = new Set(own.map((one) => String(one).toLowerCase()));
   return wanted.length === 0 || wanted.some((one) => names.has(one.toLowerCase()));
@@ -122,8 +126,9 @@ async function webLink(call: Call, typed: string): Promise<Finds> {
 }
 
 function find(call: CallTo<'POST activeFindPath'>): Finds {
-  const { category = '' } = call.params;
   const options = record(call.body.options);
+  // If several types are selected, the path contains only the last one.
+  const category = texts(options.categoryToggles).length > 1 ? 'Screenplay' : (call.params.category ?? '');
   const typed = text(options.searchText).trim();
   const none = { items: [], lists: [], asks: [], hashtags: [] };
   if (category.toLowerCase() === 'people') return { ...none, items: findPeople(call.visible, me(call), typed) };
@@ -134,10 +139,12 @@ function find(call: CallTo<'POST activeFindPath'>): Finds {
       ? catalog.search(typed, category)
       : catalog.in(category);
   const equal = (item: CatalogItem) => typed !== '' && searchable(item.title) === searchable(typed);
+  const isTrending = !typed && options.filter === 'trending-new';
   const found = filtered(items, options)
     .filter((item) => wants(call.visible, me(call), item))
-    .slice(0, MAX_RESULTS);
-  if (!typed) return options.filter === 'trending-new' ? trending(call, category, found) : { ...none, items: found };
+    .slice(0, isTrending ? MAX_RESULTS : MAX_TITLES);
+  if (isTrending) return trending(call, category, found);
+  if (!typed) return { ...none, items: found };
   const wanted = searchable(typed);
   const mentions = typed.startsWith('#')
     ? namesTag(typedTag(typed))
@@ -160,13 +167,13 @@ function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const wanted = texts(categories);
   const items = wanted.length ? wanted.flatMap((category) => catalog.in(category)) : catalog.in();
   const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
-  if (!prompt) return { items: [...fitting].slice(0, 30) };
+  if (!prompt) return { items: [...fitting].slice(0, MAX_TITLES) };
   const named = catalog.search(prompt).filter((item) => fitting.has(item));
   const related = matchNamed(prompt, [...fitting]);
   const isEqual = ({ title }: CatalogItem) => searchable(title) === searchable(prompt);
-  if (related.length) return { items: [...new Set([...named.filter(isEqual), ...related])].slice(0, 30) };
+  if (related.length) return { items: [...new Set([...named.filter(isEqual), ...related])].slice(0, MAX_WISHED) };
   const wished = body.useTitleSearch !== true && /[\p{L}\p{N}]{4}/u.test(prompt) ? matchWish(prompt, [...fitting]) : [];
-  return { items: [...new Set([...named, ...wished])].slice(0, 30) };
+  return { items: [...new Set([...named.slice(0, MAX_TITLES), ...wished.slice(0, MAX_WISHED)])] };
 }
 
 const SUGGESTIONS = new Map(
