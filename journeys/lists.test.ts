@@ -92,3 +92,24 @@ test('rolls back refused changes of a list, and keeps its text for another try',
   await tab(page, '1 Item').waitFor();
   expect(complaints).toEqual([]);
 });
+
+test('keeps what another device has changed while this one edits the rest of a list', async () => {
+  const { page, context, service, complaints } = await open({ as: 'ann' });
+  const other = await openBeside({ context, service }, 'ann');
+  const list = service.world.lists.where(({ title }) => title === 'Accents')[0]!;
+  for (const device of [page, other]) {
+    await device.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
+    await tab(device, '4 Items').waitFor();
+  }
+  await press(page, 'Edit list');
+  await page.getByRole('textbox', { name: 'Title' }).fill('Accents, all of them');
+  await page.getByRole('switch', { name: 'Make private' }).click();
+  await press(page, 'Done');
+  await until(() => list.isPrivate, true);
+  await press(other, 'Edit list');
+  await other.getByRole('switch', { name: 'Make private', checked: true }).waitFor();
+  await other.getByRole('textbox', { name: 'Description' }).fill('Listen twice.');
+  await press(other, 'Done');
+  await until(() => [list.title, list.description, list.isPrivate], ['Accents, all of them', 'Listen twice.', true]);
+  expect(complaints).toEqual([]);
+});

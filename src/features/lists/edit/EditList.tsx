@@ -1,11 +1,13 @@
 import { useEffect, useMemo, useState } from 'react';
 import { listEvents } from '@/analytics/events/lists';
+import { ListService } from '@/api/ListService';
 import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { lists } from '@/records/tables';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { ListFields } from '../form/ListFields';
@@ -22,11 +24,29 @@ export function EditList({ navigation, route }: Props) {
   const [written] = useState(() => listStore.withRejectedEdit(list));
   useEffect(() => listStore.discardRejectedEdit(list), [list, listStore]);
   const form = useListForm(written);
-  const { hasTitle } = form;
+  const { hasTitle, setPrivate } = form;
+
+  // The list may have changed on another device. What the user doesn't edit here must stay as it is there.
+  const [opened] = useState(() => ({ ...list }));
+  useEffect(() => {
+    if (!opened._id) return;
+    ListService.getListById(opened._id, null, null, (_error, latest) => {
+      if (latest) setPrivate((shown) => (shown === !!opened.isPrivate ? !!latest.isPrivate : shown));
+    });
+  }, [opened, setPrivate]);
+  const editedFields = () => {
+    const fields = form.fields();
+    const { title = '', description = '', mentions = [] } = lists.of(list);
+    return {
+      ...fields,
+      ...(fields.title === opened.title && { title }),
+      ...(fields.description === (opened.description ?? '') && { description, mentions }),
+    };
+  };
 
   const save = usePressGuard(async () => {
     if (!hasTitle) return overlays.simpleAlert('', 'Title Required');
-    listEvents.editedList({ list: await listStore.updateList(list, form.fields()), origin });
+    listEvents.editedList({ list: await listStore.updateList(list, editedFields()), origin });
     closeSelf({ navigation, route });
   }, 1000);
 
