@@ -94,6 +94,14 @@ test('lists the open asks of each category, newest first, and the user’s own s
   expect(found).toEqual({ Books: 'new old', Fantasy: 'new', 'TV & Movies': 'film', All: '', mine: 'mine too mine' });
 });
 
+test('removes asks that have ended when it reloads a category', async () => {
+  store.updateAsks([ask('open'), ask('ended'), ask('film', { categories: ['Movies'] })]);
+  fakeServer({ feed: { data: [ask('new'), ask('open')] } });
+  await store.fetchAsksForCategory('Books');
+  expect(titles(store.getAsksForCategory('Books'))).toBe('open new');
+  expect(titles(store.getAsksForCategory('TV & Movies'))).toBe('film');
+});
+
 test.each(['mute_user', 'mute_category_for_user'])('hides a user’s asks after "%s"', (actionType) => {
   store.updateAsks([ask('his'), ask('hers', { owner: 'cleo' })]);
   const report = new FeedbackReport({ user: { _id: 'ben' }, reportedCategory: 'Books' });

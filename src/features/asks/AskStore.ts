@@ -99,10 +99,19 @@ export class AskStore {
     );
   }
 
+  /** Also removes asks that have ended since they were stored. */
   fetchAsksForCategory(category: string) {
+    const known = this.getAsksForCategory(category);
+    const upsert = asks.deferUpsert();
     return this.fetch<Band>(
       (done) => FeedService.getListOfAsks(category, PAGE_SIZE, done),
-      ({ feed }) => this.updateAsks(feed?.data),
+      ({ feed }) => {
+        const open = feed?.data ?? [];
+        this.updateAsks(open);
+        if (!open.length || open.length >= PAGE_SIZE) return; // there may be more open asks
+        const ids = new Set(open.map(({ _id }) => _id));
+        for (const { _id } of known) if (!ids.has(_id)) upsert({ _id, open: false });
+      },
     );
   }
 
