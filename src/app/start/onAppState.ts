@@ -21,6 +21,7 @@ async function refreshForTheDay() {
   if (!session.signedIn || phase.current !== 'main') return;
   void rest.here?.globalRootStore.todayStore.initialize();
   void rest.here?.globalRootStore.itemStore.resetAndFetchUserItems();
+  rest.here?.globalRootStore.listStore.refetchLoadedLists();
 }
 
 async function onActive(now: Date, isStart: boolean) {

@@ -17,21 +17,42 @@ export class ListPages {
     return feed;
   }
 
+  /** Reloads the categories that are loaded. */
+  refresh = () => this.feeds.forEach((feed) => feed.rows.length && feed.refresh());
   reset = () => this.feeds.forEach((feed) => feed.reset());
 }
+
+const PAGE_SIZE = 15;
+/** The server's limit. */
+const MAX_PAGE_SIZE = 100;
 
 const createFeed = (category: string) =>
   new PagedFeed<List>({
     keyOf: ({ _id }) => _id,
     load(before = latest, done) {
       const take = records.deferUpsert();
-      UserService.fetchCurrentUserLists(category, before).then(
-        ({ lists, before: next }) =>
-          done(null, { rows: lists.map((list) => take(withUserAsFollower(list))), next: lists.length ? next : null }),
+      const known = before === latest ? knownLists(category) : [];
+      // Has room for one more than the known lists. If the response isn't full, it contains all that still exist.
+      const limit = Math.min(Math.max(PAGE_SIZE, known.length + 1), MAX_PAGE_SIZE);
+      UserService.fetchCurrentUserLists(category, before, limit).then(
+        ({ lists, before: next }) => {
+          const ids = new Set(lists.map(({ _id }) => _id));
+          if (lists.length < limit) for (const list of known) if (!ids.has(list._id)) take(asGone(list));
+          done(null, { rows: lists.map((list) => take(withUserAsFollower(list))), next: lists.length ? next : null });
+        },
         (error: Failure) => done(error),
       );
     },
   });
+
+const knownLists = (category: string) =>
+  records.all.filter((list) => traits.isHeld(list) && traits.getCategoryKey(list) === category);
+
+/** Returns the change to a list that was deleted or unsaved on another device. */
+const asGone = (list: List): List =>
+  traits.isOwn(list)
+    ? { _id: list._id, archived: true }
+    : { _id: list._id, followers: withMember(list.followers, session.user, false) };
 
 /** The server returns only lists that the user made or saved, but `followers` may lack the user. */
 const withUserAsFollower = (list: List): List =>

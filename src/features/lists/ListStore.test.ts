@@ -129,11 +129,27 @@ test("doesn't restore an unsaved list from a page that was requested before", as
   expect(held()).toEqual(['l2']);
 });
 
+test('removes lists that were deleted or unsaved on another device when it reloads a category', async () => {
+  const own = (_id: string) => list({ _id, owner: 'ann' });
+  lists.upsertAll([own('kept'), own('deleted'), list({ _id: 'unsaved', followers: ['ben', 'ann'] })]);
+  lists.upsert({ ...own('film'), categories: ['Movies'] });
+  fakeServer({ lists: [own('kept'), own('new')], before: null });
+  await store.refetchListsForCategory('Books');
+  expect(held()).toEqual(['kept', 'film', 'new']);
+  expect(lists.get('unsaved')?.followers).toEqual(['ben']);
+  // A full page proves nothing about older lists.
+  fakeServer({ lists: Array.from({ length: 15 }, (_, at) => own(`page ${at}`)), before: '2026-01-01' });
+  await store.refetchListsForCategory('Books');
+  expect(held()).toContain('kept');
+});
+
 test('adds a new list once the server has created it, but not after a failure', async () => {
   fakeServer({ list: list() }, REFUSED);
   const dune: Item = { title: 'Dune', thirdPartyId: 'dune', categories: ['Books'] };
   expect(await store.createListWithItems({ title: 'Rainy days' }, [dune])).toMatchObject({ _id: 'l1' });
-  expect(await store.createListWithItems({ title: 'Other days' }, [dune])).toBeNull();
+  const onError = jest.fn();
+  expect(await store.createListWithItems({ title: 'Other days' }, [dune], onError)).toBeNull();
+  expect(onError).toHaveBeenCalledWith(REFUSED.error);
   expect([held(), itemStore.getItem(dune)?.belongsToLists]).toEqual([['l1'], ['l1']]);
   expect(store.creatingList).toBe(false);
 });

@@ -139,7 +139,10 @@ export class ListStore {
     return when(() => !pages.busy);
   }
 
-  /** Reloads a category from its first page on and merges the result. */
+  /** Reloads all loaded categories, because the lists may have changed on another device. */
+  refetchLoadedLists = () => this.pages.refresh();
+
+  /** Reloads a category from its first page on and merges the result. Removes lists that are gone. */
   refetchListsForCategory(category: Category) {
     const pages = this.pages.of(keyOf(category));
     pages.refresh();
@@ -163,12 +166,12 @@ export class ListStore {
     onError?: (error?: Failure | null) => void,
   ): Promise<List | null> {
     runInAction(() => void (this.creatingList = true));
-    let refusal: { error?: Failure | null } | undefined;
+    let refusal: Failure | undefined;
     const created = await ListService.createListWithItemsPromise(list, this.getListItems({ items })).catch(
-      (reason: typeof refusal) => void (refusal = reason),
+      (error: Failure) => void (refusal = error),
     );
     runInAction(() => void (this.creatingList = false));
-    if (!created) onError?.(refusal?.error);
+    if (!created) onError?.(refusal);
     if (!created) return null;
     records.upsert({ ...created, owner: created.owner ?? session.userId });
     itemRecords.noteInList(items, created._id);

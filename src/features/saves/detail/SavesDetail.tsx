@@ -66,7 +66,7 @@ interface SectionsProps {
 
 /** One list for all sections, so that only visible items are rendered. */
 const Sections = observer(function Sections({ category, messages }: SectionsProps) {
-  const { itemStore } = useStores();
+  const { itemStore, listStore } = useStores();
   const [isRefreshing, setRefreshing] = useState(false);
   const list = useRef<FlatList>(null);
   const items = itemGroups.getItemsForCategory(category);
@@ -82,7 +82,7 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
   const refresh = async () => {
     if (isRefreshing) return;
     setRefreshing(true);
-    await itemStore.resetAndFetchUserItems();
+    await Promise.all([itemStore.resetAndFetchUserItems(), listStore.refetchListsForCategory(category)]);
     setRefreshing(false);
   };
   return (
