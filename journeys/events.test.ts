@@ -94,3 +94,37 @@ test('plans an event once, takes answers, lets people in, and ends it for everyb
   await ann.getByText('Event has ended').waitFor();
   expect([complaints, annsComplaints]).toEqual([[], []]);
 });
+
+test('shows a changed or canceled event correctly in the lists below', async () => {
+  const { page, service, complaints } = await open({ as: 'dov' });
+  const event = service.world.events.first(({ name }) => name === 'The plan goes wrong')!;
+  const shown = page.getByRole('article', { name: /^Event: The plan/ });
+  await page.goto(`${service.url}/community`);
+  await page.getByRole('link', { name: 'See all events' }).click();
+  await shown.getByRole('button').click();
+  await page.getByText('Event By:').waitFor();
+  await page.keyboard.press('Escape');
+  await button(page, 'Edit').click();
+  await page.getByRole('textbox', { name: 'Title' }).fill('The plan works');
+  await button(page, 'Next').click();
+  await button(page, 'Save').click();
+  await page.getByText('Event By:').waitFor();
+  await page.keyboard.press('Escape');
+  await button(page, 'Back').click();
+  await page.getByRole('article', { name: 'Event: The plan works' }).getByRole('button').click();
+  await page.getByText('Event By:').waitFor();
+  await page.keyboard.press('Escape');
+  await button(page, 'Cancel event').click();
+  await button(page, 'Yes').click();
+  await until(() => event.archived, true);
+  await button(page, 'Back').click();
+  await page.getByRole('article').first().waitFor();
+  expect(await shown.count()).toBe(0);
+  await page.goBack();
+  await page
+    .getByRole('link', { name: /^Event: / })
+    .first()
+    .waitFor();
+  expect(await page.getByRole('link', { name: /^Event: The plan/ }).count()).toBe(0);
+  expect(complaints).toEqual([]);
+});

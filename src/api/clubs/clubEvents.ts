@@ -1,9 +1,19 @@
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ClubEvent, Done, EventData, List } from '@/core/types';
 import { session } from '@/session/session';
 import { field, wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { partOf, promisedReply } from '../promised';
 import { route } from '../route';
+
+/** Reloads the views of upcoming events after a successful change. */
+const afterChange =
+  <Value>(done: Done<Value>): Done<Value> =>
+  (error, value) => {
+    if (!error) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.EVENTS);
+    done(error, value);
+  };
 
 /** Scheduling live events and signing up for them. */
 export const clubEvents = {
@@ -27,15 +37,15 @@ export const clubEvents = {
 
   createEvent(event: EventData, done: Done<Reply<{ event: ClubEvent }>>) {
     const eventData = Object.assign(event, { owner: session.userId });
-    request.create(route('createClubEventPath'), { eventData }, wholeReply(done));
+    request.create(route('createClubEventPath'), { eventData }, wholeReply(afterChange(done)));
   },
 
   editEvent(eventId: string, clubId: string, eventData: EventData, done: Done<ClubEvent>) {
-    request.put(route('editEvent', { eventId }), { eventData, clubId }, field('event', done));
+    request.put(route('editEvent', { eventId }), { eventData, clubId }, field('event', afterChange(done)));
   },
 
   cancelEvent(clubEventId: string, done: Done<ClubEvent>) {
-    request.delete(route('cancelClubEvent', { clubEventId }), field('event', done));
+    request.delete(route('cancelClubEvent', { clubEventId }), field('event', afterChange(done)));
   },
 
   getEventDetail(clubEventId: string, done: Done<ClubEvent>) {

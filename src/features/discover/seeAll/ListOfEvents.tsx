@@ -44,7 +44,7 @@ export function ListOfEvents() {
   const refresh = useStable(() => feed.refresh());
   useEffect(() => {
     void OnboardingManager.checkNotificationPermissionForEventsInAppMessageStatus();
-    const subscription = EventEmitterManager.addListener(null, Constants.CLUB_EVENTS.EVENT_ENDED, refresh);
+    const subscription = EventEmitterManager.addListener(null, Constants.DISCOVER_BANDS.EVENTS, refresh);
     return () => subscription.remove();
   }, [refresh]);
 
