@@ -159,3 +159,16 @@ test('opens a private group only with a stored invitation', async () => {
   expect((await greta.get(`/api/clubs/${club._id}/feed?`)).error).toBeDefined();
   expect((await join(greta)).club.memberCount).toBe(4);
 });
+
+test("leaves a former member's events to the group's owner", async () => {
+  const service = await start();
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
+  const times = { startTime: new Date().toISOString(), endTime: new Date(Date.now() + 3_600_000).toISOString() };
+  const plan = async (name: string) =>
+    (await ben.post('/api/clubs/events/create', { eventData: { name, club, ...times } })).event._id;
+  const [held, dropped] = [await plan('Held'), await plan('Dropped')];
+  await ben.put(`/api/clubs/leave/${club}`);
+  expect(await ann.put(`/api/clubs/${club}/events/${held}/members/me/join`)).toMatchObject({ role: 'host' });
+  expect((await ann.call('DELETE', `/api/clubs/events/remove/${dropped}`)).event.archived).toBe(true);
+});

@@ -115,7 +115,7 @@ export const clubs = family({
   'PUT groupEdit': (call) => answer(call, assign(owned(call), checked(call.body.club, WRITABLE))),
   'DELETE groupDeletionPath': (call) => {
     const club = assign(owned(call), { archived: true });
-    for (const event of call.service.world.events.where((one) => one.club === club._id && one.live))
+    for (const event of call.service.world.events.where((one) => one.club === club._id && !one.ended))
       endEvent(call.service, event);
     return answer(call, club);
   },

@@ -45,12 +45,17 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
   return shownClub(call);
 }
 
-/** Removes a former member from the live rooms of a private group, whose pages may still be open. */
+/**
+ * Removes a former member from the live rooms of a private group, whose pages may still be open. The group's owner takes
+ * over the events that they have planned.
+ */
 function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;
   const { world, hub } = service;
-  for (const event of world.events.where((one) => one.club === club._id))
+  for (const event of world.events.where((one) => one.club === club._id)) {
+    if (event.owner === userId && !event.ended) event.owner = club.owner;
     sendOut(service, event, userId, userId === me(call)._id);
+  }
   for (const ask of world.asks.where((one) => one.club === club._id)) hub.expel(roomOfAsk(ask._id), userId);
 }
 
