@@ -197,3 +197,32 @@ test('shows replies to a discussion, and opens a linked one first', async () => 
   await talk.getByRole('listitem').first().getByText(said.comment).waitFor();
   expect(complaints).toEqual([]);
 });
+
+test('lets the user write on while the previous comment or discussion is being sent', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const answered = service.world.comments.where(({ commentType }) => commentType === 'discussion')[0]!;
+  await page.goto(`${service.url}/discussion/${answered.on}`);
+  service.fail({ method: 'POST', path: '/api/comments*', delay: 1500 });
+  await field(page, 'Add a comment').fill('First thought');
+  await button(page, 'Post').click();
+  await replyTo(page, answered.comment).click();
+  await field(page, 'Add a reply').fill('Second thought');
+  await page.getByText('First thought').waitFor();
+  expect(await field(page, 'Add a reply').inputValue()).toBe('Second thought');
+
+  const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
+  await page.goto(`${service.url}/group/${club._id}`);
+  service.fail({ method: 'POST', path: '/api/discussions*', delay: 2000 });
+  await button(page, 'New Post').click();
+  await field(page, 'Your discussion').fill('One question');
+  await button(page, 'Post').click();
+  await button(page, 'New Post').click();
+  await field(page, 'Your discussion').fill('Another question');
+  await until(() => service.world.discussions.where(({ text }) => text === 'One question').length, 1);
+  await page.waitForTimeout(300); // until the response has arrived
+  await page.goBack();
+  await button(page, 'New Post').click();
+  await until(() => field(page, 'Your discussion').inputValue(), 'Another question');
+  expect(complaints).toEqual([]);
+});

@@ -150,7 +150,9 @@ export class AskStore {
       AskService.create(ask, (error, made) => {
         if (error || !made) return resolve({ error: error ?? EMPTY_RESPONSE, ask: null });
         upsertAsk({ ...made, owner: session.user });
-        drafts.discard(askDraft(ask.categories, ask.club));
+        const draft = askDraft(ask.categories, ask.club);
+        // In a group, the user may have started the next question in the meantime.
+        if (drafts.get(draft)?.text.trim() === ask.askText) drafts.discard(draft);
         resolve({ error: null, ask: made });
       });
     });

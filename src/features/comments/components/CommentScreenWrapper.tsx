@@ -56,6 +56,8 @@ export function CommentField(props: FieldProps) {
   // Other pages in the stack may listen to the same event.
   const onAsk = useStable((asks?: ComposeRequest) => asks && navigation.isFocused() && setTarget(asks));
   const onClose = useStable(() => asked && close());
+  /** Closes the field after a comment was sent, unless the user is writing another one by now. */
+  const closeSent = useStable((sent: string) => request && draftKey(request) === sent && close());
   useEffect(() => {
     const subscriptions = [
       EventEmitterManager.addListener(null, composeEventName, ([asks]) => onAsk(asks)),
@@ -98,7 +100,7 @@ export function CommentField(props: FieldProps) {
           }
           onDetach={() => setTarget({ ...request, attachedItem: null })}
           onCommentComplete={(comment) => {
-            close();
+            closeSent(draftKey(request));
             props.onCommentComplete?.(comment);
           }}
         />

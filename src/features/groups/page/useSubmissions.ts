@@ -15,7 +15,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { drafts } from '@/session/drafts';
-import { discussionDraft } from '../discussionDraft';
+import { discussionDraft, textToSend } from '../discussionDraft';
 import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
@@ -83,7 +83,9 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
       changePending(-1);
       if (error || !reply?.discussion) return offerRetry('discussion', error, () => createDiscussion(discussion));
-      drafts.discard(discussionDraft(club._id));
+      const draft = discussionDraft(club._id);
+      // The user may have started the next discussion in the meantime.
+      if (textToSend(drafts.get(draft)?.text ?? '') === discussion.text) drafts.discard(draft);
       discussionEvents.createdNewDiscussion({ discussion: reply.discussion, club, origin });
       reload('global', 'discussions');
       void offerToShare();

@@ -20,7 +20,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { discussionDraft } from '../discussionDraft';
+import { discussionDraft, textToSend } from '../discussionDraft';
 
 const POLITE = 'Keep it polite and civil!';
 const POSTER = 60;
@@ -31,10 +31,6 @@ const WORDS: Record<string, { hint: string; attach: string }> = {
   Books: { hint: 'a book', attach: 'Attach a Book' },
   Podcasts: { hint: 'a podcast or episode', attach: 'Attach a Podcast' },
 };
-
-/** Removes an unmatched closing quotation mark from the end. Phones may insert one as the user types. */
-const withoutStrayQuote = (text: string) =>
-  text.split('”').length > text.split('“').length ? text.replace(/”$/, '') : text;
 
 /** The composer for discussions. It emits the discussion, and the group's page sends it. */
 export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscussion' | 'CreateDiscussionModal'>) {
@@ -60,7 +56,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
     const mentions = richText.mentionsIn(text);
     const attachment = topic.item?.itemInfoId;
     EventEmitterManager.emit(null, Constants.EVENTS.SUBMIT_CLUB_DISCUSSION, {
-      text: withoutStrayQuote(text).trim(),
+      text: textToSend(text),
       ...(mentions.length > 0 && { mentions }),
       ...(attachment && { attachment, attachmentType: AttachmentType.ITEM_INFO }),
     });
