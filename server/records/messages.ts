@@ -136,8 +136,12 @@ export function notifyAll(world: World, people: string[], news: News) {
   for (const to of people) notify(world, { ...news, to });
 }
 
-/** Notifies a group's members, except those who have turned its notifications off. */
-export function notifyMembers(world: World, clubId: string, news: News) {
-  for (const to of world.clubs.get(clubId)?.members ?? [])
+/**
+ * Notifies a group's members, except those who have turned its notifications off and those who get a message of their
+ * own because they are mentioned.
+ */
+export function notifyMembers(world: World, clubId: string, news: News, mentioned: string[] = []) {
+  const others = (world.clubs.get(clubId)?.members ?? []).filter((id) => !mentioned.includes(id));
+  for (const to of others)
     if (!world.users.get(to)?.disabledClubNotifications?.includes(clubId)) notify(world, { ...news, to });
 }

@@ -84,7 +84,7 @@ function create(call: CallTo<'POST asksPath'>) {
   });
   const news: News = { from: ask.owner, action: 'ask.CREATED', about: `ask/${ask._id}` };
   for (const to of ask.networkUsers) notify(world, { ...news, to });
-  if (club) notifyMembers(world, club, news);
+  if (club) notifyMembers(world, club, news, ask.mentions);
   notifyMentioned(call, ask);
   if (ask.veskItUp) letCompanionAnswer(call.service, ask);
   return { ask: { ...askView(call.visible, ask), owner: ask.owner } };

@@ -18,3 +18,21 @@ test('shows the list of a tip only to users who can see the list', async () => {
   const read = async (reader: typeof ann) => (await reader.get(`/api/comments/${comment._id}`)).comment?.listId;
   expect([await read(ann), await read(ben)]).toEqual([list._id, undefined]);
 });
+
+test('sends one message to a user who is both answered and mentioned', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const { world } = ann.service;
+  const club = world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
+  const mentions = [ben.id];
+  const { discussion } = await ann.post('/api/discussions/create', {
+    discussion: { text: 'Now @ben', club, mentions },
+  });
+  const { comment } = await ben.post(`/api/comments/discussion/${discussion._id}`, { comment: { comment: 'Yes' } });
+  const reply = await ann.post(`/api/comments/${comment._id}/reply`, { comment: { comment: '@ben Good', mentions } });
+  const about = [`discussion/${discussion._id}`, `comment/${reply.comment._id}`];
+  const received = world.messages
+    .where((one) => one.targetUser === ben.id)
+    .filter((one) => JSON.stringify(one.about).match(about.join('|')));
+  expect(received.map(({ action }) => action).sort()).toEqual(['comment.REPLY', 'mention.ON_DISCUSSION']);
+});

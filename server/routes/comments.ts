@@ -32,12 +32,12 @@ function own(call: Call, id?: string) {
   return comment;
 }
 
-/** Notifies users who are mentioned in a comment for the first time. */
-function notifyMentioned(call: Call, comment: CommentRecord, before: string[] = []) {
+/** Notifies the users who are mentioned in a comment, except those who know of it already. */
+function notifyMentioned(call: Call, comment: CommentRecord, informed: string[] = []) {
   const club = clubOf(call.visible, comment);
   notifyAll(
     call.service.world,
-    comment.mentions.filter((id) => !before.includes(id)),
+    comment.mentions.filter((id) => !informed.includes(id)),
     { from: comment.author, action: 'mention.ON_COMMENT', about: `comment/${comment._id}`, ...(club && { club }) },
   );
 }
@@ -55,7 +55,7 @@ const commentOn = (kind: Commented, param: string) => (call: Call & { body: { co
     own?.userId === me(call)._id
       ? reviewInClub(world, me(call), own, club!, sent)
       : addComment(world, me(call), kind, on, sent);
-  notifyMentioned(call, comment);
+  notifyMentioned(call, comment, [about.owner]);
   notify(world, {
     from: me(call)._id,
     to: about.owner,
@@ -128,7 +128,7 @@ export const comments = family({
     // Replies to replies belong to the same comment.
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
     const reply = addComment(world, me(call), 'reply', top._id, record(call.body.comment));
-    notifyMentioned(call, reply);
+    notifyMentioned(call, reply, [answered.author]);
     notify(world, {
       from: me(call)._id,
       to: answered.author,

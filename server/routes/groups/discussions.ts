@@ -63,7 +63,7 @@ export const discussions = family({
         action: 'discussion.CREATED',
         about: { discussion: about, club: `club/${group._id}` },
       };
-      notifyMembers(world, group._id, news);
+      notifyMembers(world, group._id, news, made.mentions);
     }
     notifyAll(world, made.mentions, { from: made.owner, action: 'mention.ON_DISCUSSION', about });
     return { discussion: view(call, made) };
