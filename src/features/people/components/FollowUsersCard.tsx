@@ -11,6 +11,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { showChangeError } from '@/records/showChangeError';
+import { membership } from '@/session/membership';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -92,8 +93,9 @@ function GroupToJoin({ club, origin }: { club: NonNullable<FollowCard['club']>; 
   const join = usePressGuard(() => {
     tracking.didClickFollowGroup(origin, club);
     ClubsService.join(club._id, null, (error) => {
-      if (error) showChangeError(error);
-      else setJoined(true);
+      if (error) return showChangeError(error);
+      membership.joinClub(club._id);
+      setJoined(true);
     });
   });
   const white = { color: DefaultColors.WHITE };
