@@ -1,3 +1,4 @@
+import { reportedContent } from '@/core/reportedContent';
 import type { Item, List } from '@/core/types';
 import { catalog } from '../catalog/catalog';
 import { as, stopAll } from '../testClient';
@@ -150,4 +151,15 @@ test('marks a title as being in the sample list that has it, so that the user ca
     expect(item.belongsToLists).toContain(_id);
   }
   expect(lists.length).toBeGreaterThan(5);
+});
+
+test('accepts a report of a long list in its short form only', async () => {
+  const ann = await as('ann');
+  const { _id } = ann.service.world.lists.first(({ items }) => items.length === 40)!;
+  const { list } = await ann.get(`/api/lists/${_id}`);
+  const report = (originalContent: string) => ann.post('/api/content/reports', { report: { originalContent } });
+  expect((await report(JSON.stringify(list))).error).toBeDefined();
+  const content = reportedContent(list as object);
+  expect((await report(content)).error).toBeUndefined();
+  expect(JSON.parse(content)).toMatchObject({ _id, title: list.title, owner: { firstName: 'Liam' } });
 });

@@ -2,6 +2,7 @@ import { CommentService } from '@/api/CommentService';
 import { messageOf } from '@/core/messageOf';
 import { CommentEvent } from '@/core/models/CommentEvent';
 import { idOf } from '@/core/refs';
+import { reportedContent } from '@/core/reportedContent';
 import { showActionSheet } from '@/core/showActionSheet';
 import type { Comment, Commented, Done } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
@@ -58,7 +59,7 @@ function report(comment: Comment, about: Commented) {
     reportedUser: idOf(author),
     reportedComment: comment._id,
     reportType: 'comment',
-    originalContent: JSON.stringify({ comment, source: { ...subjectOf(about), comments: undefined } }),
+    originalContent: reportedContent({ comment, source: { ...subjectOf(about), comments: undefined } }),
   });
 }
 

@@ -1,5 +1,6 @@
 import { FeedbackType } from '@/core/constants/feedback';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
+import { reportedContent } from '@/core/reportedContent';
 import type { Ask, Discussion, Item, List, User } from '@/core/types';
 
 /** The content that a menu is about. */
@@ -45,6 +46,6 @@ export function createReport(
   if (!kind) return new FeedbackReport({ reportedCategory, user });
   const [name, reportType, idField] = kind;
   const record = content[name]!;
-  const originalContent = JSON.stringify(record);
+  const originalContent = reportedContent(record);
   return new FeedbackReport({ reportedCategory, user, reportType, [idField]: record._id, originalContent });
 }
