@@ -81,6 +81,13 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
     .filter(({ owner, archived }) => owner === userId && !archived)
     .map(({ _id }) => _id);
 
+/**
+ * Whether a request only creates a record. The app sends this for titles that it doesn't know, although the user may have
+ * marked them on another device.
+ */
+const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
+  suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;
+
 /** Creates or changes the user's record of a title. There is one per user, category and catalog id. */
 export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const [category = 'Misc'] = texts(sent.categories);
@@ -101,7 +108,8 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
       belongsToLists: sampleListsWith(world, user, known?._id),
       ...(club && { club }),
     });
-  const item = own ? change(own, sent) : world.items.add(change(fresh(), sent));
+  const item = own ?? world.items.add(change(fresh(), sent));
+  if (own && !isOnlyCreation(sent)) change(own, sent);
   if (club) postInClub(world, user, item, club);
   return item;
 }

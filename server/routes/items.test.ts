@@ -116,6 +116,13 @@ test('updates the review in an item after it was edited or deleted', async () =>
   expect((await insight()).archived).toBe(true);
 });
 
+test('changes nothing when a device that does not know a title creates it again', async () => {
+  const ann = await as('ann');
+  await save(ann, { doneIt: true, rating: 5 });
+  const { item } = await save(ann, { suggestionBased: false, recommended: false, doneIt: false });
+  expect(item).toMatchObject({ doneIt: true, recommended: true, rating: 5 });
+});
+
 test('likes the item together with its review, in case the second request is lost', async () => {
   const ann = await as('ann');
   const { world } = ann.service;

@@ -41,7 +41,7 @@ test('sends only the changed states, and calls back before it emits the event', 
   expect(ItemService.countSavesByCategory()).toEqual({ watch: 0, book: 1, podcast: 0 });
 });
 
-test('sends the current date for a title that the user finishes again', async () => {
+test('sends a date only for a title that the user finishes again', async () => {
   const doneItDate = '2019-03-01T00:00:00.000Z';
   itemRecords.addItemToMap({ ...dune, _id: 'i1', bookmarked: true, doneItDate });
   const asked = fakeServer({ item: dune }, { item: dune });
@@ -49,7 +49,7 @@ test('sends the current date for a title that the user finishes again', async ()
   ItemService.markDone(dune);
   await settled();
   const dates = asked.map(({ body }) => (body as { item: Item }).item.doneItDate);
-  expect([dates[0], dates[1]! > doneItDate]).toEqual([doneItDate, true]);
+  expect([dates[0], dates[1]! > doneItDate]).toEqual([undefined, true]);
 });
 
 test('emits the event even if the callback throws', async () => {

@@ -48,7 +48,7 @@ export const identity = {
   /** Returns a copy without the user's own data. */
   cleanItem: (item: Item): Item => omit(item, OWN_FIELDS),
 
-  /** Returns a copy for a user who has no record of the item yet. The item may come from someone's post. */
+  /** Returns a copy that only describes the item, such as for a user who has no record of it yet. */
   newToUser: (item: Item): Item => omit(identity.cleanItem(item), POST_FIELDS),
 
   /**

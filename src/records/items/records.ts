@@ -106,7 +106,8 @@ class ItemRecords extends ItemTable {
         show: (known) => withDates(known, marks, now),
         send: (callback, known) => {
           const date = isFinishedAgain(known, marks) && { doneItDate: now };
-          write({ ...identity.cleanItem(known), ...date, ...marks }, callback);
+          // Leaves out the stored dates, which may have changed on another device.
+          write({ ...identity.newToUser(known), ...date, ...marks }, callback);
         },
       },
       done,

@@ -24,7 +24,7 @@ const setRecommended = (item: Item, recommended: boolean, done?: (item: Item) =>
     {
       show: { recommended },
       send: (callback, known) =>
-        ItemService.createWithFieldOverride(identity.cleanItem(known), { recommended }, callback),
+        ItemService.createWithFieldOverride(identity.newToUser(known), { recommended }, callback),
     },
     (error, liked) => !error && liked && done?.(liked),
   );
