@@ -43,15 +43,21 @@ const NOTHING_DONE = {
   myStuffLastUpdateDate: null,
 };
 
+/** Deletes the user's review, and earlier ones written on another device or for a group. Others would see those instead. */
+function clearReview(world: World, item: ItemRecord) {
+  // The app also calls this after it has deleted the review's comment.
+  if (!item.latestInsight || item.latestInsight.archived) return;
+  for (const comment of world.commentsBySubject.get(item._id)) {
+    if (!comment.isInsight || comment.author !== item.userId) continue;
+    comment.archived = true;
+    copyReviewToItem(world, comment);
+  }
+}
+
 const clear = (rating: boolean, review: boolean) => (call: Call) => {
   const item = own(call);
   if (rating) clearRating(item);
-  const comment =
-    review && item.latestInsight ? call.service.world.comments.get(item.latestInsight.commentId) : undefined;
-  if (comment) {
-    comment.archived = true;
-    copyReviewToItem(call.service.world, comment);
-  }
+  if (review) clearReview(call.service.world, item);
   item.lastUpdateDate = new Date().toISOString();
   return answer(item);
 };

@@ -123,6 +123,16 @@ test('changes nothing when a device that does not know a title creates it again'
   expect(item).toMatchObject({ doneIt: true, recommended: true, rating: 5 });
 });
 
+test('shows no earlier review once the user has deleted theirs', async () => {
+  const ann = await as('ann');
+  const { item } = await save(ann, { doneIt: true });
+  for (const comment of ['Too much whale', 'Just enough whale'])
+    await ann.post(`/api/comments/${item._id}`, { comment: { comment, isInsight: true } });
+  await ann.put(`/api/items/clear/latest-insight/${item._id}`);
+  const { comments } = await ann.get(`/api/comments/item/${item._id}`);
+  expect(comments.map(({ archived }: { archived: boolean }) => archived)).toEqual([true, true]);
+});
+
 test('likes the item together with its review, in case the second request is lost', async () => {
   const ann = await as('ann');
   const { world } = ann.service;
