@@ -65,6 +65,11 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
+test('shows all cards of the day to a user who turns them without a stop', () => {
+  for (let position = 0; position < 20; position++) store.setCurrentFeedIndex(position);
+  expect(inView()).toBe('film19');
+});
+
 test("adds all cards after the first swipe without changing any page's key", () => {
   expect(store.activeFeed).toHaveLength(11);
   const keys = store.activeFeedKeys;

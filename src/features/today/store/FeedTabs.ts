@@ -135,6 +135,8 @@ export class FeedTabs {
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     this.wayToView = this.activeFeedKeys.slice(0, position + 1);
+    // A user who turns the cards quickly reaches the last of the first ones before any has come to rest.
+    if (position >= FIRST_CARDS / 2) this.interact();
   };
 
   /** Prepares for new cards, which start at the first one. */
