@@ -208,6 +208,8 @@ test('applies the stored category filter to every lane, and treats an empty one 
   expect(store.activeCategoriesDisplay).toBe('TV & Movies, Books, Podcasts');
   expect(ids(store.activeFeed)).toBe('film book talk new film list');
   expect(await CacheManager.getItemWithPromise('todayActiveCategories')).toEqual([]);
+  store.turnCategoryFilterOn('Books');
+  expect(ids(store.activeFeed)).toBe('film book talk new film list');
 });
 
 test('removes cards that the user hides and cards of people they mute, also after a restart', async () => {

@@ -66,10 +66,10 @@ export class CategoryFilters {
     CacheManager.setItem(KEY, this.activeCategories);
   };
 
-  /** Adds a category to the chosen ones. */
+  /** Adds a category to those that are shown. */
   turnCategoryFilterOn = (category: string) => {
     if (!ALL.some((one) => one === category)) return;
-    const [screenplay, books, podcasts] = ALL.map((one) => one === category || this.activeCategories.includes(one));
+    const [screenplay, books, podcasts] = ALL.map((one) => one === category || this.includes(one));
     this.setCategoryFilters(!!screenplay, !!books, !!podcasts);
   };
 
