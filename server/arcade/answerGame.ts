@@ -6,7 +6,7 @@ import { originOf, withHost } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
 import { text } from '../http/read';
 import type { Service } from '../Service';
-import { dataOf, findGame, giveUp, guess, play, stateOf } from './dailyGame';
+import { dataOf, findGame, giveUp, guess, isCounted, play, stateOf } from './dailyGame';
 import { playPage } from './playPage';
 
 interface Ticket {
@@ -39,10 +39,10 @@ async function turn(service: Service, request: IncomingMessage) {
   const date = ticket.date ?? text(sent.date);
   dataOf(ticket.game, date, false); // throws if there is no game on that day
   const game = play(service.world, user._id, ticket.game, date);
-  // A retried guess counts only once.
-  const isNew = typeof sent.count !== 'number' || sent.count === game.guesses.length;
   const timeRemainingMs = Number(sent.timeRemainingMs);
-  if (typeof sent.guess === 'string' && isNew) guess(game, sent.guess, timeRemainingMs);
+  // The player may also have guessed on another device, so the number of guesses isn't enough to tell a retry.
+  if (typeof sent.guess === 'string' && !isCounted(game, sent.guess, sent.count))
+    guess(game, sent.guess, timeRemainingMs);
   if (sent.giveUp === true) giveUp(game, timeRemainingMs);
   await service.storage.saved();
   const state = stateOf(game);

@@ -37,6 +37,18 @@ test("counts guesses on the game's page for the player only", async () => {
   expect((await ben.get(data)).gameState.guesses).toEqual([]);
 });
 
+test('counts a retried guess once, and a guess on another device as well', async () => {
+  const ann = await as('ann');
+  const { title } = answerOf('framequip', localDay());
+  const [phone, laptop] = [await openGame(ann, 'framequip'), await openGame(ann, 'framequip')];
+  await phone.turn({ guess: 'Wrong', count: 0 });
+  expect((await phone.turn({ guess: 'Wrong', count: 0 })).guesses).toEqual(['Wrong']);
+  expect(await laptop.turn({ guess: title, count: 0 })).toMatchObject({
+    gameResult: 'VICTORY',
+    guesses: ['Wrong', title],
+  });
+});
+
 test('ends a streak after a lost game', async () => {
   const jonah = await as('jonah');
   const streak = async () => (await jonah.get('/api/games/user/history/cinequip')).userGameHistory.currentStreakDays;

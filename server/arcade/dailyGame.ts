@@ -82,11 +82,17 @@ export function giveUp(game: GameRecord, timeRemainingMs: number) {
   game.status = 'DEFEAT';
 }
 
+const recorded = (typed: string) => typed.trim().slice(0, 200) || SKIPPED;
+
+/** Whether a guess has already been counted at this position, because the page sends it again if there is no response. */
+export const isCounted = ({ guesses }: GameRecord, typed: string, at: unknown) =>
+  typeof at === 'number' && guesses[at] === recorded(typed);
+
 /** Counts a guess. An empty one counts as skipped. */
 export function guess(game: GameRecord, typed: string, timeRemainingMs: number) {
   if (game.status !== 'IN_PROGRESS') return;
   setClock(game, timeRemainingMs);
-  game.guesses = [...game.guesses, typed.trim().slice(0, 200) || SKIPPED];
+  game.guesses = [...game.guesses, recorded(typed)];
   if (typed && plain(typed) === plain(answerOf(game.game, game.date).title)) game.status = 'VICTORY';
   else if (game.guesses.length >= MAX_GUESSES) game.status = 'DEFEAT';
 }
