@@ -208,6 +208,9 @@ test('creates a private list from suggested titles, or reports the failure', asy
   await pressAgain(page, 'Create List');
   await page.getByText('List saved').waitFor();
   expect(made()).toBe(1);
+  // The next card has the same title, but contains books.
+  await page.keyboard.press('ArrowDown');
+  await button(page, 'Create List').waitFor();
 });
 
 test('skips watched titles when a card of items is saved, and counts only new ones', async () => {

@@ -1,9 +1,10 @@
+import { CategoryHelper } from '@/core/CategoryHelper';
 import { DateHelper } from '@/core/DateHelper';
 import type { List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { itemStates } from '@/records/items/states';
 import { traits } from '@/records/lists/traits';
-import { withoutMarks, type Collection } from '../list/collection';
+import { categoryOf, withoutMarks, type Collection } from '../list/collection';
 
 export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
 
@@ -21,8 +22,10 @@ export function isTaken(kind: Kind, list: Collection): boolean {
     case 'bundle': {
       const now = new Date();
       return listStore.lists.some(
-        ({ title, itemsCount, items: held, createDate }) =>
+        ({ title, categories, itemsCount, items: held, createDate }) =>
           title === titleOf(list) &&
+          // There may be one for films and one for books.
+          CategoryHelper.format(categories) === categoryOf(list).category &&
           (itemsCount ?? held?.length) === items.length &&
           DateHelper.daysBetween(new Date(createDate ?? 0), now) === 0,
       );
