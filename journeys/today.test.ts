@@ -246,6 +246,19 @@ test('shows a new suggestion in the ask at once', async () => {
   );
 });
 
+test('opens an ask that failed to load at first', async () => {
+  const { page, service } = await openOn(only('ask'));
+  const question = await title(page);
+  const ask = service.world.asks.first(({ askText }) => askText === question)!;
+  service.fail({ method: 'GET', path: `/api/asks/${ask._id}`, times: 2, code: 4000 });
+  await page.reload();
+  await page.getByText('0 votes so far', { exact: true }).waitFor();
+  await button(page, 'Suggest or vote').click();
+  await button(page, 'OK').click();
+  await pressAgain(page, 'Suggest or vote');
+  await page.waitForURL(`**/askDetail/${ask._id}`);
+});
+
 test('follows a suggested user only if the server accepts it', async () => {
   const { page, service } = await openOn(only('product', 'contact'));
   service.fail({ method: 'POST', path: '/api/users/follow/*', times: 1, code: 4000 });

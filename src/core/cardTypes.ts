@@ -57,6 +57,8 @@ export type AskCard = Card<
     suggestions?: Suggestion[];
     club?: Club | null;
     createDate?: string;
+    /** False if its owner has closed it. */
+    open?: boolean;
     commonRecs?: number;
   }
 >;

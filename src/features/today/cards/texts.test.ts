@@ -13,6 +13,7 @@ test.each([
   ['just over an hour old', { createDate: ago(1.5) }, ' LIVE ASK 6D 22H Left'],
   ['in its last hour', { createDate: ago(7 * 24 - 0.7) }, ' LIVE ASK 0D 0H Left'],
   ['a week old', { createDate: ago(7 * 24) }, 'ASK CLOSED'],
+  ['closed by its owner', { createDate: ago(1), open: false }, 'ASK CLOSED'],
   ['old, in a private group', { createDate: ago(999), club: { _id: 'c', isPrivate: true } }, ' LIVE ASK '],
   ['old, one that never closes', { createDate: ago(999), _id: '5e31d040a24af70033d4dcb6' }, ' LIVE ASK '],
 ])('shows the badge of an ask that is %s', (_, ask, badge) => {

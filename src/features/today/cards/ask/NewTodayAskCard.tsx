@@ -4,12 +4,15 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AskCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
+import { messageOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
 import { recordOf } from '@/core/refs';
 import { useAskViews } from '@/features/asks/useAskViews';
 import { useLiveAsk } from '@/features/asks/useLiveAsk';
 import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { useStores } from '@/features/stores/StoreContext';
-import { navigate, push } from '@/nav/navigationRef';
+import { createScreenCheck, navigate, push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { Gradient } from '@/platform/Gradient';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -84,9 +87,15 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   const { club } = shown;
   const small = [TextStyles.unlucky, styles.text];
 
-  const open = () => {
-    if (active && held) navigate('AskDetailTray', { ask: { ...held }, origin, headerBackgroundGradient: gradient });
-  };
+  const open = usePressGuard(async () => {
+    if (!active || !askId) return;
+    const isSameScreen = createScreenCheck();
+    // The first request may have failed.
+    const { ask, error } = held ? { ask: held, error: null } : await askStore.loadAsk(askId);
+    if (!isSameScreen()) return;
+    if (ask) navigate('AskDetailTray', { ask: { ...ask }, origin, headerBackgroundGradient: gradient });
+    else overlays.simpleAlert('Oops!', messageOf(error, 'This ask could not be loaded. Please try again.'));
+  });
 
   return (
     <CardPress style={cardStyles.card} onPress={open}>

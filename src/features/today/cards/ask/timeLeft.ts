@@ -13,6 +13,8 @@ const ALWAYS_LIVE = [
   '5e34699e3de1ae00328fd12a',
 ];
 
+const CLOSED = { label: 'ASK CLOSED', left: '' };
+
 /** Splits a duration into whole days and the remaining whole hours. */
 export const inDaysAndHours = (ms: number) => {
   const days = Math.floor(ms / DAY_MS);
@@ -20,10 +22,12 @@ export const inDaysAndHours = (ms: number) => {
 };
 
 /** Returns a label that says whether an ask still takes suggestions, and the time left. */
-export function askTimer(ask: Pick<AskCard, '_id' | 'createDate' | 'club'>, now = Date.now()) {
+export function askTimer(ask: Pick<AskCard, '_id' | 'createDate' | 'club' | 'open'>, now = Date.now()) {
+  // Its owner can close it early.
+  if (ask.open === false) return CLOSED;
   if (ALWAYS_LIVE.includes(ask._id ?? '') || ask.club?.isPrivate) return { label: ' LIVE ASK ', left: '' };
   const remaining = Date.parse(ask.createDate ?? '') + WEEK_MS - now;
-  if (!(remaining > 0)) return { label: 'ASK CLOSED', left: '' };
+  if (!(remaining > 0)) return CLOSED;
   const { days, hours } = inDaysAndHours(remaining);
   return { label: ' LIVE ASK ', left: `${days}D ${hours}H Left` };
 }
