@@ -5,6 +5,7 @@ import type { CatalogItem, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
 import { sparksOf, themesOf } from '../records/sparks';
 import type { VisibleWorld } from '../records/visible';
+import { ofTheDay } from './curatedCards';
 import type { TodayCard } from './itemCards';
 import { FULL_CARD } from './postCards';
 import { quizzesOf } from './quizzes';
@@ -12,13 +13,20 @@ import type { Taste } from './taste';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
-const quizCards: Make = (world, user, category) =>
-  (user.todaySettings?.showQuiz === false ? [] : quizzesOf(world, category)).map((quiz): TodayCard => ({
+/** One quiz a day, because the app stores only the latest answers. It comes with the first of the user's categories. */
+const quizCards: Make = (world, user, category) => {
+  const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>
+    belongs(Object.keys(user.interestProfile ?? {}), name),
+  );
+  if (user.todaySettings?.showQuiz === false || category !== own[0]) return [];
+  const quizzes = own.flatMap((name) => quizzesOf(world, name));
+  return ofTheDay(quizzes, user).map((quiz): TodayCard => ({
     ...quiz,
     type: 'quiz',
     reasonType: 'quiz',
     reasonText: 'A question of **taste**',
   }));
+};
 
 const sparkCards: Make = (world, user, category) =>
   sparksOf(world, user)
