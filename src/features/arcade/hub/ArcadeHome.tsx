@@ -34,9 +34,10 @@ export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }:
     // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
   }, []);
 
-  // The history loaded at the start may not include today.
+  // The history loaded at the start may not include today, and the user may have played on another device since.
   useEffect(() => {
-    for (const { id } of Games) if (!arcadeStore.getGameStatusForToday(id)) void arcadeStore.loadGame(id);
+    const isOver = (status = 'DID_NOT_PLAY') => !['DID_NOT_PLAY', 'IN_PROGRESS'].includes(status);
+    for (const { id } of Games) if (!isOver(arcadeStore.getGameStatusForToday(id))) void arcadeStore.loadGame(id);
   }, [arcadeStore, today]);
 
   const cards = Games.filter(({ id }) => id !== isEmbeddedFor).map((game) => (
