@@ -1,3 +1,4 @@
+import { catalog } from '../catalog/catalog';
 import { as, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
@@ -52,4 +53,19 @@ test('the friends feed contains entries of every kind, each once, and ends', asy
   const liker = ann.service.world.users.first(({ handle }) => handle === like.source?.sourceUser?.handle)!;
   await ann.get(`/api/users/block/${liker._id}/by/${ann.id}`);
   expect((await scroll(ann)).flat().map(({ _id }) => _id)).not.toContain(like._id);
+});
+
+test('shows a comment on a review from a group with the review', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const club = ann.service.world.clubs.first(({ isPrivate, members }) => !isPrivate && members.includes(ben.id))!;
+  const item = { ...catalog.named('Books', 'Dune'), club: club._id };
+  const { post } = await ben.post('/api/clubs/create/post', { postData: { item, club: club._id, comment: 'Sand' } });
+  const maya = await as('maya', ann.service);
+  await maya.post(`/api/comments/${post.comments[0]._id}/reply`, { comment: { comment: 'And worms' } });
+  const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+  const entry = feed.find(({ source }: { source?: { comment?: string } }) => source?.comment === 'And worms');
+  // With a group, the app would expect the group's post.
+  expect(entry.source).toMatchObject({ commentedOnObject: { commentedOnObject: { title: 'Dune' } } });
+  expect(entry.source.club).toBeUndefined();
 });

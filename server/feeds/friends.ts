@@ -4,7 +4,6 @@ import { idFor } from '../data/ids';
 import type { AskRecord, CommentRecord, ItemRecord, SuggestionRecord, UserRecord } from '../data/types';
 import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
-import { clubOf } from '../records/commentedOn';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { hasReview, itemsOf } from '../records/items';
@@ -166,7 +165,7 @@ function* commentEntries(
     const parent = one.commentType === 'reply' ? world.comments.get(one.on) : undefined;
     const about = subjectOf(world, (parent ?? one).on);
     if (!about || !wantsSubject(world, user, about)) continue;
-    const show = () => ({ ...commented(world, one), club: clubOf(world, one) });
+    const show = () => commented(world, one);
     yield { _id: one._id, type: 'comment', date: one.createDate, owner: one.author, categories: [], show };
   }
 }

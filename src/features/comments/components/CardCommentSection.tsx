@@ -47,8 +47,13 @@ interface Props {
  * The requested comment or else the first one, followed by the one that the user has just written. A reply to the first
  * one is displayed with it already.
  */
-function preview({ comments, replies }: ObservableCommentSection, wanted?: string, own?: Comment | null) {
-  const found = wanted ? [...comments, ...replies].find(({ _id }) => _id === wanted) : undefined;
+function preview(
+  { comments, replies }: ObservableCommentSection,
+  earlier: Comment[],
+  wanted?: string,
+  own?: Comment | null,
+) {
+  const found = wanted ? [...comments, ...replies, ...earlier].find(({ _id }) => _id === wanted) : undefined;
   const first = found ?? comments[0];
   const isShown = !!first && !!own && [own._id, subjectOf(own)].includes(first._id);
   return [first, isShown ? null : own].filter((comment) => !!comment);
@@ -81,7 +86,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const showsAll = !props.ctaOnly && (props.showAllStyle || isUnfolded);
   const shown = showsAll
     ? [...earlier, ...section.comments]
-    : preview(section, showCommentId, hasWritten ? section.latestCommentFromMe : null);
+    : preview(section, earlier, showCommentId, hasWritten ? section.latestCommentFromMe : null);
   const about = { [type]: item } as Commented;
 
   const isFolding = isUnfolded && !props.showAllStyle;
