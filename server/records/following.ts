@@ -1,7 +1,7 @@
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { notify } from './messages';
+import { notify, withdraw } from './messages';
 import { isBlocked } from './visible';
 
 const add = (ids: string[], id: string) => (ids.includes(id) ? ids : [...ids, id]);
@@ -13,7 +13,10 @@ export function link(follower: UserRecord, followed: UserRecord) {
   dropRequest(follower, followed);
 }
 
-export function unlink(follower: UserRecord, followed: UserRecord) {
+/** Unfollows a user, or takes back the request to follow them. */
+export function unlink(world: World, follower: UserRecord, followed: UserRecord) {
+  for (const action of ['user.FOLLOW_USER', 'user.FOLLOW_USER_REQUEST'] as const)
+    withdraw(world, { from: follower._id, to: followed._id, action, about: `user/${follower._id}` });
   follower.following = without(follower.following, followed._id);
   followed.followers = without(followed.followers, follower._id);
   dropRequest(follower, followed);

@@ -11,7 +11,7 @@ import { checked, ids, text, texts } from '../http/read';
 import { postInClub } from './clubPostWrites';
 import { memberClub } from './clubs';
 import { ownItem, ownRecord } from './items';
-import { notify } from './messages';
+import { notifyOfChange } from './messages';
 import { newItem } from './newItem';
 import { DESCRIPTION } from './titles';
 import { visibleTo } from './visible';
@@ -126,8 +126,12 @@ export function keepTitle(world: World, user: UserRecord, sent: Fields) {
 
 /** Likes another user's post of an item. Repeated likes have no effect. */
 export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on: boolean) {
-  if (on && !item.likes.includes(_id))
-    notify(world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
+  notifyOfChange(world, item.likes.includes(_id), on, {
+    from: _id,
+    to: item.userId,
+    action: 'item.LIKE_ITEM',
+    about: `item/${item._id}`,
+  });
   item.likes = withMember(item.likes, _id, on);
   item.actionDate = new Date().toISOString();
 }

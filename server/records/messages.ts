@@ -100,26 +100,30 @@ export type Told = {
 }[InboxAction];
 export type News = Told & Pick<MessageRecord, 'additionalContent' | 'club' | 'meta'> & { from: string };
 
+/** Removes a user's earlier message with the same action and subject, such as about a like that they have removed. */
+export function withdraw(world: World, { from, to, action, about, additionalContent }: News & { to: string }) {
+  const isSame = (one: MessageRecord) =>
+    one.targetUser === to &&
+    one.action === action &&
+    one.additionalContent === additionalContent &&
+    isDeepStrictEqual(one.about, about);
+  const earlier = world.messagesBySender.get(from).filter(isSame);
+  for (const { _id } of earlier) world.messages.delete(_id);
+  const target = world.users.get(to);
+  if (target?.notificationCounter && earlier.some(({ unread }) => unread)) target.notificationCounter -= 1;
+}
+
 /**
- * Adds a message to a user's inbox. Skips the user's own actions, subjects that they can't see, and people whom they
- * have muted or blocked.
+ * Adds a message to a user's inbox, in place of an earlier one that says the same. Skips the user's own actions,
+ * subjects that they can't see, and people whom they have muted or blocked.
  */
 export function notify(world: World, { from, to, ...news }: News & { to: string }): MessageRecord | undefined {
   const target = world.users.get(to);
   const source = world.users.get(from);
   if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return undefined;
   if ((source && isBlocked(source, target)) || visibleTo(world, target).hides(news.about)) return undefined;
-  // Repeating an action, such as a like, replaces the earlier message.
-  const isSame = (one: MessageRecord) =>
-    one.targetUser === to &&
-    one.action === news.action &&
-    one.additionalContent === news.additionalContent &&
-    isDeepStrictEqual(one.about, news.about);
-  const earlier = world.messagesBySender.get(from).filter(isSame);
-  for (const { _id } of earlier) world.messages.delete(_id);
-  const { notificationCounter } = target;
-  if (!notificationCounter || !earlier.some(({ unread }) => unread))
-    target.notificationCounter = notificationCounter + 1;
+  withdraw(world, { from, to, ...news });
+  target.notificationCounter += 1;
   const now = new Date().toISOString();
   return world.messages.add({
     _id: newId(),
@@ -130,6 +134,12 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
     unread: true,
     ...news,
   });
+}
+
+/** Notifies a user of a new like or follow. Once it is removed, withdraws the message. */
+export function notifyOfChange(world: World, before: boolean, now: boolean, news: News & { to: string }) {
+  if (now && !before) notify(world, news);
+  if (before && !now) withdraw(world, news);
 }
 
 export function notifyAll(world: World, people: string[], news: News) {

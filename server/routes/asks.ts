@@ -13,7 +13,7 @@ import { askView, findAsk, suggestionOf, suggestionView, intentOf } from '../rec
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
-import { notify, notifyAll, notifyMembers, type News } from '../records/messages';
+import { notify, notifyAll, notifyMembers, withdraw, type News } from '../records/messages';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { card } from '../records/users';
@@ -101,6 +101,13 @@ const suggestion = (call: Call) => {
   return one;
 };
 
+const likeOf = ({ _id }: SuggestionRecord) =>
+  ({
+    action: 'ask.SUGGESTION_LIKED',
+    additionalContent: 'liked your recommendation',
+    about: `suggestion/${_id}`,
+  }) as const;
+
 /** Suggests a title. If it has been suggested before, adds a vote instead, even after the ask was closed. */
 function suggest(call: CallTo<'POST askSuggestionsPath'>) {
   const { world } = call.service;
@@ -128,10 +135,7 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
     notify(world, {
       from: user._id,
       to: known ? one.suggestedBy : ask.owner,
-      ...(known
-        ? { action: 'ask.SUGGESTION_LIKED', additionalContent: 'liked your recommendation' }
-        : { action: 'ask.SUGGESTION_ADDED' }),
-      about: `suggestion/${one._id}`,
+      ...(known ? likeOf(one) : { action: 'ask.SUGGESTION_ADDED', about: `suggestion/${one._id}` }),
     });
   const updateFor = (visible: VisibleWorld): AskUpdate =>
     known
@@ -143,7 +147,9 @@ function suggest(call: CallTo<'POST askSuggestionsPath'>) {
 
 const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   const one = suggestion(call);
-  one[field] = withMember(one[field], me(call)._id, on);
+  const { _id } = me(call);
+  if (field === 'likes' && !on) withdraw(call.service.world, { from: _id, to: one.suggestedBy, ...likeOf(one) });
+  one[field] = withMember(one[field], _id, on);
   return suggestionAnswer(call.visible, one);
 };
 

@@ -12,7 +12,7 @@ import { clubOf, commentedOn } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
 import { likeItem } from '../records/itemWrites';
 import { findList } from '../records/lists';
-import { notify, notifyAll } from '../records/messages';
+import { notify, notifyAll, notifyOfChange } from '../records/messages';
 import { addComment, copyReviewToItem, contentOf } from '../records/reviews';
 import { mayLook, type VisibleWorld } from '../records/visible';
 import { COMPANION } from '../seed/official';
@@ -94,14 +94,13 @@ const like = (on: boolean) => (call: Call) => {
   // The app likes a review's item in a second request, which is lost if this one's response is.
   const item = comment.isInsight ? call.visible.items.get(comment.on) : undefined;
   // For a review, `likeItem` notifies its author.
-  if (on && !item && !comment.likes.includes(_id)) {
-    notify(call.service.world, {
+  if (!item)
+    notifyOfChange(call.service.world, comment.likes.includes(_id), on, {
       from: _id,
       to: comment.author,
       action: 'comment.LIKE',
       about: `comment/${comment._id}`,
     });
-  }
   comment.likes = withMember(comment.likes, _id, on);
   if (item) likeItem(call.service.world, me(call), item, on);
   return answer(call, comment);

@@ -315,3 +315,18 @@ test('quotes comments as they are now, and removes notifications about deleted o
   await ben.put(`/api/comments/archive/${comment._id}`);
   expect(JSON.stringify(await ann.get(`/api/feed/inbox/${ann.id}`))).not.toContain('Awful');
 });
+
+test('withdraws the notifications of likes and follows that are removed', async () => {
+  const [ann, ben] = (await people('ann', 'ben')) as People;
+  const { world } = ann.service;
+  const list = world.lists.first((one) => one.owner === ann.id && !one.likes.includes(ben.id))!;
+  await ben.post(`/api/users/unfollow/${ann.id}`);
+  const news = () => world.messages.where((one) => one.targetUser === ann.id && one.sourceUser === ben.id).length;
+  const before = [news(), world.users.get(ann.id)!.notificationCounter];
+  await ben.put(`/api/lists/like/${list._id}`);
+  await ben.post(`/api/users/follow/${ann.id}`);
+  expect(news()).toBe(before[0]! + 2);
+  await ben.put(`/api/lists/unlike/${list._id}`);
+  await ben.post(`/api/users/unfollow/${ann.id}`);
+  expect([news(), world.users.get(ann.id)!.notificationCounter]).toEqual(before);
+});

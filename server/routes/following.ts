@@ -29,7 +29,7 @@ export const following = family({
     return answer(call);
   },
   'POST unfollowPath': (call) => {
-    unlink(me(call), other(call));
+    unlink(call.service.world, me(call), other(call));
     return answer(call);
   },
   'POST followAllPath': (call) => {
@@ -42,7 +42,7 @@ export const following = family({
   },
   'POST unfollowAllPath': (call) => {
     const user = self(call, call.params.userUnFollowingAll);
-    for (const id of ids(call.body.usersToUnFollow)) unlink(user, other(call, id));
+    for (const id of ids(call.body.usersToUnFollow)) unlink(call.service.world, user, other(call, id));
     return answer(call);
   },
   'POST approveFollowRequestPath': (call) => {
@@ -65,8 +65,8 @@ export const following = family({
     const user = self(call, call.params.blockedByUserId);
     const blocked = other(call, call.params.blockUserId);
     if (blocked === user) throw new Problem('You cannot block yourself.');
-    unlink(user, blocked);
-    unlink(blocked, user);
+    unlink(call.service.world, user, blocked);
+    unlink(call.service.world, blocked, user);
     user.blockedUsers = [...new Set([...user.blockedUsers, blocked._id])];
     return answer(call);
   },

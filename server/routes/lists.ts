@@ -11,7 +11,7 @@ import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
 import { findList, fullList, listView, ownList } from '../records/lists';
 import { changeList, makeList } from '../records/listWrites';
-import { notify, notifyAll } from '../records/messages';
+import { notify, notifyAll, notifyOfChange } from '../records/messages';
 import { page } from '../records/pages';
 import { card } from '../records/users';
 
@@ -50,8 +50,12 @@ const like = (on: boolean) => (call: ListCall) => {
   if (gone) return gone;
   const target = found(call);
   const { _id } = me(call);
-  if (on && !target.likes.includes(_id))
-    notify(call.service.world, { from: _id, to: target.owner, action: 'list.LIKE_LIST', about: `list/${target._id}` });
+  notifyOfChange(call.service.world, target.likes.includes(_id), on, {
+    from: _id,
+    to: target.owner,
+    action: 'list.LIKE_LIST',
+    about: `list/${target._id}`,
+  });
   target.likes = withMember(target.likes, _id, on);
   return answer(call, target);
 };
@@ -63,13 +67,12 @@ const follow = (on: boolean) => (call: ListCall) => {
   const user = me(call);
   const known = target.followers.includes(user._id);
   if (on && target.owner === user._id) throw new Problem('This list is your own.');
-  if (on && !known)
-    notify(call.service.world, {
-      from: user._id,
-      to: target.owner,
-      action: 'list.FOLLOW_LIST',
-      about: `list/${target._id}`,
-    });
+  notifyOfChange(call.service.world, known, on, {
+    from: user._id,
+    to: target.owner,
+    action: 'list.FOLLOW_LIST',
+    about: `list/${target._id}`,
+  });
   if (on !== known) {
     target.followers = withMember(target.followers, user._id, on);
     const others = (user.followedLists ?? []).filter(({ id }) => id !== target._id);

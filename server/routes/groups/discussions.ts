@@ -10,7 +10,7 @@ import { ids, needed, record, text } from '../../http/read';
 import { enterClub } from '../../records/clubs';
 import { discussionView } from '../../records/discussions';
 import { anyItem } from '../../records/items';
-import { notify, notifyAll, notifyMembers, type News } from '../../records/messages';
+import { notifyAll, notifyMembers, notifyOfChange, type News } from '../../records/messages';
 
 function found(call: Call) {
   const discussion = call.visible.discussions.get(call.params.discussionId);
@@ -23,13 +23,12 @@ const view = (call: Call, one: DiscussionRecord) => discussionView(call.visible,
 const like = (on: boolean) => (call: Call) => {
   const one = found(call);
   const { _id } = me(call);
-  if (on && !one.likes.includes(_id))
-    notify(call.service.world, {
-      from: _id,
-      to: one.owner,
-      action: 'discussion.LIKE_DISCUSSION',
-      about: `discussion/${one._id}`,
-    });
+  notifyOfChange(call.service.world, one.likes.includes(_id), on, {
+    from: _id,
+    to: one.owner,
+    action: 'discussion.LIKE_DISCUSSION',
+    about: `discussion/${one._id}`,
+  });
   one.likes = withMember(one.likes, _id, on);
   return { item: view(call, one) };
 };

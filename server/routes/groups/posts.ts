@@ -9,7 +9,7 @@ import { clubPostView } from '../../records/clubPosts';
 import { postInClub, reviewInClub } from '../../records/clubPostWrites';
 import { enterClub } from '../../records/clubs';
 import { keepItem } from '../../records/itemWrites';
-import { notify } from '../../records/messages';
+import { notifyOfChange } from '../../records/messages';
 import { contentOf } from '../../records/reviews';
 import { freshTitles } from '../../today/itemCards';
 
@@ -24,8 +24,12 @@ function found(call: Call) {
 const like = (on: boolean) => (call: Call) => {
   const post = found(call);
   const { _id } = me(call);
-  if (on && !post.likes.includes(_id))
-    notify(call.service.world, { from: _id, to: post.owner, action: 'post.LIKE_POST', about: `post/${post._id}` });
+  notifyOfChange(call.service.world, post.likes.includes(_id), on, {
+    from: _id,
+    to: post.owner,
+    action: 'post.LIKE_POST',
+    about: `post/${post._id}`,
+  });
   post.likes = withMember(post.likes, _id, on);
   return answer(call, post);
 };
