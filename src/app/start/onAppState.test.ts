@@ -1,6 +1,8 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventName } from '@/core/events';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { deliverLink } from '@/platform/linkListeners';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { rootNavigation } from '../nav/RootNavigation';
@@ -38,6 +40,14 @@ test.each([
   ['2026-03-31T22:00', '2026-04-01T08:00', { resumed: 1, beats: 1, today: 1 }],
 ])('reacts to an absence from %s to %s', async (left, back, outcome) => {
   expect(await comeBack(left, back)).toEqual(outcome);
+});
+
+test('stays on the tab of the link that opens the app on another day', async () => {
+  await DeeplinkManager.setup(() => {});
+  jest.setSystemTime(new Date('2026-03-05T08:00'));
+  deliverLink('korvanta://saves/Books');
+  expect(await comeBack('2026-03-04T22:00', '2026-03-05T08:00')).toMatchObject({ today: 0 });
+  expect(await comeBack('2026-03-05T22:00', '2026-03-06T08:00')).toMatchObject({ today: 1 });
 });
 
 test('ignores an invalid date of the last visit', async () => {

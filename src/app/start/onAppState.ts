@@ -2,6 +2,7 @@ import type { AppStateStatus } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AuthManager } from '@/features/account/AuthManager';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { phase } from '@/session/phase';
@@ -36,7 +37,9 @@ async function onActive(now: Date, isStart: boolean) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
     EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
   }
-  if (now.toDateString() !== last.toDateString()) rootNavigation.navigateMainTab('Today');
+  // Each day begins on Home, unless a link has brought the user back: its tab is already open.
+  if (now.toDateString() !== last.toDateString() && !DeeplinkManager.hasOpenedLinkToday())
+    rootNavigation.navigateMainTab('Today');
   // Retries a failed load.
   if (phase.current === 'loading') loadUserData();
 }

@@ -18,10 +18,13 @@ let launchLink: string | null = null;
 let listening = false;
 /** Links opened since the start. */
 const openedLinks = new Set<string>();
+/** The day on which the user last opened a link. */
+let lastLinkDay = '';
 
 /** Closes other screens, so that the navigator can open the link's screen. */
 function onLink(url: string) {
   openedLinks.add(url);
+  lastLinkDay = new Date().toDateString();
   const page = asWebLink(url);
   if (page) return webLinks.openWebURLContent(page);
   promptQueue.disableAllWalkthroughs();
@@ -69,6 +72,7 @@ export const DeeplinkManager = {
   },
 
   wasAppLaunchedFromDeeplink: () => launchLink !== null,
+  hasOpenedLinkToday: () => lastLinkDay === new Date().toDateString(),
 
   launchIfReady() {
     if (processState.sessionStarted) DeeplinkManager.launchInitialDeeplink();
