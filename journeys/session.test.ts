@@ -172,13 +172,14 @@ test('loads every tab for the next user while the previous user’s requests han
   expect(complaints).toEqual([]);
 });
 
-test('ends the session in every window', async () => {
+test('begins and ends the session in every window', async () => {
   const { page, context, service } = await open({ as: 'ann' });
   const other = await context.newPage();
   await other.goto(service.url);
   await other.getByRole('tab', { name: 'Home' }).waitFor();
   await signOut(page);
   await signIn(other, 'ben');
+  await page.getByRole('button', { name: 'Ben Okafor’s profile' }).waitFor();
 });
 
 test('leads from a screen to the tabs with Back after a sign-in', async () => {

@@ -11,7 +11,7 @@ export const secretStore: SecretStore = {
   remove: (key, group) => keyValueStore.removeItem(nameOf(key, group)),
   onChangeElsewhere(key, listener) {
     const onStorage = (event: StorageEvent) => {
-      if (event.key === nameOf(key)) listener();
+      if (event.key === nameOf(key)) listener(event.newValue);
     };
     window.addEventListener('storage', onStorage);
     return () => window.removeEventListener('storage', onStorage);

@@ -4,10 +4,10 @@ import { updates } from '@/platform/updates';
 import { session } from '@/session/session';
 
 /**
- * All windows of a browser share a session. If it ends in one, the others restart. Otherwise they would still show and
- * change the previous user's data.
+ * All windows of a browser share a session and its stored data. If it begins or ends in one, the others restart.
+ * Otherwise they would still show the previous user's data, or let somebody else sign in on top of it.
  */
 export const followOtherWindows = () =>
-  secretStore.onChangeElsewhere(Constants.AUTH_TOKEN, () => {
-    if (session.signedIn) void updates.restart();
+  secretStore.onChangeElsewhere(Constants.AUTH_TOKEN, (token) => {
+    if (session.signedIn || token) void updates.restart();
   });
