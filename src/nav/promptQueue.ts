@@ -56,7 +56,7 @@ function showFirst() {
 }
 
 function add(prompt: Prompt, wait = WAIT_MS) {
-  if (isPaused && !prompt.isPatient) return;
+  if (isPaused && !prompt.isPatient && prompt.priority !== PRIORITY.message) return;
   prompts.push(prompt);
   timer ??= setTimeout(showFirst, wait);
 }

@@ -55,7 +55,12 @@ test('delays prompts while another one is shown, except messages, and drops them
   jest.runAllTimers();
   expect([push.mock.calls.length, promptQueue.isFree()]).toEqual([1, true]);
 
-  promptQueue.disableAllWalkthroughs(); // as after a link; must not affect the next user
+  promptQueue.disableAllWalkthroughs(); // as after a link
+  promptQueue.showInAppMessage('invited');
+  jest.runAllTimers();
+  expect(messages).toEqual(['sent', 'invited']);
+
+  promptQueue.disableAllWalkthroughs(); // must not affect the next user
   promptQueue.reset();
   expect(promptQueue.isFree()).toBe(true);
 });
