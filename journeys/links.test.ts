@@ -176,10 +176,21 @@ test('starts the app on the screen of a web link, with the tabs below it', async
 
 test('opens a link after the sign-in, and during the setup only if it belongs there', async () => {
   const { page, service } = await open({ path: '/list/best-thrillers-123' });
-  await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
-  await page.getByRole('button', { name: 'Next' }).click();
-  await comesTo(page, 'ListDetail');
-  expect(new URL(page.url()).pathname).toMatch(/^\/listdetail\/\w+\/123$/);
+  const signInAndSeeList = async () => {
+    await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
+    await page.getByRole('button', { name: 'Next' }).click();
+    await comesTo(page, 'ListDetail');
+    expect(new URL(page.url()).pathname).toMatch(/^\/listdetail\/\w+\/123$/);
+  };
+  await page.getByRole('button', { name: 'Log In' }).waitFor();
+  await page.reload();
+  await signInAndSeeList();
+
+  // The server has ended the session, which the app notices only after opening the link.
+  for (const { _id } of service.world.sessions.all()) service.world.sessions.delete(_id);
+  await page.goto(`${service.url}/list/best-thrillers-123`);
+  await page.getByRole('alertdialog', { name: 'Authorization Error' }).getByRole('button', { name: 'OK' }).click();
+  await signInAndSeeList();
 
   const { page: other } = await open({ service: { port: 0 } });
   await fillIn(other, 'dora@korvanta.example', TEST_PASSWORD);

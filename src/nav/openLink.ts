@@ -65,4 +65,5 @@ export function openPendingLink() {
 /** Whether a link is pending. If so, it is newer than the launch link. */
 export const isLinkPending = () => pendingLink !== null;
 
-export const discardPendingLink = () => void (pendingLink = null);
+/** Replaces the pending link. */
+export const setPendingLink = (link: string | null) => void (pendingLink = link);

@@ -11,9 +11,11 @@ export interface Links {
   getInitialURL(): Promise<string | null>;
   /**
    * Returns the URL with which a browser opened the app, unless it is "/". If `accept` returns true, the URL changes to
-   * "/".
+   * "/". Returns the same URL after a reload, until `forgetAddress` is called.
    */
   takeAddress(accept: (url: string, isReload: boolean) => boolean): string | null;
+  /** Call once the URL's page has been opened. */
+  forgetAddress(): void;
   /**
    * Subscribes to links that arrive while the app is running. The manager always receives them before the navigator.
    */
@@ -55,6 +57,7 @@ export const links: Links = {
     return url && !isSignInReturn(url) ? url : null;
   },
   takeAddress: () => null,
+  forgetAddress() {},
   subscribe(who, listener) {
     if (!listening) Linking.addEventListener('url', ({ url }) => deliverLink(url));
     listening = true;

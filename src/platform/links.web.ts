@@ -1,8 +1,12 @@
 import { dialogs } from './dialogs';
 import { addLinkListener, deliverLink } from './linkListeners';
 import type { Links } from './links';
+import { OWN_KEYS } from './ownKeys';
 import { onInjected, record } from './probe';
 import { isOwnLink, isWebLink } from './schemes';
+
+/** Key of the taken address. Each tab has its own. */
+const ADDRESS = `${OWN_KEYS}address`;
 
 onInjected('link', deliverLink);
 
@@ -23,11 +27,14 @@ export const links: Links = {
   getInitialURL: async () => new URLSearchParams(location.search).get('link'),
   takeAddress(accept) {
     const { href, pathname } = location;
-    // The navigator sets a state for each URL that it has written.
-    if (pathname === '/' || !accept(href, !!history.state)) return null;
+    const isReload = !!history.state; // The navigator sets a state for each URL that it has written.
+    if (pathname === '/') return isReload ? sessionStorage.getItem(ADDRESS) : null;
+    if (!accept(href, isReload)) return null;
     history.replaceState(null, '', '/');
+    sessionStorage.setItem(ADDRESS, href);
     return href;
   },
+  forgetAddress: () => sessionStorage.removeItem(ADDRESS),
   subscribe: addLinkListener,
   open,
   async openLater(coming) {

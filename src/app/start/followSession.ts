@@ -7,6 +7,7 @@ import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { endedTokens } from '@/features/account/session/endedTokens';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { canOpen, navigationRef } from '@/nav/navigationRef';
 import { closeDialogs, keepTopDialog } from '@/platform/dialogRequests';
 import { startPicture } from '@/platform/startPicture';
@@ -97,6 +98,7 @@ function onDenied() {
   if (isRejected) return;
   isRejected = true;
   unsent.keep();
+  DeeplinkManager.keepRecentLink();
   AuthManager.logOut();
   KVLogger.errorAlert('Authorization Error', 'There was a problem. Please login again.');
   keepTopDialog();

@@ -4,7 +4,7 @@ import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
 import { popToTop } from '../navigationRef';
-import { discardPendingLink, hasOpenForm, isLinkPending, openInSetUp, openLink } from '../openLink';
+import { hasOpenForm, isLinkPending, openInSetUp, openLink, setPendingLink } from '../openLink';
 import { promptQueue } from '../promptQueue';
 import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
@@ -14,19 +14,25 @@ import { asWebLink, isForeign, webLinks } from './webLinks';
 const TEST_LINK_MARK = 'afmock';
 const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
 
+/** A session that the server has ended is noticed within this time after opening a page. */
+const RECENT_MS = 60_000;
+
 let launchLink: string | null = null;
+let isLaunched = false;
 let listening = false;
 /** Links opened since the start. */
 const openedLinks = new Set<string>();
-/** The day on which the user last opened a link. */
-let lastLinkDay = '';
+/** The last link into the app, and when it was opened. */
+let last = { link: '', time: 0 };
+/** The link that opens after the next sign-in. */
+let interrupted: string | null = null;
 
 /** Closes other screens, so that the navigator can open the link's screen. */
 function onLink(url: string) {
   openedLinks.add(url);
-  lastLinkDay = new Date().toDateString();
   const page = asWebLink(url);
   if (page) return webLinks.openWebURLContent(page);
+  last = { link: url, time: Date.now() };
   promptQueue.disableAllWalkthroughs();
   // Setups and forms stay open.
   if (phase.current === 'main' && !hasOpenForm()) popToTop();
@@ -72,7 +78,7 @@ export const DeeplinkManager = {
   },
 
   wasAppLaunchedFromDeeplink: () => launchLink !== null,
-  hasOpenedLinkToday: () => lastLinkDay === new Date().toDateString(),
+  hasOpenedLinkToday: () => new Date(last.time).toDateString() === new Date().toDateString(),
 
   launchIfReady() {
     if (processState.sessionStarted) DeeplinkManager.launchInitialDeeplink();
@@ -80,7 +86,10 @@ export const DeeplinkManager = {
 
   /** Skipped if the user has opened a newer link since then. */
   launchInitialDeeplink() {
-    if (launchLink && !isLinkPending()) webLinks.openAnyLink(launchLink);
+    if (!launchLink) return;
+    isLaunched = true;
+    links.forgetAddress();
+    if (!isLinkPending()) webLinks.openAnyLink(launchLink);
   },
 
   /** Opens the reminder to finish the setup, which can't wait for the tabs. */
@@ -88,8 +97,19 @@ export const DeeplinkManager = {
     if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));
   },
 
+  /**
+   * Call when the server has ended the session. A link that was just opened could not show its page, so it opens again
+   * after the next sign-in.
+   */
+  keepRecentLink() {
+    if (Date.now() - last.time < RECENT_MS) interrupted = last.link;
+  },
+
+  /** Called when the session ends. A launch link that hasn't been opened yet waits for the next one. */
   reset() {
-    launchLink = null;
-    discardPendingLink();
+    if (isLaunched) launchLink = null;
+    isLaunched = false;
+    setPendingLink(interrupted);
+    interrupted = null;
   },
 };
