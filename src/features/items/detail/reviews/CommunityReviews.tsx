@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { FeaturedRating } from '@/core/FullItem';
 import { nameOf } from '@/core/nameOf';
@@ -33,25 +34,40 @@ const GAP = 10;
 const MAX_CARD_WIDTH = 420;
 /** Minimum number of reviews for a summary. */
 const MIN_FOR_SUMMARY = 10;
+/** Popular titles have hundreds of reviews, so the row grows as the user scrolls. */
+const CARDS_PER_STEP = 12;
 
 /** The reviews of a title in a horizontal row, with an optional summary by the companion. */
 export const CommunityReviewsSection = observer(function CommunityReviews({ item, category, ratings, origin }: Props) {
   const window = useWindowDimensions();
   const { rows } = useItemTipsAll(item, { ratings });
   const summary = useReviewSummary(item, category);
+  const [limit, setLimit] = useState(CARDS_PER_STEP);
   if (!rows.length) return null;
 
   const count = rows.length;
   const width = Math.min(window.width * 0.75, MAX_CARD_WIDTH);
+  const step = width + GAP;
+  const grow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const passed = nativeEvent.contentOffset.x / step;
+    if (passed > limit - CARDS_PER_STEP / 2 && limit < count) setLimit(limit + CARDS_PER_STEP);
+  };
   const networkItemRatings = { featuredRatings: ratings };
   const open = (showCommentId?: string) =>
     push('ItemComments', { item, category, comments: rows, networkItemRatings, origin, showCommentId });
   return (
     <Section title={`Community Reviews${count > 1 ? ` (${NumberHelper.abbreviateNumber(count)})` : ''}`}>
       {count >= MIN_FOR_SUMMARY ? <VeskSummaryView {...summary} commentCount={count} item={item} /> : null}
-      <SnapRow step={width + GAP} before={16} after={window.width * 0.3} style={styles.row}>
-        {rows.map((tip) => (
-          <View key={tip._id} style={{ width: width + GAP, paddingRight: GAP }}>
+      <SnapRow
+        step={step}
+        before={16}
+        after={window.width * 0.3}
+        style={styles.row}
+        scrollEventThrottle={100}
+        onScroll={grow}
+      >
+        {rows.slice(0, limit).map((tip) => (
+          <View key={tip._id} style={{ width: step, paddingRight: GAP }}>
             <ErrorBoundary of={tip} fallback={null}>
               <ReviewCard tip={tip} origin={origin} onPress={() => open(tip._id)} />
             </ErrorBoundary>
