@@ -31,21 +31,19 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const own = itemRecords.getItem(item) ?? item;
-  const state = itemStates.getItemState(own);
-  // Places have no state lists, so a rated place isn't in any.
-  const acted = !!state && itemStates.hasActedOnItemDirect(own);
-  const label = state ?? NO_STATE_LABEL;
+  const [firstList] = ItemStates.ItemStateOptions[own.categories?.[0] ?? ''] ?? [];
+  // Places and web links have no state lists, so a rated one isn't in any.
+  const acted = !!firstList && itemStates.hasActedOnItemDirect(own);
+  const label = (firstList && itemStates.getItemState(own)) ?? NO_STATE_LABEL;
   const text = label.replace(/^✓ /, '');
   const color = (acted && ItemStateColors(Colors)[label]) || Colors.BLACK;
 
   const extraTrackingProps = ask ? { 'Ask Id': ask._id, 'Ask Title': ask.askText, VeskRec: isVesk } : {};
   const openLists = () => push('AddToListModal', { extraTrackingProps, item: own, origin });
   const press = usePressGuard(() => {
-    const category = own.categories?.[0] || 'Misc';
-    const listName = category === 'Misc' ? 'My Stuff' : ItemStates.ItemStateOptions[category]?.[0];
-    if (acted || !listName) return openLists();
+    if (acted || !firstList) return openLists();
     itemStore.bookmark(own);
-    RatingTracking.itemAddToList({ item: own, listName, origin, extraProps: extraTrackingProps });
+    RatingTracking.itemAddToList({ item: own, listName: firstList, origin, extraProps: extraTrackingProps });
   }, 200);
 
   return (

@@ -58,6 +58,16 @@ test('saves an item at once with one tap, and rolls back a rejected save', async
   expect(push).not.toHaveBeenCalled();
 });
 
+test('opens the lists for a web link, which can’t be saved without one', () => {
+  const link = { ...film, categories: ['Misc'] };
+  const asked = fakeServer({});
+  show(<LargeItemViewStars item={link} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Add to Custom List' }));
+  expect([asked, jest.mocked(push).mock.calls[0]?.[0]]).toEqual([[], 'AddToListModal']);
+  act(() => itemStore.addItemToMap({ ...link, doneIt: true, rating: 4 }));
+  expect(screen.queryByText(/✓/)).toBeNull();
+});
+
 test('announces that an item has moved to another list, and undoes that', async () => {
   itemStore.addItemToMap({ ...film, bookmarked: true, myStuffLastUpdateDate: '2026-01-02' });
   const asked = fakeServer({ item: { ...film, bookmarked: false, doneIt: true } });
