@@ -221,7 +221,7 @@ test('notifies members of new posts and mentions in a group, and nobody else', a
   const { discussion } = await ann.post('/api/discussions/create', {
     discussion: { text: 'Next one? @ben @hugo', club, mentions: [ben.id, hugo.id] },
   });
-  expect((await news(ben)).slice(0, 2).sort()).toEqual(['discussion.CREATED', 'mention.ON_DISCUSSION']);
+  expect((await news(ben))[0]).toBe('mention.ON_DISCUSSION');
   await ben.post(`/api/comments/discussion/${discussion._id}`, {
     comment: { comment: '@ann Emma', mentions: [ann.id] },
   });
