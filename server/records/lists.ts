@@ -108,6 +108,10 @@ export const listInFeed = (world: VisibleWorld, list: ListRecord): ListView => (
   comments: threadOf(world, 'list', list._id),
 });
 
+/** Whether profiles and searches show a list to the viewer. The app tells owners that others don't see empty ones. */
+export const isListedFor = ({ viewer }: VisibleWorld, { items, owner }: ListRecord) =>
+  items.length > 0 || owner === viewer?._id;
+
 export function findList(world: VisibleWorld, id: string) {
   const list = world.lists.get(id);
   if (!list) throw new Problem('This list does not exist.');

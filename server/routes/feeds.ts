@@ -12,7 +12,7 @@ import { before, count, texts } from '../http/read';
 import { asksOf } from '../records/asks';
 import { clubView } from '../records/clubs';
 import { itemsOf, postView } from '../records/items';
-import { listView } from '../records/lists';
+import { isListedFor, listView } from '../records/lists';
 import { INBOX_PAGE, messageView } from '../records/messages';
 import { firstPage, page } from '../records/pages';
 import { wants } from '../records/preferences';
@@ -158,7 +158,7 @@ export const feeds = family({
   'GET listsFeed': (call) => {
     const lists = call.visible.listsByOwner
       .get(owner(call)._id)
-      .filter((one) => belongs(one.categories, call.query.category));
+      .filter((one) => belongs(one.categories, call.query.category) && isListedFor(call.visible, one));
     const { rows, next } = page(lists, (one) => one.lastUpdateDate, call.query.before, call.query.ps);
     return { lists: rows.map((one) => listView(call.visible, one)), next };
   },

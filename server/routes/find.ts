@@ -11,7 +11,7 @@ import { family } from '../http/family';
 import { count, hashtagsIn, record, text, texts } from '../http/read';
 import { previewOf } from '../previews/preview';
 import { publicPage } from '../previews/publicAddress';
-import { listView } from '../records/lists';
+import { isListedFor, listView } from '../records/lists';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
@@ -51,7 +51,10 @@ const tagged = (items: CatalogItem[], name: string) =>
   items.filter((item) => [...item.subcategories, ...item.tags].some((one) => asTag(one) === name));
 
 const foundLists = (call: Call, test: (list: ListRecord) => boolean) =>
-  firstOf(call.visible.newestLists(undefined, test), MAX_RESULTS).map((list) => listView(call.visible, list));
+  firstOf(
+    call.visible.newestLists(undefined, (list) => test(list) && isListedFor(call.visible, list)),
+    MAX_RESULTS,
+  ).map((list) => listView(call.visible, list));
 
 const namesTag =
   (name: string) =>

@@ -129,6 +129,20 @@ test('counts ratings in a live list, names the viewer first and treats high rati
   expect(await read(ann)).toMatchObject({ count, people });
 });
 
+test('shows an empty list on the profile and in the search only to its owner', async () => {
+  const { ann, ben, list, path } = await open();
+  await ann.put(path, { list: { items: [] } });
+  const seenBy = async (client: typeof ann) => {
+    const { lists } = await client.get(`/api/feed/lists/${ann.id}?ps=50`);
+    const found = await client.post('/api/find/Screenplay', { options: { searchText: 'Trains' } });
+    return [lists, found.lists].map((some: List[]) => some.some(({ _id }) => _id === list._id));
+  };
+  expect([await seenBy(ann), await seenBy(ben)]).toEqual([
+    [true, true],
+    [false, false],
+  ]);
+});
+
 test('keeps a saved list when its group is deleted', async () => {
   const ann = await as('ann');
   const [ben, greta] = [await as('ben', ann.service), await as('greta', ann.service)];
