@@ -30,8 +30,10 @@ export function EditList({ navigation, route }: Props) {
   const [opened] = useState(() => ({ ...list }));
   useEffect(() => {
     if (!opened._id) return;
-    ListService.getListById(opened._id, null, null, (_error, latest) => {
-      if (latest) setPrivate((shown) => (shown === !!opened.isPrivate ? !!latest.isPrivate : shown));
+    ListService.getListById(opened._id, null, null, () => {
+      // Not from the response, which may be older than the user's last edit.
+      const { isPrivate } = lists.of(opened);
+      setPrivate((shown) => (shown === !!opened.isPrivate ? !!isPrivate : shown));
     });
   }, [opened, setPrivate]);
   const editedFields = () => {
