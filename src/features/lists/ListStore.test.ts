@@ -66,6 +66,14 @@ test('forgets the date of a save that may be undone, and tells the reason for a 
   expect(alert).toHaveBeenLastCalledWith('Oops!', expect.stringContaining('removing'));
 });
 
+test('trusts the stored date of a save only against copies that may be older', () => {
+  const daysAgo = (count: number) => new Date(Date.now() - count * 86_400_000).toISOString();
+  store.followedListDates = { today: daysAgo(0.5), earlier: daysAgo(3) };
+  const isSaved = (_id: string, fields: Partial<List> = {}) => store.isSaved(list({ _id, ...fields }));
+  expect([isSaved('today', { followers: [] }), isSaved('earlier')]).toEqual([true, true]);
+  expect(isSaved('earlier', { followers: ['ben'] })).toBe(false); // unsaved on another device
+});
+
 const book = (thirdPartyId: string): Item => ({ thirdPartyId, categories: ['Books'] });
 const inList = (id: string) => ({ ...book(id), _id: `entry-${id}` });
 

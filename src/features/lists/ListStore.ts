@@ -35,6 +35,7 @@ interface ClaimedSpark {
 }
 
 const DATES_KEY = 'followedListsDates';
+const MAX_CACHE_AGE_MS = 86_400_000;
 const NO_LISTS: readonly List[] = [];
 
 /** Movies and shows share one category. */
@@ -106,9 +107,16 @@ export class ListStore {
   getCreatedListsForCategory = (category: Category) => this.ofState(category, 'created');
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
-  /** Whether the user has saved a list of another user. Uses the stored date if there is no record yet. */
-  isSaved = (list?: List | null): boolean =>
-    !!list && (!records.get(list._id) && this.followedListDates[list._id] ? true : traits.isSaved(records.of(list)));
+  /**
+   * Whether the user has saved a list of another user. Cached copies may be older than that, so without a record, the
+   * stored date counts for a day. After that, the list may have been unsaved on another device.
+   */
+  isSaved = (list?: List | null): boolean => {
+    if (!list) return false;
+    const date = records.get(list._id) ? null : this.followedListDates[list._id];
+    const isCacheOlder = !!date && (!list.followers || Date.now() - Date.parse(date) < MAX_CACHE_AGE_MS);
+    return isCacheOlder || traits.isSaved(records.of(list));
+  };
 
   /** Known item counts by list id. */
   get listItemCountMap(): Readonly<Record<string, number | undefined>> {
