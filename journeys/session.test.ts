@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { TEST_PASSWORD } from '../server/start';
 import { as } from '../server/testClient';
+import { deliver } from './support/device';
 import { fillIn, open, openProfile, openSettings, signIn } from './support/open';
 import { until } from './support/until';
 
@@ -180,6 +181,32 @@ test('begins and ends the session in every window', async () => {
   await signOut(page);
   await signIn(other, 'ben');
   await page.getByRole('button', { name: 'Ben Okafor’s profile' }).waitFor();
+});
+
+test('shows what the user has changed on another device when they return to the app', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  const { world } = service;
+  const phone = await as('ann', service);
+  const saved = world.lists.first(({ title }) => title === 'Which film for Friday?')!;
+  const lists = page.getByRole('button', { name: /^List: / });
+  await lists.getByText(saved.title).waitFor();
+
+  const title = world.items.first(
+    (item) => item.userId === phone.id && !!item.bookmarked && item.categories[0] === 'Movies',
+  )!;
+  await phone.put(`/api/items/${title._id}`, { item: { bookmarked: false, doneIt: true } });
+  await phone.post('/api/lists', { list: { title: 'Holidays', categories: ['Movies'] }, items: [] });
+  await phone.put(`/api/lists/unfollow/${saved._id}`, {});
+  const watched = page.getByRole('button', { name: /^Watched, / });
+  const before = await watched.getAttribute('aria-label');
+
+  await deliver(page, 'appState', 'background');
+  await deliver(page, 'appState', 'active');
+  await lists.getByText('Holidays').waitFor();
+  await until(() => lists.getByText(saved.title).count(), 0);
+  await until(async () => (await watched.getAttribute('aria-label')) === before, false);
+  expect(complaints).toEqual([]);
 });
 
 test('leads from a screen to the tabs with Back after a sign-in', async () => {

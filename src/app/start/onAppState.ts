@@ -22,6 +22,13 @@ async function refreshForTheDay() {
   if (!session.signedIn || phase.current !== 'main') return;
   void rest.here?.globalRootStore.todayStore.initialize();
   void rest.here?.globalRootStore.itemStore.resetAndFetchUserItems();
+}
+
+/** Fetches what the user has changed on other devices or in other tabs. The start already loads it. */
+function fetchChanges() {
+  AuthManager.refreshCurrentUser();
+  if (phase.current !== 'main') return;
+  void rest.here?.globalRootStore.itemStore.fetchSessionItems();
   rest.here?.globalRootStore.listStore.refetchLoadedLists();
 }
 
@@ -30,8 +37,7 @@ async function onActive(now: Date, isStart: boolean) {
   if (!session.signedIn) return;
   const { _id: userId } = await AuthManager.getCurrentUser();
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
-  // The user's record may have changed on another device. The start already refreshes it.
-  if (!isStart) AuthManager.refreshCurrentUser();
+  if (!isStart) fetchChanges();
   void refreshForTheDay();
   if (now.getTime() - last.getTime() >= NEW_SESSION_MS) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
