@@ -32,8 +32,8 @@ const createFeed = (category: string) =>
     load(before = latest, done) {
       const take = records.deferUpsert();
       const known = before === latest ? knownLists(category) : [];
-      // Has room for one more than the known lists. If the response isn't full, it contains all that still exist.
-      const limit = Math.min(Math.max(PAGE_SIZE, known.length + 1), MAX_PAGE_SIZE);
+      // If the response isn't full, it contains all lists that still exist.
+      const limit = known.length ? MAX_PAGE_SIZE : PAGE_SIZE;
       UserService.fetchCurrentUserLists(category, before, limit).then(
         ({ lists, before: next }) => {
           const ids = new Set(lists.map(({ _id }) => _id));

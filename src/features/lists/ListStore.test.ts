@@ -146,7 +146,7 @@ test('removes lists that were deleted or unsaved on another device when it reloa
   expect(held()).toEqual(['kept', 'film', 'new']);
   expect(lists.get('unsaved')?.followers).toEqual(['ben']);
   // A full page proves nothing about older lists.
-  fakeServer({ lists: Array.from({ length: 15 }, (_, at) => own(`page ${at}`)), before: '2026-01-01' });
+  fakeServer({ lists: Array.from({ length: 100 }, (_, at) => own(`page ${at}`)), before: '2026-01-01' });
   await store.refetchListsForCategory('Books');
   expect(held()).toContain('kept');
 });
