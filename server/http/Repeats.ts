@@ -9,8 +9,8 @@ import { Problem } from './Problem';
 /** Responses to a sign-in contain a token. */
 type Answer = { user?: UserRecord; authToken?: string };
 
-/** More than the app ever sends at once. Writes may be retried at the next start, even a day later. */
-const MAX_ANSWERS = 20;
+/** More than a user writes in a day on all devices. The app may retry a write at its next start, up to a day later. */
+const MAX_ANSWERS = 500;
 const MAX_SIGN_INS = 1000;
 /** How long the app may retry a sign-up. */
 const SIGN_UP_MS = 3_600_000;

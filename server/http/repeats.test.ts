@@ -22,15 +22,20 @@ test('adds a comment only once if the app retries because there was no response'
   await send('b');
   expect(kept()).toBe(2);
 
-  // A retry may come a day later, after many other writes.
-  const ben = await as('ben', ann.service);
-  const headers = { 'content-type': 'application/json', authorization: `Bearer ${ben.token}` };
-  for (let at = 0; at < 1010; at += 1)
-    await fetch(`${url}/api/users/${ben.id}`, {
-      method: 'PUT',
-      headers: { ...headers, 'idempotency-key': `${at}` },
-      body: '{"user":{}}',
-    });
+  // A retry may come a day later, after many other writes, also by the same user on another device.
+  const [ben, phone] = await Promise.all([as('ben', ann.service), as('ann', ann.service)]);
+  for (const [client, count] of [
+    [ben, 1010],
+    [phone, 200],
+  ] as const) {
+    const headers = { 'content-type': 'application/json', authorization: `Bearer ${client.token}` };
+    for (let at = 0; at < count; at += 1)
+      await fetch(`${url}/api/users/${client.id}`, {
+        method: 'PUT',
+        headers: { ...headers, 'idempotency-key': `${at}` },
+        body: '{"user":{}}',
+      });
+  }
   expect(await send('a')).toEqual(answers[0]);
   expect(kept()).toBe(2);
 });
