@@ -17,8 +17,8 @@ export class ListPages {
     return feed;
   }
 
-  /** Reloads the categories that are loaded. */
-  refresh = () => this.feeds.forEach((feed) => feed.rows.length && feed.refresh());
+  /** Reloads all categories that were requested, also those that have no lists yet or failed. */
+  refresh = () => this.feeds.forEach((feed) => (feed.ended || feed.error || feed.rows.length) && feed.refresh());
   reset = () => this.feeds.forEach((feed) => feed.reset());
 }
 

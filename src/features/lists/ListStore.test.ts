@@ -151,6 +151,15 @@ test('removes lists that were deleted or unsaved on another device when it reloa
   expect(held()).toContain('kept');
 });
 
+test('finds the first list of a category that another device has made', async () => {
+  fakeServer({ lists: [], before: null }, { lists: [list({ owner: 'ann' })], before: null });
+  await store.fetchMoreListsForCategory('Books');
+  expect(held()).toEqual([]);
+  store.refetchLoadedLists();
+  await settled();
+  expect(held()).toEqual(['l1']);
+});
+
 test('adds a new list once the server has created it, but not after a failure', async () => {
   fakeServer({ list: list() }, REFUSED);
   const dune: Item = { title: 'Dune', thirdPartyId: 'dune', categories: ['Books'] };
