@@ -190,3 +190,40 @@ test('invites contacts and followers, again after a refusal, and opens nothing a
   await until(() => club.invited.length, 1);
   expect(complaints).toEqual([]);
 }, 60_000);
+
+test('shows changes that others and another device of the owner have made', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const heists = groupCalled(opened, 'Heist Night');
+  const dov = await openBeside(opened, 'dov');
+  await page.goto(`${service.url}/group/${heists._id}`);
+  await button(page, 'Joined').waitFor();
+  await dov.goto(`${service.url}/group/${heists._id}`);
+  await button(dov, '6 Members').click();
+  await button(dov, 'Options for Ann Lindqvist').click();
+  await button(dov, 'Remove from group').click();
+  await until(() => heists.members.length, 5);
+  await button(page, '6 Members').click();
+  await page.goBack();
+  await button(page, 'Join').waitFor();
+
+  // Both have the settings open. A new color must not bring the old name back.
+  const porch = groupCalled(opened, 'Porch Readers');
+  const other = await openBeside(opened, 'ann');
+  for (const device of [page, other]) {
+    await device.goto(`${service.url}/group/${porch._id}`);
+    await button(device, 'Group options').click();
+    await button(device, 'Edit Group Settings').click();
+    await button(device, 'Edit').waitFor();
+  }
+  await button(page, 'Edit').click();
+  await page.getByRole('textbox', { name: 'Name of the group' }).fill('Porch People');
+  await button(page, 'Done').click();
+  await until(() => porch.name, 'Porch People');
+  await button(other, 'Edit').click();
+  await other.getByRole('radio', { name: 'greens' }).click();
+  await button(other, 'Done').click();
+  await until(() => porch.gradientName, 'greens');
+  expect(porch.name).toBe('Porch People');
+  expect(complaints).toEqual([]);
+});

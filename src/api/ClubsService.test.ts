@@ -62,6 +62,14 @@ test.each([
   expect(emit.mock.calls.filter(([, name]) => name === 'discoverBands.myClubs')).toHaveLength(refreshes);
 });
 
+test('keeps a group that the user joins while their membership is verified', async () => {
+  fakeServer({ clubs: group }, { user: { _id: 'ann', clubs: ['g1'] } });
+  ClubsService.verifyMember(group, done);
+  session.setUser({ _id: 'ann', clubs: ['g1', 'g2'] });
+  await settled();
+  expect(session.user.clubs).toEqual(['g1', 'g2']);
+});
+
 test('rejects when the reply lacks the expected field', async () => {
   fakeServer({ members: {} });
   await expect(ClubsService.leaveEvent(event)).rejects.toEqual({ error: undefined });

@@ -66,9 +66,11 @@ export const membership = {
       // The user's record has to match, so that pages of the group close.
       const isOut = codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER;
       if ((!club && !isOut) || !session.signedIn) return done(false, club);
+      const { clubs } = session.user;
       profiles.getUserById(session.userId, 'clubs', null, (failure, user) => {
         if (failure || !user) return done(false, club);
-        accountState.setCurrentUser(user);
+        // Skip the response if the user has joined or left a group since.
+        if (session.user.clubs === clubs) accountState.setCurrentUser(user);
         const isMember = !!club && Array.isArray(user.clubs) && user.clubs.includes(club._id);
         if (!isMember) announce();
         done(isMember, club);

@@ -75,7 +75,10 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     pinned.reload();
     refetchClub();
   });
-  /** Refetches the group. Closes the page if it was deleted or the user was removed from it. */
+  /**
+   * Refetches the group and whether the user is still a member. Closes the page if the group was deleted, or if it is
+   * private and the user was removed.
+   */
   const refetchClub = useStable(() => {
     const take = clubs.deferUpsert();
     const callback = (found?: Club | null) => {
@@ -88,7 +91,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
       dialogs.alert(why, undefined, [{ text: 'OK' }]);
       closeSelf({ navigation, route });
     };
-    if (club.isPrivate && isMember) ClubsService.verifyMember(club, (_isMember, found) => callback(found));
+    if (isMember) ClubsService.verifyMember(club, (_isMember, found) => callback(found));
     else ClubsService.getById(club._id, (_error, found) => callback(found));
   });
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
