@@ -19,16 +19,21 @@ const HEADER = NavigationHeaders.defaultHeader('Edit Group Details');
 /** Changes a group's name and background. */
 export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCreationScreen'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
-  const [start] = useState(club.name ?? '');
+  const [{ name: start = '', gradientName }] = useState({ ...club });
   const [name, setName] = useState(start);
-  const [gradient, setGradient] = useState(GRADIENTS[club.gradientName ?? ''] ? club.gradientName! : 'orange');
+  const [gradient, setGradient] = useState(gradientName);
   const [isBusy, setBusy] = useState(false);
   const canSave = !name || !!name.trim();
 
   const save = usePressGuard(async () => {
     setBusy(true);
     groupEvents.updatedGroupDetails({ group: club, origin: 'Edit Group' });
-    const error = await saveGroup(club, { name: name.trim() || start, gradientName: gradient });
+    const newName = name.trim() || start;
+    // Send only what has changed: the group may have been edited on another device since.
+    const error = await saveGroup(club, {
+      ...(newName !== start && { name: newName }),
+      ...(gradient !== gradientName && { gradientName: gradient }),
+    });
     setBusy(false);
     if (!error) {
       groupEvents.trackDidEditGroup({ club, origin: 'Edit Group' });
@@ -49,7 +54,8 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
   );
   return (
     <GroupNamePage
-      {...{ name, start, gradient }}
+      {...{ name, start }}
+      gradient={GRADIENTS[gradient ?? ''] ? gradient! : 'orange'}
       onName={setName}
       onGradient={setGradient}
       onDone={() => canSave && save()}
