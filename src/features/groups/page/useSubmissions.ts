@@ -50,7 +50,8 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
     reload('global', 'asks');
     void offerToShare({ ask: made });
-    push('AskDetail', { askId: made._id, showShareModal: true, origin: 'Club Detail' });
+    // Don't interrupt users who have opened another page in the meantime.
+    if (navigation.isFocused()) push('AskDetail', { askId: made._id, showShareModal: true, origin: 'Club Detail' });
   }
 
   async function createList(listData: Partial<List>, listItems: Item[]) {
