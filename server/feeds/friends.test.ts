@@ -69,3 +69,19 @@ test('shows a comment on a review from a group with the review', async () => {
   expect(entry.source).toMatchObject({ commentedOnObject: { commentedOnObject: { title: 'Dune' } } });
   expect(entry.source.club).toBeUndefined();
 });
+
+test('leaves out what friends did with a post that was deleted since', async () => {
+  const ann = await as('ann');
+  const [ben, maya] = [await as('ben', ann.service), await as('maya', ann.service)];
+  const { item } = await ben.post('/api/items/create/v2', { item: { ...catalog.named('Books', 'Dune'), rating: 5 } });
+  await maya.put(`/api/items/like/${item._id}`);
+  await maya.post(`/api/comments/${item._id}`, { comment: { comment: 'And the worms?' } });
+  const about = async () => {
+    const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
+    return (feed as Entry[]).flatMap((entry) => (JSON.stringify(entry).includes(item._id) ? entry.type : []));
+  };
+  expect(await about()).toEqual(expect.arrayContaining(['comment', 'like']));
+  await ben.put(`/api/items/clear/rating-and-comment/${item._id}`);
+  expect(await about()).toEqual([]);
+  expect(JSON.stringify(await ben.get(`/api/feed/inbox/${ben.id}`))).not.toContain('item.LIKE_ITEM');
+});

@@ -6,7 +6,7 @@ import { askView, suggestionView } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { hasReview, itemsOf } from '../records/items';
+import { hasReview, isActedOn, itemsOf } from '../records/items';
 import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import { card } from '../records/users';
@@ -101,10 +101,14 @@ function* suggested(world: VisibleWorld, user: UserRecord, before: string, frien
   }
 }
 
-/** Returns what preferences need to know about the record that was liked or commented on. */
+/** Returns what preferences need to know about the record that was liked or commented on, unless it was deleted. */
 function subjectOf(world: VisibleWorld, id: string): Subject | undefined {
   const item = world.items.get(id);
-  if (item) return { _id: id, owner: item.userId, categories: item.categories };
+  if (item) {
+    // Deleting a post resets its item, but keeps the record.
+    const isDeleted = !isActedOn(item) && !hasReview(item);
+    return isDeleted ? undefined : { _id: id, owner: item.userId, categories: item.categories };
+  }
   const post = world.posts.get(id);
   if (post) return { _id: id, owner: post.owner, categories: world.titleIn(post.item)?.categories ?? [] };
   const discussion = world.discussions.get(id);

@@ -9,7 +9,7 @@ import { itemView, ownItem, seenItem } from '../records/items';
 import { change, clearRating, keepItem, keepTitle, likeItem, ownOrNew } from '../records/itemWrites';
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
-import { notify } from '../records/messages';
+import { notify, withdraw } from '../records/messages';
 import { addComment, copyReviewToItem } from '../records/reviews';
 
 const answer = (item: ItemRecord) => ({ item: itemView(item) });
@@ -74,8 +74,11 @@ export const itemWrites = family({
   'POST createItemPath': (call) => answer(keepItem(call.service.world, me(call), record(call.body.item))),
   'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),
   'PUT clearItemPath': (call) => {
+    const { world } = call.service;
     const item = assign(own(call), NOTHING_DONE);
-    for (const post of call.service.world.postsByItem.get(item._id)) post.archived = true;
+    for (const post of world.postsByItem.get(item._id)) post.archived = true;
+    for (const from of item.likes)
+      withdraw(world, { from, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
     return clear(true, true)(call);
   },
   'PUT clearItemRatingPath': clear(true, false),
