@@ -47,11 +47,12 @@ const notifyMentioned = ({ service: { world } }: Call, ask: AskRecord, before: s
     { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` },
   );
 
-/** Closes an ask and thanks everyone who has suggested something. */
+/** Closes an ask and thanks everyone who has suggested something, or voted in a poll. */
 function close(call: Call) {
   const { world } = call.service;
   const ask = owned(call);
-  const helpers = new Set(world.suggestionsByAsk.get(ask._id).map((one) => one.suggestedBy));
+  const suggestions = world.suggestionsByAsk.get(ask._id);
+  const helpers = new Set(suggestions.flatMap((one) => (ask.poll ? one.likes : one.suggestedBy)));
   if (ask.open)
     for (const to of helpers)
       notify(world, { from: ask.owner, to, action: 'ask.ENDED_FOR_CONTRIBUTOR', about: `ask/${ask._id}` });
