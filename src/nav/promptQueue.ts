@@ -56,7 +56,7 @@ function showFirst() {
 }
 
 function add(prompt: Prompt, wait = WAIT_MS) {
-  if (isPaused && !prompt.isPatient && prompt.priority !== PRIORITY.message) return;
+  if (isPaused && !prompt.isPatient) return;
   prompts.push(prompt);
   timer ??= setTimeout(showFirst, wait);
 }
@@ -79,10 +79,11 @@ export const promptQueue = {
     return () => void openPrompts.delete(one);
   },
 
-  /** Shows a short message above the current screen. */
-  showInAppMessage: (type: string, data?: ConstructorParameters<typeof OnboardingEvent>[1]) =>
+  /** Shows a short message above the current screen. Set `isPatient` if it confirms what the user has done. */
+  showInAppMessage: (type: string, data?: ConstructorParameters<typeof OnboardingEvent>[1], isPatient = false) =>
     add({
       priority: PRIORITY.message,
+      isPatient,
       show: () => overlays.open('inAppMessage', new OnboardingEvent(type, data)),
     }),
 

@@ -56,7 +56,8 @@ test('delays prompts while another one is shown, except messages, and drops them
   expect([push.mock.calls.length, promptQueue.isFree()]).toEqual([1, true]);
 
   promptQueue.disableAllWalkthroughs(); // as after a link
-  promptQueue.showInAppMessage('invited');
+  promptQueue.showInAppMessage('offer');
+  promptQueue.showInAppMessage('invited', {}, true);
   jest.runAllTimers();
   expect(messages).toEqual(['sent', 'invited']);
 

@@ -78,7 +78,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
       const sent = await invite(chosen.flatMap((id) => people.get(id) ?? []));
       if (sent === false) return setBusy(false);
       runInAction(() => chosen.forEach((id) => marks.set(id, 'invited')));
-      OnboardingManager.showInAppMessage(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL, {});
+      OnboardingManager.showInAppMessage(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL, {}, true);
     } catch (failure) {
       const { error } = failure as { error?: Failure };
       const text = messageOf(error, 'Your invitations could not be sent. Please try again.');
