@@ -73,6 +73,19 @@ test('keeps a half-written list when the user opens a push', async () => {
   await comesTo(page, 'My Stuff');
 });
 
+test('closes the actions of a title when the user opens a push', async () => {
+  const { page } = await open({ as: 'ann' });
+  await deliver(page, 'link', 'korvanta://mystuff/Movies/bookmarked');
+  await page
+    .getByRole('button', { name: /^More about/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Remove from list' }).waitFor();
+  await deliver(page, 'push', tapped);
+  await comesTo(page, 'AskDetail');
+  await page.getByRole('button', { name: 'Remove from list' }).waitFor({ state: 'detached' });
+});
+
 test('ignores a malformed push', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   const nonsense = [7, null, [], { URL: {} }, '<img src=x onerror=alert(1)>', 'x'.repeat(10_000)];

@@ -18,12 +18,16 @@ export interface ShareContent {
 export interface Dialogs {
   alert(title: string, message?: string, buttons?: DialogButton[], options?: AlertOptions): void;
   actionSheet(sheet: SheetOptions, pick: (index: number) => void): void;
+  /** Closes the system's option sheet without an answer, if it is open. */
+  closeActionSheet(): void;
   /**
    * Returns whether something was shared. Rejects if the system can't share. If it can only copy, `onCopied` is called
    * and must tell the user.
    */
   share(content: ShareContent, onCopied?: () => void): Promise<boolean>;
 }
+
+let isSheetOpen = false;
 
 export const dialogs: Dialogs = {
   alert(title, message, given, options = {}) {
@@ -33,8 +37,16 @@ export const dialogs: Dialogs = {
   },
   actionSheet(sheet, pick) {
     const answer = dialogAnswers.bind(pick);
-    if (Platform.OS === 'ios') ActionSheetIOS.showActionSheetWithOptions(sheet, answer);
-    else showSheet(sheet, answer);
+    if (Platform.OS !== 'ios') return showSheet(sheet, answer);
+    isSheetOpen = true;
+    ActionSheetIOS.showActionSheetWithOptions(sheet, (index) => {
+      isSheetOpen = false;
+      answer(index);
+    });
+  },
+  closeActionSheet() {
+    if (isSheetOpen) ActionSheetIOS.dismissActionSheet();
+    isSheetOpen = false;
   },
   async share({ message, url, subject }) {
     const text = Platform.OS === 'android' && url && !message.includes(url) ? `${message} ${url}` : message;

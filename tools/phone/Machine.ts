@@ -127,6 +127,8 @@ export class Machine {
         return void this.calls.push(message);
       case 'dialog':
         return void this.dialogs.push(message.dialog);
+      case 'dialogClosed':
+        return void this.dialogs.pop();
       case 'share':
         return void this.shared.push(message.content);
       case 'statusBar':

@@ -97,6 +97,8 @@ export type FromApp =
   | { type: 'command'; tag: number; name: string; args: unknown[] }
   | { type: 'focus'; tag: number }
   | { type: 'dialog'; dialog: Dialog }
+  /** The app has closed the latest dialog. */
+  | { type: 'dialogClosed' }
   | { type: 'open'; url: string }
   /** Opens a page in the browser. */
   | { type: 'browse'; url: string }

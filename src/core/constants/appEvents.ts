@@ -5,6 +5,7 @@ export const EVENTS = {
   LOG_OUT: 'logOut',
   WELCOME_COMPLETE: 'welcomeComplete',
   USER_UPDATED: 'userUpdated',
+  LINK_OPENED: 'linkOpened',
   PROFILE_FOLLOWED: 'profileFollowed',
   PROFILE_FOLLOWED_PENDING: 'profileFollowedPending',
   PROFILE_FOLLOWED_ALL: 'profileFollowedAll',

@@ -1,4 +1,7 @@
 import { linkEvents } from '@/analytics/events/links';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { dialogs } from '@/platform/dialogs';
 import { deliverLink } from '@/platform/linkListeners';
 import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
@@ -34,6 +37,8 @@ function onLink(url: string) {
   if (page) return webLinks.openWebURLContent(page);
   last = { link: url, time: Date.now() };
   promptQueue.disableAllWalkthroughs();
+  dialogs.closeActionSheet();
+  EventEmitterManager.emit(null, EVENTS.LINK_OPENED);
   // Setups and forms stay open.
   if (phase.current === 'main' && !hasOpenForm()) popToTop();
   linkEvents.trackAppLink({ url });

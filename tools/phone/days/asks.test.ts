@@ -1,3 +1,4 @@
+import { until } from '../../../journeys/support/until';
 import { spendDay } from '../day';
 import type { Phone } from '../Phone';
 
@@ -26,4 +27,11 @@ step('mentions the friend in a comment, and edits it', async (phone) => {
   await phone.type('Type a comment', 'Not before midnight, @liam');
   await phone.press('DONE');
   await phone.sees('Not before midnight, @liam');
+});
+
+step('opens a link while the actions of the comment are shown, which close', async (phone) => {
+  await phone.press('More about Ann’s comment');
+  await phone.link('korvanta://saves');
+  await phone.sees('Want to Watch');
+  await until(() => phone.dialogs.length > 0 || phone.outline().includes('Delete'), false);
 });

@@ -1,5 +1,5 @@
 // Parts of the system that open above the app: dialogs, option sheets, sharing, other apps.
-import { isIOS, nothing, send } from './host';
+import { isIOS, send } from './host';
 
 type Pick = (button: number) => void;
 
@@ -74,7 +74,10 @@ export const dialogModules = {
         shareContent(content);
         done(true, 'com.apple.UIKit.activity.Message');
       },
-      dismissActionSheet: nothing,
+      dismissActionSheet() {
+        open.pop();
+        send({ type: 'dialogClosed' });
+      },
     },
     ShareModule: {
       async share(content: object) {

@@ -1,7 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
+import { EVENTS } from '@/core/constants/appEvents';
 import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
 import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 import { Blur } from '@/platform/Blur';
@@ -35,10 +38,20 @@ interface Props {
 export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal = true, children, ...props }: Props) {
   const isBlurred = !!props.isBlurred && !Device.isAndroid();
   // In a route, the navigator manages the focus.
-  const isBeside = !useContext(NavigationContext) && isModal;
+  const isAboveScreens = !useContext(NavigationContext);
+  const isBeside = isAboveScreens && isModal;
   const layer = useRef<View>(null);
   const dialog = useRef<View>(null);
-  useBack(() => onClose?.(), isOpen && !!onClose);
+  const close = useStable(() => onClose?.());
+  useBack(close, isOpen && !!onClose);
+  useEffect(() => {
+    if (!isOpen || !isAboveScreens) return undefined;
+    // Otherwise it would cover the next page, and its actions would seem to belong there.
+    const subscriptions = [EVENTS.LINK_OPENED, EVENTS.LOGGED_OUT].map((event) =>
+      EventEmitterManager.addListener(null, event, close),
+    );
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [isOpen, isAboveScreens, close]);
   useEffect(() => {
     if (!isOpen || !dialog.current) return undefined;
     return modalFocus.hold(dialog.current, isBeside ? layer.current : null);
