@@ -12,7 +12,7 @@ import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { KORVANTA } from '../seed/official';
-import { curatedLists } from '../today/curatedCards';
+import { curatedLists, isSwitchedOff } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { openAsks } from './asks';
 
@@ -82,10 +82,13 @@ const curated = (call: Call, kind: string, category?: string) =>
 
 /** Returns lists of titles on one streaming service. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
-  curated(call, kind).map((list) => {
-    const logo = `/pictures/service/${encodeURIComponent(String(list.streamingService))}.png`;
-    return { type: 'streaming', image: logo, thumbImage: logo, list: listView(call.visible, list) };
-  });
+  curatedLists(call.visible, kind)
+    .filter((list) => !isSwitchedOff(list, me(call)))
+    .slice(0, MAX_ENTRIES)
+    .map((list) => {
+      const logo = `/pictures/service/${encodeURIComponent(String(list.streamingService))}.png`;
+      return { type: 'streaming', image: logo, thumbImage: logo, list: listView(call.visible, list) };
+    });
 
 const askBand = (call: Call, most = 20) => band('Asks', openAsks(call, call.params.category, most));
 

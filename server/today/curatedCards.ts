@@ -29,18 +29,20 @@ const cards =
     }));
 
 /** Services that have another name in the app's settings than in the catalog. */
-const SWITCHES: Record<string, string> = { max: 'hbo' };
+const SWITCHES: Record<string, string> = { max: 'hbo', amazon: 'prime', 'paramount plus': 'paramount+' };
+
+/** Whether the user has switched off the lists of this list's streaming service. */
+export function isSwitchedOff({ streamingService }: ListRecord, { todaySettings }: UserRecord) {
+  const name = String(streamingService).toLowerCase();
+  return !!todaySettings?.excludedStreamingServices?.some((off) => (SWITCHES[name] ?? name).startsWith(off));
+}
 
 /** The user's own services, if set, without those that they have switched off. */
-const isOwnService = (
-  { streamingService }: ListRecord,
-  { streamingServices = [], todaySettings }: Pick<UserRecord, 'streamingServices' | 'todaySettings'>,
-) => {
-  const service = String(streamingService);
-  const name = service.toLowerCase();
-  const isOff = todaySettings?.excludedStreamingServices?.some((off) => (SWITCHES[name] ?? name).startsWith(off));
-  return !isOff && (streamingServices.length === 0 || streamingServices.includes(service));
-};
+function isOwnService(list: ListRecord, user: UserRecord) {
+  const { streamingServices = [] } = user;
+  const isOwn = streamingServices.length === 0 || streamingServices.includes(String(list.streamingService));
+  return isOwn && !isSwitchedOff(list, user);
+}
 
 export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
 

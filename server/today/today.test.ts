@@ -62,6 +62,21 @@ test('quizzes come until they are switched off, also for an account from before 
   expect(await hasQuiz()).toBe(false);
 });
 
+test('no lists of a streaming service come once it is switched off', async () => {
+  const ann = await as('ann');
+  const kinds = ['/api/feed/discovery/streaming/lists?', '/api/feed/discovery/leaving/streaming/lists?'];
+  const services = async () => {
+    const bands = await Promise.all(kinds.map((path) => ann.get(path)));
+    const titles = bands.flatMap(({ feed }) => feed.data.map(({ list }: { list: { title: string } }) => list.title));
+    return ['Max', 'Amazon', 'Paramount Plus', 'Netflix'].filter((name) =>
+      titles.some((title) => title.includes(name)),
+    );
+  };
+  expect(await services()).toEqual(['Max', 'Amazon', 'Paramount Plus', 'Netflix']);
+  await ann.put('/api/users/exclude/streaming/services', { services: ['HBO', 'Prime', 'Paramount+'] });
+  expect(await services()).toEqual(['Netflix']);
+});
+
 test('a card shows the first titles of a long list, its last one and how many there are', async () => {
   const ann = await as('ann');
   const { lists, items } = ann.service.world;

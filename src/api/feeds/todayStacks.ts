@@ -133,6 +133,9 @@ export const todayStacks = {
     }
   },
 
+  /** Makes the next load request new cards for all categories. */
+  forgetCategories: () => CacheManager.removeItems([...MUST_EXPIRE]),
+
   clearCacheForToday(category: string) {
     CacheManager.removeItem(singleStackKey(category));
   },

@@ -272,3 +272,17 @@ test('can show the built-in sample cards', async () => {
   store.setActiveTab('today');
   expect(new Set(store.activeFeedKeys).size).toBe(50);
 });
+
+test('loads new cards when the user wants others', async () => {
+  serve(STACKS);
+  await store.initialize();
+  const choose = async (showQuiz: boolean) => {
+    session.setUser({ ...session.user, todaySettings: { showQuiz } });
+    await jest.advanceTimersByTimeAsync(1000);
+  };
+  await choose(true);
+  serve({ ...STACKS, '/Books/': feed(card('other', 'Books')) });
+  await choose(false);
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film other talk');
+});

@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { compareStructural, reaction, runInAction } from 'mobx';
 import { todayStacks } from '@/api/feeds/todayStacks';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -6,6 +6,7 @@ import type { User } from '@/core/types';
 import { hearHidden } from '@/features/discover/components/useHidden';
 import type { RootStore } from '@/features/stores/RootStore';
 import type { Content } from '@/records/isHidden';
+import { session } from '@/session/session';
 import { CardStack } from './store/CardStack';
 import { CardTracking } from './store/CardTracking';
 import { Carousel } from './store/Carousel';
@@ -15,6 +16,9 @@ import { GenreTabs } from './store/GenreTabs';
 import { SideLanes } from './store/SideLanes';
 import { SimilarItems } from './store/SimilarItems';
 import { StackLoading } from './store/StackLoading';
+
+/** The user may flip several switches in a row. */
+const SETTLE_MS = 1000;
 
 /** State of the Today tab: its cards, tabs and filters, how they load, and what is reported to analytics. */
 export class TodayStore {
@@ -31,6 +35,13 @@ export class TodayStore {
   constructor(readonly rootStore: RootStore) {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
     hearHidden((isGone) => this.drop(isGone));
+    reaction(
+      () => ({ userId: session.userId, settings: session.user.todaySettings }),
+      (now, before) => {
+        if (now.userId === before.userId && before.settings) this.reload();
+      },
+      { equals: compareStructural, delay: SETTLE_MS },
+    );
   }
 
   // Daily cards
@@ -128,6 +139,13 @@ export class TodayStore {
   carouselMoveTop = this.carousel.carouselMoveTop;
   trackItem = this.tracking.trackItem;
   resetSwipe = this.tracking.resetSwipe;
+
+  /** Loads new cards after the user has changed, here or on another device, which ones they want. */
+  private reload() {
+    todayStacks.forgetCategories();
+    this.loading.drop();
+    void this.initialize();
+  }
 
   /** Removes cards that the user has hidden, also from the day's cache. */
   private drop(isGone: (content: Content) => boolean) {
