@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import type { Band } from '@/api/feeds/BandCall';
 import { FeedService } from '@/api/FeedService';
@@ -19,6 +20,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 import { ListBandCard } from '../components/bands/ListBandCard';
 import { LargeItemViewTip } from './LargeItemViewTip';
 import { pageStyles } from './pageStyles';
+import { useShownLists } from './useShownLists';
 
 const TIP = Constants.REC_MORE_ITEM_TIP;
 const PREFIX = 'discoverbands.';
@@ -41,7 +43,7 @@ const keyOf = ({ key, _id, title, ...row }: Row) =>
   key ?? _id ?? `${title}_${'thirdPartyId' in row ? row.thirdPartyId : ''}`;
 
 /** All entries of a band in a vertical list. */
-export function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>) {
+export const BandDeeplink = observer(function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>) {
   const { band: given, bandKey, category: named, origin = 'Deeplink' } = route.params ?? {};
   const category = named && TextHelper.convertToProperCase(named);
   const [band, setBand] = useState<Band | null>(given ?? null);
@@ -68,10 +70,12 @@ export function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>)
     );
   });
   useEffect(load, [load]);
+  const isOfLists = band?.type === 'list';
+  const lists = useShownLists(isOfLists ? (band.data as List[]) : []);
 
   if (!band) return <Loader />;
-  const isOfLists = band.type === 'list';
-  const rows = band.data.filter((entry) => (entry as { type?: string }).type !== 'addItem') as Row[];
+  const items = band.data.filter((entry) => (entry as { type?: string }).type !== 'addItem') as Item[];
+  const rows: Row[] = isOfLists ? lists : items;
   const all = rows.length > 2 ? [...rows.slice(0, 2), { key: TIP } as Row, ...rows.slice(2)] : rows;
   return (
     <PagedList
@@ -92,8 +96,9 @@ export function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>)
       contentContainerStyle={pageStyles.content}
     />
   );
-}
-BandDeeplink.navigationOptions = ({ route }: ScreenProps<'BandDeeplink'>) =>
-  NavigationHeaders.shadowHeader(route.params?.title?.replace(/\s+/g, ' ') ?? '');
+});
 
-export default BandDeeplink;
+export default Object.assign(BandDeeplink, {
+  navigationOptions: ({ route }: ScreenProps<'BandDeeplink'>) =>
+    NavigationHeaders.shadowHeader(route.params?.title?.replace(/\s+/g, ' ') ?? ''),
+});

@@ -12,6 +12,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { Bands } from '../components/bands/Bands';
 import { DiscussionBandCard } from '../components/bands/DiscussionBandCard';
+import { useHidden } from '../components/useHidden';
 import { pageStyles } from './pageStyles';
 
 const { HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
@@ -33,6 +34,7 @@ export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
     );
   };
   const feed = usePagedFeed<Discussion>({ load, keyOf }, category);
+  useHidden(feed.change, (record) => ({ record }));
   const renderRow = useStable((discussion: Discussion) => (
     <DiscussionBandCard data={discussion} origin={origin} width="100%" height={HEIGHT} style={styles.card} />
   ));

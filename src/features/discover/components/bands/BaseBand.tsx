@@ -6,11 +6,10 @@ import { discoverEvents } from '@/analytics/events/discover';
 import type { Band, BandLayout } from '@/api/feeds/BandCall';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
-import { lists } from '@/records/tables';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BandRow, type BandCardProps, type RowEntry } from './BandRow';
+import { isDeletedList } from './isDeletedList';
 import { useBand } from './useBand';
 
 /** Props that a page sets on a band of any kind. */
@@ -62,16 +61,10 @@ const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 const hasEnough = ({ type, key, data }: Band, least: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
 
-/** Whether the owner has deleted the entry's list since the band was loaded. */
-function isDeleted(entry: object) {
-  const { _id } = (entry as { list?: List }).list ?? (entry as List);
-  return !!lists.get(_id)?.archived;
-}
-
 /** Removes deleted lists. */
 function withoutDeleted(band: Band | null) {
-  if (!band || !['list', 'wrapped_list'].includes(band.type ?? '') || !band.data.some(isDeleted)) return band;
-  return { ...band, data: band.data.filter((entry) => !isDeleted(entry)) };
+  if (!band || !['list', 'wrapped_list'].includes(band.type ?? '') || !band.data.some(isDeletedList)) return band;
+  return { ...band, data: band.data.filter((entry) => !isDeletedList(entry)) };
 }
 
 /** The frame of every band: a title above a row of cards that snaps card by card. */

@@ -1,0 +1,50 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import type { ScreenProps } from '@/nav/params';
+import { lists } from '@/records/tables';
+import { session } from '@/session/session';
+import { settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ListOfDiscussions } from './ListOfDiscussions';
+import { ListOfLists } from './ListOfLists';
+
+const ben = { _id: 'ben', firstName: 'Ben' };
+const data = ['Heists', 'Soups'].map((title) => ({
+  _id: title,
+  title,
+  text: title,
+  owner: ben,
+  categories: ['Movies'],
+  items: [{ _id: 'heat', thirdPartyId: 1, title: 'Heat', categories: ['Movies'] }],
+}));
+const screenProps = { navigation: {}, route: { params: { data } } };
+const links = () => screen.getAllByRole('link', { name: /Heists|Soups/ }).length;
+
+beforeEach(() => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test('removes a list from the page of a band once it is deleted', () => {
+  const props = screenProps as unknown as ScreenProps<'ListOfLists'>;
+  render(<ListOfLists {...props} />, { wrapper: ThemeProvider });
+  expect(links()).toBe(2);
+  act(() => void lists.upsert({ ...data[0]!, archived: true }));
+  expect(links()).toBe(1);
+});
+
+test('removes a discussion from the page of a band once it is deleted', async () => {
+  const props = screenProps as unknown as ScreenProps<'ListOfDiscussions'>;
+  render(
+    <StoreProvider>
+      <ListOfDiscussions {...props} />
+    </StoreProvider>,
+    { wrapper: ThemeProvider },
+  );
+  await act(settled);
+  expect(links()).toBe(2);
+  act(() => EventEmitterManager.emit(null, Constants.DISCUSSION_EVENTS.ARCHIVED, 'Heists'));
+  expect(links()).toBe(1);
+});

@@ -1,0 +1,15 @@
+import { useState } from 'react';
+import type { List } from '@/core/types';
+import { isDeletedList } from '../components/bands/isDeletedList';
+import { useHidden } from '../components/useHidden';
+
+/** Returns the lists without those that were deleted or hidden since they were loaded. Call it in an observer. */
+export function useShownLists(lists: readonly List[]) {
+  const [hidden, setHidden] = useState<List[]>([]);
+  const drop = (edit: (all: List[]) => List[]) => {
+    const left = edit([...lists]);
+    setHidden((before) => [...before, ...lists.filter((list) => !left.includes(list))]);
+  };
+  useHidden(drop, (record) => ({ record }));
+  return lists.filter((list) => !hidden.includes(list) && !isDeletedList(list));
+}
