@@ -36,3 +36,13 @@ test('sends one message to a user who is both answered and mentioned', async () 
     .filter((one) => JSON.stringify(one.about).match(about.join('|')));
   expect(received.map(({ action }) => action).sort()).toEqual(['comment.REPLY', 'mention.ON_DISCUSSION']);
 });
+
+test('refuses to change a comment that was deleted on another device', async () => {
+  const ann = await as('ann');
+  const { _id } = ann.service.world.comments.first(
+    ({ author, commentType }) => author === ann.id && commentType === 'list',
+  )!;
+  await ann.put(`/api/comments/archive/${_id}`);
+  const { error } = await ann.put('/api/comments', { commentId: _id, fullComment: { comment: 'Longer' } });
+  expect(error?.message).toBe('This comment was deleted in the meantime.');
+});

@@ -151,6 +151,7 @@ export const comments = family({
 
   'PUT updateCommentPath': (call) => {
     const comment = own(call, text(call.body.commentId));
+    if (comment.archived) throw new Problem('This comment was deleted in the meantime.');
     const before = comment.mentions;
     assign(comment, { ...contentOf(record(call.body.fullComment)), lastUpdateDate: new Date().toISOString() });
     notifyMentioned(call, comment, before);
