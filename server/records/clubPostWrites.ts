@@ -34,7 +34,7 @@ export function postInClub(world: World, user: UserRecord, item: ItemRecord, clu
 
 /** Adds a member's review of an item that they share with a group. In a private group, only members see it. */
 export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string, sent: Fields) {
-  contentOf(sent); // an invalid review must not share the item
+  contentOf(world, sent); // an invalid review must not share the item
   const post = postInClub(world, user, item, clubId);
   const isPrivate = Boolean(world.clubs.get(clubId)?.isPrivate);
   const [kind, on] = isPrivate ? (['post', post._id] as const) : (['item', item._id] as const);

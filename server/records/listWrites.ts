@@ -9,6 +9,7 @@ import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { enterClub } from './clubs';
 import { keepTitle, ownOrNew } from './itemWrites';
 import { checkLength, putInList } from './listItems';
+import { mentionedIn } from './mentioned';
 import { newList } from './newList';
 import { visibleTo } from './visible';
 
@@ -30,6 +31,7 @@ const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
 export function changeList(world: World, target: ListRecord, sent: Fields) {
   assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
+  if (sent.description !== undefined) target.mentions = mentionedIn(world, target.description, target.mentions);
   target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
   // Items that the owner can't see must not be revealed by adding them to a list.
   const { items } = visibleTo(world, world.users.get(target.owner) ?? null);

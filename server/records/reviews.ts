@@ -4,15 +4,17 @@ import { type Commented, type CommentRecord, commentRecord, type UserRecord } fr
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { checked, ids } from '../http/read';
+import { checked } from '../http/read';
+import { mentionedIn } from './mentioned';
 
 const WORDS = some(commentRecord.entries, ['comment', 'imageURLs', 'attachment']);
 
 /** Returns the content of a comment from a request. */
-export function contentOf(sent: Fields) {
+export function contentOf(world: World, sent: Fields) {
   const { comment = '', imageURLs = [], attachment } = checked(sent, WORDS);
   if (!comment.trim() && imageURLs.length === 0 && !attachment) throw new Problem('The comment is empty.');
-  return { comment: comment.trim(), imageURLs, mentions: ids(sent.mentions), ...(attachment && { attachment }) };
+  const mentions = mentionedIn(world, comment, sent.mentions);
+  return { comment: comment.trim(), imageURLs, mentions, ...(attachment && { attachment }) };
 }
 
 export function addComment(
@@ -27,7 +29,7 @@ export function addComment(
   const isInsight = sent.isInsight === true || isFirstReview(world, author, commentType, on);
   const comment = world.comments.add({
     _id: newId(),
-    ...contentOf(sent),
+    ...contentOf(world, sent),
     commentType,
     on,
     author: author._id,

@@ -13,6 +13,7 @@ import { askView, findAsk, suggestionOf, suggestionView, intentOf } from '../rec
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
+import { mentionedIn } from '../records/mentioned';
 import { notify, notifyAll, notifyMembers, withdraw, type News } from '../records/messages';
 import { firstOf } from '../records/pages';
 import { wants } from '../records/preferences';
@@ -78,7 +79,7 @@ function create(call: CallTo<'POST asksPath'>) {
     lastUpdateDate: now,
     networkType: sent.networkType === 'users' ? 'users' : 'korvanta',
     networkUsers: ids(sent.networkUsers),
-    mentions: ids(sent.mentions),
+    mentions: mentionedIn(world, askText, sent.mentions),
     hashtags: hashtagsIn(askText),
     ...(club && { club }),
     ...checked(sent, DETAILS),
@@ -190,7 +191,7 @@ export const asks = family({
     ask.askText = needed(call.body.askText, 'The question', MAX_TEXT_LENGTH);
     ask.hashtags = hashtagsIn(ask.askText);
     const before = ask.mentions;
-    if (call.body.mentions) ask.mentions = ids(call.body.mentions);
+    ask.mentions = mentionedIn(call.service.world, ask.askText, call.body.mentions ?? before);
     notifyMentioned(call, ask, before);
     ask.lastUpdateDate = new Date().toISOString();
     return answer(call, ask);

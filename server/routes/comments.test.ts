@@ -19,17 +19,16 @@ test('shows the list of a tip only to users who can see the list', async () => {
   expect([await read(ann), await read(ben)]).toEqual([list._id, undefined]);
 });
 
-test('sends one message to a user who is both answered and mentioned', async () => {
+test('finds mentioned users in the text, and sends one message to those who are also answered', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { world } = ann.service;
   const club = world.clubs.first(({ name }) => name === 'Porch Readers')!._id;
-  const mentions = [ben.id];
   const { discussion } = await ann.post('/api/discussions/create', {
-    discussion: { text: 'Now @ben', club, mentions },
+    discussion: { text: 'Now @ben', club },
   });
   const { comment } = await ben.post(`/api/comments/discussion/${discussion._id}`, { comment: { comment: 'Yes' } });
-  const reply = await ann.post(`/api/comments/${comment._id}/reply`, { comment: { comment: '@ben Good', mentions } });
+  const reply = await ann.post(`/api/comments/${comment._id}/reply`, { comment: { comment: 'Good, @ben.' } });
   const about = [`discussion/${discussion._id}`, `comment/${reply.comment._id}`];
   const received = world.messages
     .where((one) => one.targetUser === ben.id)

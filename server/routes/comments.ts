@@ -153,7 +153,10 @@ export const comments = family({
     const comment = own(call, text(call.body.commentId));
     if (comment.archived) throw new Problem('This comment was deleted in the meantime.');
     const before = comment.mentions;
-    assign(comment, { ...contentOf(record(call.body.fullComment)), lastUpdateDate: new Date().toISOString() });
+    assign(comment, {
+      ...contentOf(call.service.world, record(call.body.fullComment)),
+      lastUpdateDate: new Date().toISOString(),
+    });
     notifyMentioned(call, comment, before);
     copyReviewToItem(call.service.world, comment);
     return answer(call, comment);

@@ -6,13 +6,13 @@ import { loginCodes } from '../accounts/Tickets';
 import { assign } from '../data/assign';
 import { some } from '../data/shapes';
 import { userRecord } from '../data/types';
-import type { World } from '../data/World';
 import { type Call, me, self, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, itemView } from '../records/items';
+import { namedIn } from '../records/mentioned';
 import { notifyAll, type News } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile } from '../records/users';
 import { mayLook } from '../records/visible';
@@ -80,17 +80,6 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
     found.marketingLoginCode = loginCodes.issue(call.token ?? '');
   return { user: found };
 }
-
-/** Returns the ids of users whose handles are in a description. */
-const namedIn = (world: World, description = '') => {
-  const handles = Array.from(description.matchAll(/@([\w.-]+)/g), ([, handle = '']) => handle.toLowerCase());
-  // The last dot may be the period at the end of a sentence.
-  const users = handles.flatMap((handle) => {
-    const exact = world.usersByHandle.get(handle);
-    return exact.length ? exact : world.usersByHandle.get(handle.replace(/\.+$/, ''));
-  });
-  return [...new Set(users.map(({ _id }) => _id))];
-};
 
 async function update(call: CallTo<'PUT updateUserPath'>) {
   const { world } = call.service;

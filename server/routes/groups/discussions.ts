@@ -10,6 +10,7 @@ import { ids, needed, record, text } from '../../http/read';
 import { enterClub } from '../../records/clubs';
 import { discussionView } from '../../records/discussions';
 import { anyItem } from '../../records/items';
+import { mentionedIn } from '../../records/mentioned';
 import { notifyAll, notifyMembers, notifyOfChange, type News } from '../../records/messages';
 
 function found(call: Call) {
@@ -40,16 +41,17 @@ export const discussions = family({
     const [club] = ids([sent.club]);
     const group = club ? enterClub(call.visible, club) : undefined;
     const [attachment] = ids([sent.attachment]);
+    const words = needed(sent.text, 'The text', 500);
     const now = new Date().toISOString();
     const made = world.discussions.add({
       _id: newId(),
-      text: needed(sent.text, 'The text', 500),
+      text: words,
       owner: me(call)._id,
       ...(group && { club: group._id }),
       category: group?.category ?? text(sent.category).slice(0, 100),
       ...(attachment &&
         anyItem(call.visible, attachment) && { attachment, attachmentType: text(sent.attachmentType) || 'item' }),
-      mentions: ids(sent.mentions),
+      mentions: mentionedIn(world, words, sent.mentions),
       likes: [],
       createDate: now,
       lastUpdateDate: now,
