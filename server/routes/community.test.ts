@@ -309,11 +309,14 @@ test('quotes comments as they are now, and removes notifications about deleted o
   const list = ann.service.world.lists.first((one) => one.owner === ann.id && !one.isPrivate)!;
   const { comment } = await ben.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Awful' } });
   const quote = async () => (await ann.get(`/api/feed/inbox/${ann.id}`)).messages[0].additionalContent;
+  const unread = async () => (await ann.get(`/api/users/${ann.id}`)).user.notificationCounter;
+  const before = await unread();
   expect(await quote()).toBe('Awful');
   await ben.put('/api/comments', { commentId: comment._id, fullComment: { comment: 'Awfully good' } });
   expect(await quote()).toBe('Awfully good');
   await ben.put(`/api/comments/archive/${comment._id}`);
   expect(JSON.stringify(await ann.get(`/api/feed/inbox/${ann.id}`))).not.toContain('Awful');
+  expect(await unread()).toBe(before - 1);
 });
 
 test('withdraws the notifications of likes and follows that are removed', async () => {

@@ -5,7 +5,7 @@ import { checkHandle, checkWords } from '../accounts/rules';
 import { loginCodes } from '../accounts/Tickets';
 import { assign } from '../data/assign';
 import { some } from '../data/shapes';
-import { userRecord } from '../data/types';
+import { type UserRecord, userRecord } from '../data/types';
 import { type Call, me, self, type CallTo } from '../http/Call';
 import { family } from '../http/family';
 import { Problem } from '../http/Problem';
@@ -15,7 +15,7 @@ import { itemsOf, itemView } from '../records/items';
 import { namedIn } from '../records/mentioned';
 import { notifyAll, type News } from '../records/messages';
 import { card, cards, findPeople, findUser, ownUser, profile } from '../records/users';
-import { mayLook } from '../records/visible';
+import { mayLook, type VisibleWorld } from '../records/visible';
 
 /** Fields that users can change in their own record. All others have their own route or are set by the service. */
 const WRITABLE = some(userRecord.entries, [
@@ -64,6 +64,10 @@ const CLEARABLE = [
 /** How the user found the app. Only the first answer is stored. */
 const ONCE = ['mediaSource', 'referrer'] as const;
 
+/** Leaves out messages whose subject has been deleted since, because the inbox doesn't show them. */
+const unreadCount = ({ messagesByReader }: VisibleWorld, { _id, notificationCounter }: UserRecord) =>
+  notificationCounter && Math.min(notificationCounter, messagesByReader.get(_id, ({ unread }) => unread).length);
+
 function readOne(call: CallTo<'GET getUserByIdPath'>) {
   const viewer = me(call);
   const user = findUser(call.visible, call.params.userId ?? '');
@@ -73,6 +77,7 @@ function readOne(call: CallTo<'GET getUserByIdPath'>) {
     ...profile(user, viewer),
     asks: populate.includes('asks') ? asks : asks.map((ask) => ask._id),
   };
+  if (user === viewer) found.notificationCounter = unreadCount(call.visible, user);
   for (const field of ['following', 'followers', 'blockedUsers'] as const) {
     if (populate.includes(field) && found[field]) found[field] = cards(call.visible, user[field]);
   }
