@@ -167,9 +167,9 @@ function findOpen(call: Call, category?: string, most = MAX_ASKS, test: (ask: As
 export const openAsks = (...wanted: Parameters<typeof findOpen>) =>
   findOpen(...wanted).map((ask) => askView(wanted[0].visible, ask));
 
-const community = (call: Call) => ({
-  asks: openAsks(call, undefined, MAX_ASKS, ({ owner }) => owner !== me(call)._id),
-});
+const byOthers = (call: Call) => (ask: AskRecord) => ask.owner !== me(call)._id;
+
+const community = (call: Call) => ({ asks: openAsks(call, undefined, MAX_ASKS, byOthers(call)) });
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
 
@@ -216,7 +216,9 @@ export const asks = family({
     return { asks: openAsks(call, call.params.category, MAX_ASKS, isOf) };
   },
   'GET askAllGenresPath': (call) => {
-    const genres = findOpen(call, call.params.category).flatMap((ask) => intentOf(call.visible, ask).genres);
+    // The app lists the user's own asks separately, so a genre that only they have would lead to an empty page.
+    const asks = findOpen(call, call.params.category, MAX_ASKS, byOthers(call));
+    const genres = asks.flatMap((ask) => intentOf(call.visible, ask).genres);
     return { genres: Array.from(new Set(genres)).sort() };
   },
   'POST askSuggestionsPath': suggest,
