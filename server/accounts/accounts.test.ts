@@ -182,3 +182,16 @@ test("rejects usernames that are taken or can't be part of a URL", async () => {
   expect([await isFree('Ann'), await isFree('Ben')]).toEqual([true, false]);
   expect(await rename('ann-l.2_b')).toBe(true);
 });
+
+test('finds users by their former username, which nobody else can take', async () => {
+  const service = await start();
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  const rename = (who: TestClient, handle: string) =>
+    who.put(`/api/users/${who.id}`, { user: { handle, handleLocked: true } });
+  const { shareName } = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
+  expect((await rename(ann, 'annika')).user.handle).toBe('annika');
+  expect((await ben.get('/api/users/ann?fields=handle')).user.handle).toBe('annika');
+  const page = await fetch(`${service.url}/groupinvites/${shareName}/byuser/ann`, { redirect: 'manual' });
+  expect(page.headers.get('location')).toContain(`/${ann.id}/${shareName}`);
+  expect((await rename(ben, 'ann')).error).toBeDefined();
+});

@@ -2,7 +2,7 @@ import { catalog } from '../catalog/catalog';
 import { assign } from '../data/assign';
 import { forget } from '../data/forget';
 import type { ItemRecord, UserRecord } from '../data/types';
-import type { World } from '../data/World';
+import { handlesOf, type World } from '../data/World';
 import { checked } from '../http/read';
 import { endEvent, leaveEvent } from '../live/EventRooms';
 import { itemsOf, ownRecord } from '../records/items';
@@ -98,16 +98,17 @@ function sameTitle(world: World, item: ItemRecord, userId: string) {
   return (known ?? world.items.add(copy()))._id;
 }
 
-/** Removes the "@" from mentions of the username, which would link to a missing profile. */
-function withoutMentions(handle: string) {
-  const mention = new RegExp(`(?<![\\w.-])@(?=${handle.replace(/\./g, '\\.')}(?![\\w-]|\\.\\w))`, 'gi');
+/** Removes the "@" from mentions of these usernames, which would link to a missing profile. */
+function withoutMentions(handles: string[]) {
+  const names = handles.join('|').replace(/\./g, '\\.');
+  const mention = new RegExp(`(?<![\\w.-])@(?=(${names})(?![\\w-]|\\.\\w))`, 'gi');
   return (text: string) => (text.includes('@') ? text.replace(mention, '') : text);
 }
 
 /** Deletes an account and everything that its user has made, but nothing that others have made. */
 export async function deleteAccount(service: Service, user: UserRecord) {
   const { world, storage, uploads } = service;
-  const { _id, handle } = user;
+  const { _id } = user;
   // Hides the user immediately. If the service stops before everything is deleted, the next start continues.
   user.deleted = true;
   await storage.saved();
@@ -123,8 +124,9 @@ export async function deleteAccount(service: Service, user: UserRecord) {
   const answers = [...world.answers.keys()].filter((id) => id.startsWith(`${_id} `));
   for (const session of world.sessionsByUser.get(_id)) session.userId = NOBODY;
   service.closeEnded();
-  retireHandle(world, handle);
-  await forget(world, [_id, ...answers, ...left], withoutMentions(handle));
+  const handles = handlesOf(user);
+  for (const handle of handles) retireHandle(world, handle);
+  await forget(world, [_id, ...answers, ...left], withoutMentions(handles));
   service.repeats.forgetSignIns(_id);
 
   await storage.saved();

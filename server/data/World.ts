@@ -7,6 +7,10 @@ import * as T from './types';
 export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' | 'thirdPartyId'>) =>
   `${categories?.[0]}/${thirdPartyId}`;
 
+/** The user's current and former username, in lower case. */
+export const handlesOf = ({ handle, formerHandle }: T.UserRecord) =>
+  [handle, ...(formerHandle ? [formerHandle] : [])].map((name) => name.toLowerCase());
+
 /** All data that changes while the service is running. The catalog doesn't. */
 export class World {
   users = new Table(T.userRecord);
@@ -37,7 +41,7 @@ export class World {
 
   /** By the user who sent the request. */
   answersByUser = this.answers.by(({ _id }) => _id.split(' ')[0]);
-  usersByHandle = this.users.by(({ handle }) => handle.toLowerCase());
+  usersByHandle = this.users.by(handlesOf);
   usersByEmail = this.users.by(({ email }) => email.toLowerCase());
   usersByBlocked = this.users.by((user) => user.blockedUsers);
   privateUsers = this.users.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));

@@ -76,6 +76,8 @@ export const userRecord = v.object({
   appleToken: may(token),
   emailOptIn: may(flag),
   handleLocked: may(flag),
+  /** The username before a change. It still leads to the user, because shared links and mentions contain it. */
+  formerHandle: may(name),
   appSessionNumber: may(number),
   notificationTokens: may(
     v.array(v.object({ deviceId: id, deviceToken: address, platform: name, signedOut: may(flag, false) })),

@@ -6,9 +6,9 @@ import type { Service } from '../Service';
  * groups, the page also gets the secret name, because the id and a member's name alone are no invitation.
  */
 export function answerInvitation({ world }: Pick<Service, 'world'>, response: ServerResponse, path: string) {
-  const [, , name, , handle] = path.split('/');
+  const [, , name, , handle = ''] = path.split('/');
   const club = name ? world.clubs.first(({ shareName }) => shareName === name) : undefined;
-  const inviter = world.users.first((user) => user.handle === handle);
+  const inviter = world.usersByHandle.get(handle.toLowerCase())[0];
   const parts = [club?._id, inviter?._id, club?.isPrivate && name].filter(Boolean);
   // For unknown groups, the app shows an error.
   const place = `/club/all/${club ? parts.join('/') : 'unknown'}`;

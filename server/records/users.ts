@@ -36,6 +36,7 @@ const ACTIVITY = ['followers', 'following', 'interests', 'interestProfile', 'bio
 /** Never sent to clients. */
 const INTERNAL = [
   'deleted',
+  'formerHandle',
   'contacts',
   'contactsByEmail',
   'streaks',

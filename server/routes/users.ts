@@ -96,6 +96,7 @@ async function update(call: CallTo<'PUT updateUserPath'>) {
   if (changes.handle !== undefined && changes.handle !== user.handle) {
     if (user.handleLocked) throw new Problem('Your handle can be changed only once.');
     checkHandle(world, changes.handle, user);
+    user.formerHandle = user.handle;
   }
   if (changes.firstName !== undefined && !changes.firstName.trim()) throw new Problem('A first name is missing.');
   checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
