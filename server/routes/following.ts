@@ -10,12 +10,8 @@ import { isBlocked } from '../records/visible';
 const other = (call: Call, id = call.params.userId) => findUser(call.visible, id ?? '');
 const answer = (call: Call) => ({ user: ownUser(me(call)) });
 
-function requester(call: CallToAny<'POST approveFollowRequestPath' | 'POST ignoreFollowRequestPath'>) {
-  const follower = other(call, text(call.body.followerId));
-  if (!self(call).followRequestsReceived.includes(follower._id))
-    throw new Problem('There is no request from this person.');
-  return follower;
-}
+const requester = (call: CallToAny<'POST approveFollowRequestPath' | 'POST ignoreFollowRequestPath'>) =>
+  other(call, text(call.body.followerId));
 
 const setPrivate = (isPrivate: boolean) => (call: Call) => {
   me(call).isPrivate = isPrivate;
@@ -46,8 +42,11 @@ export const following = family({
     return answer(call);
   },
   'POST approveFollowRequestPath': (call) => {
-    const user = me(call);
+    const user = self(call);
     const follower = requester(call);
+    // Accepted on another device.
+    if (user.followers.includes(follower._id)) return answer(call);
+    if (!user.followRequestsReceived.includes(follower._id)) throw new Problem('There is no request from this person.');
     link(follower, user);
     notify(call.service.world, {
       from: user._id,
@@ -58,7 +57,7 @@ export const following = family({
     return answer(call);
   },
   'POST ignoreFollowRequestPath': (call) => {
-    dropRequest(requester(call), me(call));
+    dropRequest(requester(call), self(call));
     return answer(call);
   },
   'GET blockUser': (call) => {

@@ -11,6 +11,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { useReturn } from '@/nav/useReturn';
 import { ownProfileText } from '@/records/ownSettings';
 import { session } from '@/session/session';
 
@@ -89,9 +90,8 @@ export function useProfile(
     load(true);
   };
   useEffect(() => void load(true), [load, name]);
-  // The user may have changed while other screens were open.
-  const refetch = useStable(() => void (loaded.user && load(false)));
-  useEffect(() => navigation.addListener('focus', refetch), [navigation, refetch]);
+  // The user may have changed in the meantime, or accepted a follow request.
+  useReturn(navigation, () => void (loaded.user && load(false)));
 
   const { user, error } = loaded.name === name ? loaded : {};
   return {
