@@ -20,12 +20,17 @@ test('opens a private profile once its owner has agreed, and hides it from block
   expect(service.requests.filter(({ path }) => path.startsWith('/api/feed/personal'))).toEqual([]);
   await button('Follow Ben Okafor').click();
   await button('Requested Ben Okafor').waitFor();
-  await page.goBack();
-  await comesTo(page, 'Today');
 
   const client = new TestClient(service);
   await client.signIn('ben');
-  await client.post(`/api/users/approve/follower/${ben._id}`, { followerId: ann._id });
+  const approve = () => client.post(`/api/users/approve/follower/${ben._id}`, { followerId: ann._id });
+  await approve();
+  expect((await approve()).error).toBeUndefined(); // on another device, which still shows the request
+  await deliver(page, 'appState', 'background');
+  await deliver(page, 'appState', 'active');
+  await latest.waitFor();
+  await page.goBack();
+  await comesTo(page, 'Today');
   await visit();
   await latest.waitFor();
   await button('Following Ben Okafor').waitFor();

@@ -4,9 +4,23 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from './params';
 
+type Navigation = ScreenProps['navigation'];
+
+/** Calls back when the user returns to the app and this screen is in front. */
+export function useResume(navigation: Navigation, onResume: () => void) {
+  const act = useStable(onResume);
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, APP_EVENTS.RESUME, () => {
+      if (navigation.isFocused()) act();
+    });
+    return () => subscription.remove();
+  }, [navigation, act]);
+}
+
 /** Calls back when the user returns to the screen from another one or from another app, but not when it opens. */
-export function useReturn(navigation: ScreenProps['navigation'], onReturn: () => void) {
+export function useReturn(navigation: Navigation, onReturn: () => void) {
   const act = useStable(onReturn);
+  useResume(navigation, act);
   useEffect(() => {
     let wasCovered = false;
     const subscriptions = [
@@ -16,10 +30,6 @@ export function useReturn(navigation: ScreenProps['navigation'], onReturn: () =>
         wasCovered = false;
       }),
     ];
-    const resume = EventEmitterManager.addListener(null, APP_EVENTS.RESUME, () => navigation.isFocused() && act());
-    return () => {
-      subscriptions.forEach((stop) => stop());
-      resume.remove();
-    };
+    return () => subscriptions.forEach((stop) => stop());
   }, [navigation, act]);
 }

@@ -18,6 +18,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
+import { useResume } from '@/nav/useReturn';
 import { dialogs } from '@/platform/dialogs';
 import { clubs, events } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -97,6 +98,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
   // Others may have changed the group since it was loaded.
   useEffect(() => navigation.addListener('focus', refetchClub), [navigation, refetchClub]);
+  useResume(navigation, refetchClub);
 
   const feeds = useGroupFeeds(club._id, refresh);
   const telling = useRef<ReturnType<typeof setTimeout>>(undefined);
