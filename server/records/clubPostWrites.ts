@@ -4,6 +4,7 @@ import type { ItemRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { memberClub } from './clubs';
+import { hasReview } from './items';
 import { notifyMembers } from './messages';
 import { addComment, contentOf } from './reviews';
 import { visibleTo } from './visible';
@@ -32,12 +33,15 @@ export function postInClub(world: World, user: UserRecord, item: ItemRecord, clu
   return post;
 }
 
-/** Adds a member's review of an item that they share with a group. In a private group, only members see it. */
+/**
+ * Adds a member's text about an item that they share with a group. It becomes their review of the item, unless they have
+ * one or the group is private.
+ */
 export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string, sent: Fields) {
   contentOf(world, sent); // an invalid review must not share the item
   const post = postInClub(world, user, item, clubId);
-  const isPrivate = Boolean(world.clubs.get(clubId)?.isPrivate);
-  const [kind, on] = isPrivate ? (['post', post._id] as const) : (['item', item._id] as const);
+  const isOnlyInClub = hasReview(item) || world.clubs.get(clubId)?.isPrivate;
+  const [kind, on] = isOnlyInClub ? (['post', post._id] as const) : (['item', item._id] as const);
   const comment = addComment(world, user, kind, on, { ...sent, isInsight: true });
   post.review = comment._id;
   return comment;

@@ -201,6 +201,18 @@ test('lets members read, like and comment on a post in a group', async () => {
   expect(JSON.stringify(read)).not.toContain('Sand');
 });
 
+test('keeps the user’s review of a title that they share with a group', async () => {
+  const ann = await as('ann');
+  const club = inClub(ann, 'Animation Society')._id;
+  const reviewed = ann.service.world.items.first(({ userId, latestInsight }) => userId === ann.id && !!latestInsight)!;
+  const { _id, categories, thirdPartyId, latestInsight } = reviewed;
+  await ann.post('/api/items/create/v2', { item: { categories, thirdPartyId, club } });
+  await ann.post(`/api/comments/${_id}`, { comment: { comment: 'Who is in for Friday?', club } });
+  expect(reviewed.latestInsight).toEqual(latestInsight);
+  const { feed } = (await ann.get(`/api/clubs/${club}/feed/posts?`)).result;
+  expect(feed[0].source.comments[0].comment).toBe('Who is in for Friday?');
+});
+
 test('lets the owner of a named group invite others', async () => {
   const [ann, maya, ben] = (await people('ann', 'maya', 'ben')) as People;
   const { groups } = await ann.get('/api/groups/belongsto');
