@@ -1,5 +1,4 @@
 import { belongs } from '../catalog/categories';
-import { pick } from '../data/ids';
 import { localDay } from '../data/localDay';
 import type { ListRecord, UserRecord } from '../data/types';
 import { listView } from '../records/lists';
@@ -11,9 +10,13 @@ import type { TodayCard } from './itemCards';
 export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
   world.listsByKind.get(kind, (list) => belongs(list.categories, category));
 
-/** Returns a different element each day. */
-export const ofTheDay = <T>(all: T[], user: UserRecord) =>
-  all.slice(pick(localDay(user), Math.max(1, all.length))).slice(0, 1);
+const DAY_MS = 86_400_000;
+
+/** Returns a different element each day, or none if there are none. */
+export const ofTheDay = <T>(all: T[], user: UserRecord) => {
+  const start = (Date.parse(localDay(user)) / DAY_MS) % all.length;
+  return all.slice(start, start + 1);
+};
 
 const cards =
   (kind: string, reasonType: string, reasonText: string, fits = (_list: ListRecord, _user: UserRecord) => true): Make =>

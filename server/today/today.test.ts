@@ -5,6 +5,7 @@ afterEach(stopAll);
 
 interface Card {
   type: string;
+  title?: string;
   reasonType?: string;
   categories: string[];
   sponsored?: boolean;
@@ -75,6 +76,22 @@ test('no lists of a streaming service come once it is switched off', async () =>
   expect(await services()).toEqual(['Max', 'Amazon', 'Paramount Plus', 'Netflix']);
   await ann.put('/api/users/exclude/streaming/services', { services: ['HBO', 'Prime', 'Paramount+'] });
   expect(await services()).toEqual(['Netflix']);
+});
+
+test('has one quiz a day, never the same on two days in a row', async () => {
+  const ann = await as('ann');
+  const now = jest.spyOn(Date, 'now');
+  const titles: string[] = [];
+  for (const day of ['2026-12-15', '2026-12-16', '2026-12-17', '2026-12-18']) {
+    now.mockReturnValue(Date.parse(`${day}T12:00Z`));
+    for (const category of ['Screenplay', 'Books', 'Podcasts']) {
+      const { feed } = await ann.get(`/api/feed/today/v2/${category}/${ann.id}?includeMiscCards=1`);
+      titles.push(...(feed.data as Card[]).flatMap(({ type, title }) => (type === 'quiz' ? String(title) : [])));
+    }
+  }
+  now.mockRestore();
+  expect(titles).toHaveLength(4);
+  expect(titles.filter((title, at) => title === titles[at - 1])).toEqual([]);
 });
 
 test('a card shows the first titles of a long list, its last one and how many there are', async () => {

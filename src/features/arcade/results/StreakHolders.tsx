@@ -52,7 +52,7 @@ function Holder({ game, user, days }: { game: GameId; user: User; days: number }
       </Text>
       <Text numberOfLines={1} style={[TextStyles.small, { color: Colors.BLACK_60 }]}>{`@${user.handle ?? ''}`}</Text>
       <Text style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.ARCADE.TEXT[game] }]}>
-        {`${days} days`}
+        {days === 1 ? '1 day' : `${days} days`}
       </Text>
     </TouchableButton>
   );
