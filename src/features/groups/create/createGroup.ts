@@ -20,7 +20,7 @@ export async function createGroup({ category, name, gradientName, origin }: NewG
   if (!made) return null;
   const club = clubs.upsert(made);
   membership.joinClub(club._id);
-  // Makes the Today tab suggest inviting friends to this group first.
+  // For the card of the Today tab that suggests inviting friends, in case the user is offline.
   CacheManager.setItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING, { ...club });
   groupEvents.trackDidUserCreateGroup({ club, origin });
   return club;

@@ -95,11 +95,11 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   };
 };
 
-/** Returns the user's private group: the one stored during onboarding, or else the first one they own. */
-async function findOwnGroup(): Promise<Club | undefined> {
-  const kept = await CacheManager.getItemWithPromise<Club>(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
-  if (kept) return kept;
-  return new Promise((resolve) => ClubsService.getAll((_error, clubs) => resolve(clubs?.find(isOwn))));
+/** Returns the smallest private group that the user owns. Offline, the one that they created last on this device. */
+async function findOwnGroup(): Promise<Club | null | undefined> {
+  const clubs = await new Promise<Club[]>((resolve) => ClubsService.getAll((_error, all) => resolve(all ?? [])));
+  const [smallest] = clubs.filter(isOwn).sort((one, other) => (one.memberCount ?? 0) - (other.memberCount ?? 0));
+  return smallest ?? CacheManager.getItemWithPromise<Club>(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
 }
 
 /** Invites friends to the user's private group. */
