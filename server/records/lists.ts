@@ -30,6 +30,7 @@ const SHOWN = [
   'migratedFrom',
   'hashtags',
   'mentions',
+  'streamingService',
   'sponsoredCta',
   /** Contains the date until which a live list can be rated. */
   'meta',

@@ -1,4 +1,5 @@
 import { TODAY } from '@/core/constants/today';
+import type { List } from '@/core/types';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -68,10 +69,8 @@ test('no lists of a streaming service come once it is switched off', async () =>
   const kinds = ['/api/feed/discovery/streaming/lists?', '/api/feed/discovery/leaving/streaming/lists?'];
   const services = async () => {
     const bands = await Promise.all(kinds.map((path) => ann.get(path)));
-    const titles = bands.flatMap(({ feed }) => feed.data.map(({ list }: { list: { title: string } }) => list.title));
-    return ['Max', 'Amazon', 'Paramount Plus', 'Netflix'].filter((name) =>
-      titles.some((title) => title.includes(name)),
-    );
+    const named = bands.flatMap(({ feed }) => feed.data.map(({ list }: { list: List }) => list.streamingService));
+    return ['Max', 'Amazon', 'Paramount Plus', 'Netflix'].filter((name) => named.includes(name));
   };
   expect(await services()).toEqual(['Max', 'Amazon', 'Paramount Plus', 'Netflix']);
   await ann.put('/api/users/exclude/streaming/services', { services: ['HBO', 'Prime', 'Paramount+'] });

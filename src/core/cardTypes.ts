@@ -35,7 +35,6 @@ export type ListCard = Card<
   Omit<Partial<List>, 'items'> & {
     items?: Item[];
     club?: Club | string | null;
-    streamingService?: string;
     logo?: string;
     /** Whether the user has adopted this automatic list. */
     realized?: boolean;

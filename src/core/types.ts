@@ -225,6 +225,8 @@ export interface List {
   isPrivate?: boolean;
   /** The group in which it was created. */
   club?: string | Club | null;
+  /** The service that has its titles, in lists of what is new or leaving there. */
+  streamingService?: string;
   sponsored?: boolean;
   sponsoredCta?: { href?: string; text?: string };
   /** Set by the server for live lists: when rating ends. */
