@@ -50,8 +50,8 @@ export interface PagedListProps<Row> extends Scrolling {
   /** The result of `usePagedFeed`, optionally with different `rows`, or a store's `PagedFeed`. */
   feed: Feed<Row>;
   /**
-   * Draws a record, and draws it again when something changes that it reads. A function made once, outside the screen's
-   * component say, spares the rows a new drawing whenever the screen is drawn.
+   * Renders a record, again whenever observable data that it reads changes. Define the function outside the component or
+   * memoize it, or all rows re-render with the screen.
    */
   row(record: Row, index: number): ReactNode;
   /** Accessible name of the list: "Reviews". */
@@ -86,10 +86,7 @@ export interface PagedListProps<Row> extends Scrolling {
 const SETTLED_MS = 200;
 /** Rows of at least this height are treated as cards with a lot of content. */
 const CARD_MIN_HEIGHT = 280;
-/**
- * A browser then lays out a new card without going through all the others. Phones don't know it. Painting it by itself
- * would cut off its shadow.
- */
+/** Lets browsers lay out a new card without the others. `contain: paint` would cut off its shadow. */
 const OF_ITS_OWN = { contain: 'layout' } as ViewStyle;
 /** Lets browsers measure only the new rows of a list instead of all of them. */
 const ONE_BELOW_THE_OTHER = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
@@ -110,8 +107,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     failure = `${label} could not be loaded.`,
   } = props;
   const { rows, busy, error, failed, ended } = feed;
-  // A record never changes its key, so the list need not watch thousands of them; it hears of rows by their number.
-  // A copy of rows that are changed in place, else always the same lines for the same rows: there may be ten thousand.
+  // Copies rows that are changed in place, so that the lines are computed again. Otherwise they are computed once per
+  // array, and untracked, because keys never change and there may be ten thousand rows.
   const current = isObservableArray(rows) ? rows.slice() : rows;
   const { keyOf } = feed;
   const isPlain = !sections;
@@ -145,8 +142,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   useImperativeHandle(props.ref, () => scroller.current!, []);
   useEffect(() => drawInSteps?.(scroller.current), []);
 
-  // It tells so once for each length of its content too, and a page can leave that as it was: few rows in a high window
-  // fill no more of it than the placeholders did.
+  // It also reports only once per height of its content, which a page may leave unchanged: in a high window, a few rows
+  // take up no more space than the placeholders did.
   const content = useRef({ length: 0, atEnd: 0, inView: 0 });
   const fill = useStable(() => {
     const { length, atEnd, inView } = content.current;

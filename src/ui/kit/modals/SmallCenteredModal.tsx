@@ -20,7 +20,7 @@ function SmallCenteredModalScreen({ navigation, route }: ScreenProps<'SmallCente
     if (!timeToDisplay) return undefined;
     const timer = setTimeout(() => closeSelf({ navigation, route }), timeToDisplay * 1000);
     return () => clearTimeout(timer);
-    // oxlint-disable-next-line react/exhaustive-deps -- told and timed once, from the first drawing on
+    // oxlint-disable-next-line react/exhaustive-deps -- once, after the first layout
   }, [drawn]);
 
   const line = [TextStyles.h5_5, styles.line, { color: Colors.WHITE }];
