@@ -250,11 +250,15 @@ test('opens an ask that failed to load at first', async () => {
   const { page, service } = await openOn(only('ask'));
   const question = await title(page);
   const ask = service.world.asks.first(({ askText }) => askText === question)!;
-  service.fail({ method: 'GET', path: `/api/asks/${ask._id}`, times: 2, code: 4000 });
+  let isDown = true;
+  await page.route(`**/api/asks/${ask._id}?*`, (route) =>
+    isDown ? route.fulfill({ json: { error: { code: 4000, message: 'Away' } } }) : route.fallback(),
+  );
   await page.reload();
   await page.getByText('0 votes so far', { exact: true }).waitFor();
   await button(page, 'Suggest or vote').click();
   await button(page, 'OK').click();
+  isDown = false;
   await pressAgain(page, 'Suggest or vote');
   await page.waitForURL(`**/askDetail/${ask._id}`);
 });
