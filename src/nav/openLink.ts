@@ -55,15 +55,12 @@ export function openLink(link: string) {
   } else if (!openInSetUp(link)) pendingLink = link;
 }
 
-/** Opens the pending link once the tabs are mounted. */
-export function openPendingLink() {
-  const link = pendingLink;
-  pendingLink = null;
-  if (link) openLink(link);
-}
-
 /** Whether a link is pending. If so, it is newer than the launch link. */
 export const isLinkPending = () => pendingLink !== null;
 
-/** Replaces the pending link. */
-export const setPendingLink = (link: string | null) => void (pendingLink = link);
+/** Replaces the pending link, and returns the previous one. */
+export function setPendingLink(link: string | null) {
+  const before = pendingLink;
+  pendingLink = link;
+  return before;
+}

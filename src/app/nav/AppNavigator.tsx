@@ -5,7 +5,6 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { signedInLinking, signedOutLinking } from '@/nav/LinkingConfig';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { navigationRef, push } from '@/nav/navigationRef';
-import { openPendingLink } from '@/nav/openLink';
 import { phase } from '@/session/phase';
 import { updateBarStyle } from '@/ui/theme/barStyle';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -42,7 +41,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     rootNavigation.onStateChange(navigationRef.getRootState());
     // With a URL, the browser may not open the tab that usually begins the session.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
-    openPendingLink();
+    DeeplinkManager.openPending();
   };
 
   return (

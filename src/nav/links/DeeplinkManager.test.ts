@@ -1,6 +1,10 @@
+import { ItemService } from '@/api/ItemService';
+import { Constants } from '@/core/Constants';
+import { deliverLink } from '@/platform/linkListeners';
 import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { processState } from '@/session/processState';
+import { session } from '@/session/session';
 import { isLinkPending, openLink } from '../openLink';
 import { appLinks } from './appLinks';
 import { DeeplinkManager } from './DeeplinkManager';
@@ -49,6 +53,17 @@ test("doesn't open a campaign's test link", () => {
     media_source: 'arcadeappdownload',
     campaign: 'arcadeappdownload',
   });
+});
+
+test('saves the title of a web link only once the user has signed in', async () => {
+  const find = jest.spyOn(ItemService, 'getItemByThirdPartyId').mockImplementation(() => {});
+  await DeeplinkManager.setup(() => {});
+  deliverLink(`${Constants.KORVANTA_SITE}/addtomysaves/books/1`);
+  expect(find).not.toHaveBeenCalled();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  DeeplinkManager.openPending();
+  expect(find).toHaveBeenCalledTimes(1);
 });
 
 test('opens the link of a new window, but not an old one again', async () => {

@@ -85,6 +85,14 @@ export const DeeplinkManager = {
   wasAppLaunchedFromDeeplink: () => launchLink !== null,
   hasOpenedLinkToday: () => new Date(last.time).toDateString() === new Date().toDateString(),
 
+  /** Opens the link that arrived before the tabs were mounted. */
+  openPending() {
+    const link = setPendingLink(null);
+    const page = link && asWebLink(link);
+    if (page) webLinks.openWebURLContent(page);
+    else if (link) openLink(link);
+  },
+
   launchIfReady() {
     if (processState.sessionStarted) DeeplinkManager.launchInitialDeeplink();
   },

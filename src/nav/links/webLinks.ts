@@ -3,7 +3,9 @@ import { track } from '@/core/analytics';
 import { isOwnLink } from '@/core/constants/links';
 import { KVLogger } from '@/core/KVLogger';
 import { links } from '@/platform/links';
+import { session } from '@/session/session';
 import { aboveNav } from '../aboveNav';
+import { setPendingLink } from '../openLink';
 import { appLinks } from './appLinks';
 import { openWithSystem } from './openWithSystem';
 import { targetOf, type Target } from './webLinkRules';
@@ -55,6 +57,8 @@ export const webLinks = {
     // Only for the app's own site, because other sites could use the same paths to save items.
     const own = isOwnLink(link);
     const target = own ? targetOf(link) : null;
+    // Some targets need the user, such as those that save a title.
+    if (target && !session.signedIn) return void setPendingLink(link);
     if (target?.post) openPost(target.post, target.path, open);
     else if (target?.save) save(target.save, target.path, open);
     else if (target) open(target.path);
