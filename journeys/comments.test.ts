@@ -226,3 +226,26 @@ test('lets the user write on while the previous comment or discussion is being s
   await until(() => field(page, 'Your discussion').inputValue(), 'Another question');
   expect(complaints).toEqual([]);
 });
+
+test('scrolls to a new comment, also in a long thread', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const first = service.world.comments.where(({ commentType }) => commentType === 'discussion')[0]!;
+  const isInView = async (text: string) => {
+    const { y = -1 } = (await page.getByText(text).boundingBox()) ?? {};
+    return y > 0 && y < page.viewportSize()!.height;
+  };
+  for (const [count, text] of [
+    [20, 'At the end'],
+    [80, 'At the top'],
+  ] as const) {
+    for (let at = 0; at < count; at += 1) {
+      const _id = `${String(count + at).padStart(3, '0')}${first._id.slice(3)}`;
+      service.world.comments.add({ ...first, _id, comment: `Remark ${at}` });
+    }
+    await page.goto(`${service.url}/discussion/${first.on}`);
+    await field(page, 'Add a comment').fill(text);
+    await button(page, 'Post').click();
+    await until(() => isInView(text), true);
+  }
+  expect(complaints).toEqual([]);
+});

@@ -22,7 +22,7 @@ interface Props extends ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'> 
 const COMPOSE = 'commentsComposeEvent';
 /** Delay after which the keyboard has closed and the new comment is in place. */
 const SCROLL_DELAY_MS = 300;
-/** In longer threads, the end isn't rendered yet, so the list can't scroll there. */
+/** In longer threads, the end isn't rendered yet, so the list can't scroll there. New comments go to the top instead. */
 const MAX_SCROLLED_COMMENTS = 50;
 
 /** The subject given in the route. For a discussion or post, the id is enough. */
@@ -69,19 +69,21 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))
     : comments;
   const isWanted = ({ _id, replies }: Comment) => _id === wanted || !!replies?.some((reply) => reply._id === wanted);
-  const first = wanted ? shownComments.find(isWanted) : undefined;
   const isGone = !!feed.error && !shownComments.length;
 
-  // New comments go to the end, which may be out of sight.
+  // Scroll to what the user has just written.
   const list = useRef<FlatList>(null);
   const [sentId, setSentId] = useState<string>();
-  const endsWithSent =
-    !!sentId && shownComments.length <= MAX_SCROLLED_COMMENTS && shownComments.at(-1)?._id === sentId;
+  const isLong = shownComments.length > MAX_SCROLLED_COMMENTS;
+  const sent = (isLong ? shownComments : shownComments.slice(-1)).find(({ _id }) => _id === sentId);
+  const first = (isLong && sent) || (wanted ? shownComments.find(isWanted) : undefined);
+  const isSent = !!sent;
   useEffect(() => {
-    if (!endsWithSent) return undefined;
-    const timer = setTimeout(() => list.current?.scrollToEnd(), SCROLL_DELAY_MS);
+    if (!isSent) return undefined;
+    const scroll = () => (isLong ? list.current?.scrollToIndex({ index: 0 }) : list.current?.scrollToEnd());
+    const timer = setTimeout(scroll, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [endsWithSent, sentId]);
+  }, [isSent, isLong, sentId]);
 
   return (
     <CommentScreenWrapper
