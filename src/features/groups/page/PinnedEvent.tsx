@@ -15,7 +15,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { addToCalendar, isComing, rsvp } from '../eventActions';
-import { isLive } from './usePinnedEvent';
+import { isLive, useRerenderAt } from './usePinnedEvent';
 
 interface Props {
   event: ClubEvent;
@@ -32,6 +32,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
   const { liveEventStore } = useStores();
   const { TextStyles } = useTheme().Theme;
   const isOwn = idOf(event.owner) === session.userId;
+  useRerenderAt(event.startTime);
   const live = isLive(event);
   const comes = isComing(event);
   const onClubEventUpdate = useStable((changed: ClubEvent) => void events.upsert(changed));

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { ClubsService } from '@/api/ClubsService';
 import { CLUB_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -13,6 +13,20 @@ export const isLive = ({ ended, startTime, endTime }: ClubEvent) =>
 
 const isDue = ({ ended, archived, endTime }: ClubEvent) =>
   !ended && !archived && Date.parse(endTime ?? '') > Date.now();
+
+/** Timers with a longer delay fire at once. */
+const MAX_DELAY_MS = 2 ** 31 - 1;
+
+/** Re-renders the component at this time. */
+export function useRerenderAt(time = '') {
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    const delay = Date.parse(time) - Date.now();
+    if (!(delay > 0 && delay < MAX_DELAY_MS)) return undefined;
+    const timer = setTimeout(rerender, delay + 1);
+    return () => clearTimeout(timer);
+  }, [time]);
+}
 
 /** Returns the group's running or next event, for the header. Use it in an `observer`. */
 export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead: boolean) {
@@ -53,5 +67,6 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
   }, [given, load, mayRead]);
 
   const event = events.get(id);
+  useRerenderAt(event?.endTime);
   return { event: mayRead && event && isDue(event) ? event : undefined, reload: load };
 }
