@@ -3,8 +3,8 @@ import type { Item } from '@/core/types';
 import { address, date, flag, id, ids, name, number, off, place, small, thing, words } from './shapes';
 
 /*
- * The service's records. Each shape says types and greatest lengths, for requests that write a record and for the file
- * that keeps it; the record's type follows from it.
+ * The service's records. Each shape defines types and maximum lengths. It checks requests and the stored file, and the
+ * record's TypeScript type is derived from it.
  */
 
 export const preferences = v.object({

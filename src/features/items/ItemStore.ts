@@ -54,8 +54,8 @@ function addInitialMyStuffPipForUserInteraction() {
 }
 
 /**
- * The user's items. Each file in `store/` does one job; this class only joins them. Screens read items with `itemRecords`,
- * `itemGroups` and `itemStates`, which the members for reading hand on for tests and tools.
+ * The user's items. Each file in `store/` does one job; this class only joins them. Screens read items directly from
+ * `itemRecords`, `itemGroups` and `itemStates`; the same members here are for tests and tools.
  */
 export class ItemStore {
   /** Set by the root store, which is created after this one. */

@@ -35,8 +35,8 @@ function cleaned(full: FullItem, held?: FullItem): FullItem {
 }
 
 /**
- * All that a title's page shows of it. What the opener knows is there at once; a link brings only the title's id and
- * its category, so that nothing can be shown before the catalog has answered.
+ * Loads what a title's page shows. The opener's record is shown at once. A link provides only an id and a category, so the
+ * page has to wait for the catalog.
  */
 export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const { type, origin: previousOrigin = 'Notification' } = params;

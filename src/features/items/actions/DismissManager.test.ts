@@ -13,11 +13,11 @@ afterEach(() => jest.useRealTimers());
 type Step = ['dismiss' | 'undo', at: number];
 
 test.each<[string, Step[], leaves: number | null]>([
-  ['goes after five seconds', [['dismiss', 0]], 5000],
-  ['is taken back', [['dismiss', 0], ['undo', 3000]], null], // prettier-ignore
-  ['is dismissed twice: the wait begins anew', [['dismiss', 0], ['dismiss', 2000]], 7000], // prettier-ignore
-  ['is taken back too late', [['dismiss', 0], ['undo', 5001]], 5000], // prettier-ignore
-])('an item %s', (_, steps, leaves) => {
+  ['leaves after five seconds', [['dismiss', 0]], 5000],
+  ['stays if that is undone in time', [['dismiss', 0], ['undo', 3000]], null], // prettier-ignore
+  ['leaves later if it is dismissed again', [['dismiss', 0], ['dismiss', 2000]], 7000], // prettier-ignore
+  ['leaves if that is undone too late', [['dismiss', 0], ['undo', 5001]], 5000], // prettier-ignore
+])('a dismissed item %s', (_, steps, leaves) => {
   const asked = fakeServer({});
   const id = String(steps.length) + String(leaves);
   const left: number[] = [];

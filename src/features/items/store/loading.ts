@@ -122,10 +122,7 @@ async function loadAll() {
   isAwaited = false;
 }
 
-/**
- * Fetches what has changed since the last time, and tells whether it could. Without an answer the user goes on with what
- * the device has.
- */
+/** Fetches the changes since the last fetch. Resolves to whether that worked; if not, the stored items stay in use. */
 const fetchSessionItems = shared(async (isSameSession) => {
   const inMemory = fetched.epoch === session.epoch && fetched.upTo;
   const after = inMemory || (await ItemCacheHelper.getLastItemCacheDate());
