@@ -5,7 +5,7 @@ import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { memberClub } from './clubs';
 import { hasReview } from './items';
-import { notifyMembers } from './messages';
+import { notifyMembers, withdraw } from './messages';
 import { addComment, contentOf } from './reviews';
 import { visibleTo } from './visible';
 
@@ -44,5 +44,8 @@ export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, c
   const [kind, on] = isOnlyInClub ? (['post', post._id] as const) : (['item', item._id] as const);
   const comment = addComment(world, user, kind, on, { ...sent, isInsight: true });
   post.review = comment._id;
+  // Mentioned members get a message of their own about the review.
+  for (const to of comment.mentions)
+    withdraw(world, { from: user._id, to, action: 'post.CREATE_ITEM', about: `post/${post._id}` });
   return comment;
 }

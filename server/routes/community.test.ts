@@ -240,6 +240,12 @@ test('notifies members of new posts and mentions in a group, and nobody else', a
   const [first] = (await ann.get(`/api/feed/inbox/${ann.id}`)).messages;
   expect(first).toMatchObject({ sourceObject: { comment: '@ann Emma' }, sourceUser: { handle: 'ben' } });
 
+  const book = { ...catalog.named('Books', 'Dune'), club };
+  const { item } = await ann.post('/api/items/create/v2', { item: book });
+  expect((await news(ben))[0]).toBe('post.CREATE_ITEM');
+  await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Sand, @ben', mentions: [ben.id], club } });
+  expect(await news(ben)).not.toContain('post.CREATE_ITEM');
+
   expect(await news(hugo)).toEqual(before);
   const { comments } = (await ann.get(`/api/discussions/${discussion._id}`)).discussion;
   expect((await hugo.get(`/api/comments/${comments[0]._id}`)).error).toBeDefined();
