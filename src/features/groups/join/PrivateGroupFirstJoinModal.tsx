@@ -4,7 +4,7 @@ import { nameOf } from '@/core/nameOf';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { GroupPreviewShareCard } from '@/features/sharing/components/GroupPreviewShareCard';
 import { closeSelf } from '@/nav/closeSelf';
-import { push } from '@/nav/navigationRef';
+import { createScreenCheck, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { Avatar } from '@/ui/kit/Avatar';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
@@ -24,12 +24,13 @@ function Invitation({ navigation, route }: ScreenProps<'PrivateGroupFirstJoinMod
 
   const join = () => {
     close();
+    const isSameScreen = createScreenCheck();
     groupEvents.trackPrivateGroupJoinModalEvent({ event: 'Tapped Private Group Join Cta', ...about });
     joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy: user._id }, (error) => {
       if (error) return;
       if (!onFeed) return onJoin?.();
       OnboardingManager.setPrivateGroupJoinPromptComplete({ club });
-      push('ClubDetail', { clubId: club._id, userId: user._id });
+      if (isSameScreen()) push('ClubDetail', { clubId: club._id, userId: user._id });
     });
   };
   const later = () => {

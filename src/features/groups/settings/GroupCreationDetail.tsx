@@ -9,7 +9,7 @@ import { messageOf } from '@/core/messageOf';
 import { idOf } from '@/core/refs';
 import type { Club, Failure } from '@/core/types';
 import { closeSelf } from '@/nav/closeSelf';
-import { popToTop, push } from '@/nav/navigationRef';
+import { createScreenCheck, popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { clubs } from '@/records/tables';
@@ -35,12 +35,14 @@ const isNew = ({ route }: Pick<ScreenProps<'GroupCreationDetail'>, 'route'>) =>
 /** Asks for confirmation and deletes the group. */
 function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
   const act = async () => {
+    const isSameScreen = createScreenCheck();
     setBusy(true);
     try {
       await GroupCreationService.deleteGroup(club._id);
       membership.leaveClub(club._id);
       CacheManager.removeItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
-      popToTop();
+      // Otherwise the user has moved on. The group's page closes when they return to it.
+      if (isSameScreen()) popToTop();
       clubs.remove(club._id);
     } catch (failure) {
       const { error } = failure as { error?: Failure };
