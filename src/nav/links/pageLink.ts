@@ -27,6 +27,8 @@ export async function takePageLink() {
     if (!target || !session.signedIn) return !!target;
     return !isReload && (!isOwnPath(url, target.path) || isAboveTabs(target.path));
   });
+  if (session.signedIn || !link?.includes('/invitedby/')) return link?.replace(MARK, '') ?? null;
   // Omitted for new users: the app handles the invitation once they have an account, and follows the inviter.
-  return session.signedIn || !link?.includes('/invitedby/') ? (link?.replace(MARK, '') ?? null) : null;
+  links.forgetAddress();
+  return null;
 }
