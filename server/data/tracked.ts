@@ -1,5 +1,5 @@
 const refuse = () => {
-  throw new TypeError('What lies in a record is replaced, never changed in place: `list.items = [...list.items, id]`.');
+  throw new TypeError('Values in a record must be replaced, not changed: `list.items = [...list.items, id]`.');
 };
 const REFUSE_CHANGES = { set: refuse, defineProperty: refuse, deleteProperty: refuse };
 
