@@ -5,6 +5,7 @@ import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { deliverLink } from '@/platform/linkListeners';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { rootNavigation } from '../nav/RootNavigation';
 import { onAppState } from './onAppState';
 
@@ -58,6 +59,18 @@ test('ignores an invalid date of the last visit', async () => {
     await onAppState('active');
   }
   expect(toTab).not.toHaveBeenCalled();
+});
+
+test('reloads the views of the user’s groups only if the groups have changed on another device', async () => {
+  session.setUser({ _id: 'ann', clubs: ['a'] });
+  const user = { _id: 'ann', clubs: ['a', 'b'] };
+  fakeServer({ user }, { user });
+  const reloaded = heard(Constants.DISCOVER_BANDS.MY_CLUBS);
+  for (let visit = 0; visit < 2; visit++) {
+    await onAppState('active');
+    await settled();
+    expect(reloaded).toHaveBeenCalledTimes(1);
+  }
 });
 
 test('emits nothing while signed out', async () => {

@@ -26,7 +26,10 @@ async function refreshForTheDay() {
 
 /** Fetches what the user has changed on other devices or in other tabs. The start already loads it. */
 function fetchChanges() {
-  AuthManager.refreshCurrentUser();
+  const { clubs } = session.user;
+  AuthManager.refreshCurrentUser((user) => {
+    if (user && String(user.clubs) !== String(clubs)) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
+  });
   if (phase.current !== 'main') return;
   void rest.here?.globalRootStore.itemStore.fetchSessionItems();
   rest.here?.globalRootStore.listStore.refetchLoadedLists();
