@@ -1,19 +1,19 @@
 import type { PlacedEntry } from '@/core/types';
 import type { UserRecord } from '../data/types';
+import { strangers } from '../records/strangers';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { card } from '../records/users';
 import type { VisibleWorld } from '../records/visible';
 
 const MAX_PER_ROW = 8;
 
-/** Public groups that the user isn't in, with their owners. */
-const hosts = (world: VisibleWorld, user: UserRecord) =>
-  world.clubs
-    .where(
-      (club) => !club.isPrivate && !club.archived && !user.following.includes(club.owner) && club.owner !== user._id,
-    )
-    .slice(0, MAX_PER_ROW)
-    .map((club) => ({ user: card(world, club.owner), clubName: club.name }));
+/** People whom the user could follow and who own public groups, each with one of them. */
+function hosts(world: VisibleWorld, user: UserRecord) {
+  const people = new Set(strangers(world, user).map(({ _id }) => _id));
+  const clubs = world.clubs.where((club) => !club.isPrivate && !club.archived && people.has(club.owner));
+  const names = new Map(clubs.map((club) => [club.owner, club.name]));
+  return [...names].slice(0, MAX_PER_ROW).map(([owner, clubName]) => ({ user: card(world, owner), clubName }));
+}
 
 /**
  * Returns the suggestions, invitations and titles between the entries of a page of the Friends feed, with their index.

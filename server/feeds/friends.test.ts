@@ -85,3 +85,17 @@ test('leaves out what friends did with a post that was deleted since', async () 
   expect(await about()).toEqual([]);
   expect(JSON.stringify(await ben.get(`/api/feed/inbox/${ben.id}`))).not.toContain('item.LIKE_ITEM');
 });
+
+test('suggests each host once, and nobody who has blocked the user', async () => {
+  const ben = await as('ben');
+  const [maya, greta] = [await as('maya', ben.service), await as('greta', ben.service)];
+  await maya.post('/api/clubs/v2/create', { club: { name: 'Second shelf', category: 'Books' } });
+  await greta.get(`/api/users/block/${ben.id}/by/${greta.id}`);
+  const entries = (await scroll(ben)).flat();
+  const { source } = entries.find(({ type }) => type === 'featuredHost') as {
+    source: { users: { user: { _id: string } }[] };
+  };
+  const hosts = source.users.map(({ user }) => user._id);
+  expect(hosts.filter((id) => id === maya.id)).toHaveLength(1);
+  expect(hosts).not.toContain(greta.id);
+});
