@@ -184,7 +184,10 @@ export const bands = family({
   },
   'GET feedDiscussionsForCategoryPath': (call) => {
     const mine = call.visible.discussions.where(
-      (one) => belongs([one.category], call.params.category) && Boolean(one.club && me(call).clubs.includes(one.club)),
+      (one) =>
+        belongs([one.category], call.params.category) &&
+        Boolean(one.club && me(call).clubs.includes(one.club)) &&
+        wants(call.visible, me(call), { ...one, categories: [one.category] }),
     );
     return band(
       'In your groups',

@@ -351,3 +351,26 @@ test('withdraws the notifications of likes and follows that are removed', async 
   await ben.post(`/api/users/unfollow/${ann.id}`);
   expect([news(), world.users.get(ann.id)!.notificationCounter]).toEqual(before);
 });
+
+test('leaves out hidden discussions and those of muted people, in Community and on the page of the title', async () => {
+  const ann = await as('ann');
+  const { discussions, clubs } = ann.service.world;
+  const shown = discussions.first(
+    ({ owner, club, attachment }) => owner !== ann.id && !!attachment && !!clubs.get(club!)?.members.includes(ann.id),
+  )!;
+  const { category } = shown;
+  const about = ann.service.world.items.get(shown.attachment!) ?? catalog.get(shown.attachment!)!;
+  const isFound = async () => {
+    const { feed } = await ann.get(`/api/discussions/my/feed/${category}`);
+    const onPage = await ann.get(`/api/discussions/list/${about.categories[0]}/${about.thirdPartyId}`);
+    return [feed.data, onPage.discussions.data].map((all: { _id: string }[]) =>
+      all.some(({ _id }) => _id === shown._id),
+    );
+  };
+  expect(await isFound()).toEqual([true, true]);
+  await ann.put(`/api/preferences/mute/user/${shown.owner}`);
+  expect(await isFound()).toEqual([false, false]);
+  await ann.put(`/api/preferences/unmute/user/${shown.owner}`);
+  await ann.put(`/api/preferences/hide/post/${shown._id}`);
+  expect(await isFound()).toEqual([false, false]);
+});

@@ -13,6 +13,7 @@ import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
 import { hasReview, itemView, ownRecord, postView, recordsBy, recordsOf, seenItem } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
+import { wantsOnPage } from '../records/preferences';
 import { reviewBy } from '../records/sharePictures';
 import { card, cards, findUser } from '../records/users';
 
@@ -159,7 +160,8 @@ export const itemReads = family({
     const records = call.service.world.itemsByTitle.get(String(wanted.thirdPartyId));
     const ids = [wanted._id, ...records.filter((one) => identity.isSameItem(one, wanted)).map(({ _id }) => _id)];
     const lists = new Set(ids.flatMap((id) => call.visible.listsByItem.get(id)));
-    const newest = newestFirst([...lists]).slice(0, MAX_LISTS);
+    const shown = [...lists].filter((list) => wantsOnPage(call.visible, me(call), list));
+    const newest = newestFirst(shown).slice(0, MAX_LISTS);
     return { lists: newest.map((list) => listView(call.visible, list)) };
   },
   'GET allTipsPath': (call) => {

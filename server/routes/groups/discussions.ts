@@ -12,6 +12,7 @@ import { discussionView } from '../../records/discussions';
 import { anyItem } from '../../records/items';
 import { mentionedIn } from '../../records/mentioned';
 import { notifyAll, notifyMembers, notifyOfChange, type News } from '../../records/messages';
+import { wantsOnPage } from '../../records/preferences';
 
 function found(call: Call) {
   const discussion = call.visible.discussions.get(call.params.discussionId);
@@ -82,7 +83,8 @@ export const discussions = family({
     const title = catalog.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
     const isAbout = ({ attachment }: DiscussionRecord) =>
       !!attachment && identity.isSameItem(call.visible.titleIn(attachment), title);
-    const data = call.visible.discussions.where(isAbout).map((one) => view(call, one));
+    const found = call.visible.discussions.where((one) => isAbout(one) && wantsOnPage(call.visible, me(call), one));
+    const data = found.map((one) => view(call, one));
     return { discussions: { title: 'Discussions', data } };
   },
 });

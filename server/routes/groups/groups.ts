@@ -12,6 +12,7 @@ import { endEvent } from '../../live/EventRooms';
 import { clubView } from '../../records/clubs';
 import { postView } from '../../records/items';
 import { page } from '../../records/pages';
+import { wantsOnPage } from '../../records/preferences';
 import { isMember } from '../../records/visible';
 import { answer, entered, owned, shownClub } from './found';
 
@@ -105,7 +106,11 @@ export const clubs = family({
   'GET privateClubActivityPath': (call) => {
     const members = new Set(entered(call).members);
     const liked = call.visible.items.where(
-      (item) => Boolean(item.recommended) && members.has(item.userId) && belongs(item.categories, call.params.category),
+      (item) =>
+        Boolean(item.recommended) &&
+        members.has(item.userId) &&
+        belongs(item.categories, call.params.category) &&
+        wantsOnPage(call.visible, me(call), { _id: item._id, owner: item.userId }),
     );
     return {
       result: page(liked, (item) => item.lastUpdateDate, '', 12).rows.map((item) => postView(call.visible, item)),
