@@ -1,6 +1,7 @@
 import type { AppStateStatus } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { idOf } from '@/core/refs';
 import { AuthManager } from '@/features/account/AuthManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -24,11 +25,15 @@ async function refreshForTheDay() {
   void rest.here?.globalRootStore.itemStore.resetAndFetchUserItems();
 }
 
+const idsOf = (records?: Parameters<typeof idOf>[0][]) => String(records?.map(idOf));
+
 /** Fetches what the user has changed on other devices or in other tabs. The start already loads it. */
 function fetchChanges() {
-  const { clubs } = session.user;
+  const { clubs, asks } = session.user;
   AuthManager.refreshCurrentUser((user) => {
-    if (user && String(user.clubs) !== String(clubs)) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
+    if (!user) return;
+    if (idsOf(user.clubs) !== idsOf(clubs)) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
+    if (idsOf(user.asks) !== idsOf(asks)) void rest.here?.globalRootStore.askStore.fetchMyAsksForCategory('All');
   });
   if (phase.current !== 'main') return;
   void rest.here?.globalRootStore.itemStore.fetchSessionItems();
