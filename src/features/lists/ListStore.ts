@@ -108,8 +108,8 @@ export class ListStore {
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
   /**
-   * Whether the user has saved a list of another user. Cached copies may be older than that, so without a record, the
-   * stored date counts for a day. After that, the list may have been unsaved on another device.
+   * Whether the user has saved another user's list. If there is only a cached copy, it may be older than the save, so a
+   * save within the last day counts, too. An older one doesn't: the list may have been unsaved on another device.
    */
   isSaved = (list?: List | null): boolean => {
     if (!list) return false;

@@ -57,8 +57,8 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Each added item emits an event; one response covers all that came while the list was loading. Reload in an effect:
-  // the event precedes the end of the change, and the response to an earlier request would count as older than it.
+  // Each added item emits an event. Events during a load cause only one reload after it. The reload waits for an effect,
+  // because the event is emitted before the change has ended, and a response to an earlier request would be ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;
