@@ -203,7 +203,7 @@ test('creates a private list from suggested titles, or reports the failure', asy
   const made = () => service.world.lists.where((list) => list.isPrivate && list.title.startsWith('For your')).length;
   service.fail({ method: 'POST', path: '/api/lists', times: 1, code: 4000 });
   await button(page, 'Create List').click();
-  await page.getByText('Planned by a test').waitFor();
+  await page.getByText('OOPS - there was a problem creating your list').waitFor();
   await button(page, 'OK').click();
   await pressAgain(page, 'Create List');
   await page.getByText('List saved').waitFor();
