@@ -142,6 +142,7 @@ test('posts a list and an owned title to a public group', async () => {
   await button(page, 'Post a Movie/Show').click();
   await add.click();
   await page.getByRole('textbox', { name: 'Add a review' }).fill('It is about lunch.');
+  service.fail({ method: 'POST', path: '/api/comments*', delay: 1000 });
   await button(page, 'Post').click();
   const post = page.getByRole('article').filter({ hasText: 'It is about lunch.' });
   await post.waitFor();

@@ -26,15 +26,18 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
     header: HEADER,
     action: 'Post',
     doing: 'recommending',
-    onStored(own) {
+    onStored() {
       OnboardingManager.checkRecommendStatus();
       RatingHelper.recommendCount += 1;
       RatingHelper.promptRateIfNeeded({ recommendCount: RatingHelper.recommendCount });
-      if (refreshGroup || clubId) EventEmitterManager.emit(null, EVENTS.SUBMITTED_CLUB_POST, own);
       // Also closes the screen where the item was chosen.
       closeSelf({ navigation, route }, 2);
     },
     onPosted: () => itemEvents.tippedOnItem({ item: item as object, origin }),
+    // The group's page then loads the post with its text.
+    onSettled(own) {
+      if (refreshGroup || clubId) EventEmitterManager.emit(null, EVENTS.SUBMITTED_CLUB_POST, own);
+    },
   });
 
   return (

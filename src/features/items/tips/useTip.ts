@@ -29,6 +29,8 @@ interface Options {
   /** Called when the user's record exists and the text is being sent. */
   onStored(own: Item): void;
   onPosted(comment: Comment): void;
+  /** Called once nothing is left to send. If the text was rejected, called again after a retry. */
+  onSettled?(own: Item): void;
 }
 
 interface Tip {
@@ -40,15 +42,17 @@ interface Tip {
   club?: string;
   origin: string;
   onPosted(comment: Comment): void;
+  onSettled?(own: Item): void;
 }
 
 /** Posts the text as a comment. The screen has closed by then, so an error offers to retry. */
 function postComment(tip: Tip) {
-  const { item, text, mentions, club, origin, onPosted } = tip;
+  const { item, text, mentions, club, origin, onPosted, onSettled } = tip;
   const { itemStore } = globalRootStore;
   const body = new KVComment({ comment: text, mentions });
   if (club) body.club = club;
   CommentService.comment(item._id!, body, (error, comment) => {
+    onSettled?.(item);
     if (error || !comment) {
       const message = `There was an error posting your comment on ${nameOf(item)}. Please try again.`;
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
@@ -84,9 +88,9 @@ export function useTip(options: Options) {
           discard();
           options.onPosted(comment);
         };
-        postComment({ item: own, text, mentions, club, origin, onPosted });
+        postComment({ item: own, text, mentions, club, origin, onPosted, onSettled: options.onSettled });
         commentEvents.parseTextAndTrackTagCreation(text.trim(), options.place);
-      }
+      } else options.onSettled?.(own);
       options.onStored(own);
     };
     itemStore.addItemForUserIfNeeded(club ? { ...item, club } : item, tell, true);
