@@ -94,6 +94,9 @@ test('changes e-mail, password and profile, and deletes the account, with anothe
   await button('Done').click();
   await page.getByText('Ann Lind', { exact: true }).last().waitFor();
   await until(() => ann().description, 'Reads on trains');
+  // The posts on the profile are from before the change.
+  await page.getByRole('link', { name: 'Ann Lind', exact: true }).first().waitFor();
+  expect(await page.getByRole('link', { name: 'Ann Lindqvist' }).count()).toBe(0);
 
   await button('Profile options').click();
   await button('Settings').click();

@@ -4,10 +4,10 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
 import { nameOf } from '@/core/nameOf';
-import { recordOf } from '@/core/refs';
 import type { Comment, Commented, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { personOf } from '@/records/knownPeople';
 import { ownership } from '@/session/ownership';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -63,7 +63,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const { Colors, TextStyles } = useTheme().Theme;
   const comment = commentStore.getComment(props.comment);
 
-  const author = recordOf(comment.commentSourceUser);
+  const author = personOf(comment.commentSourceUser);
   const isReview = !!comment.isInsight || !!rating;
   const isPointedOut = showCommentId === comment._id;
   // Users control this URL, so allow only http(s) and paths.

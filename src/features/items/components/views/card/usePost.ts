@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react';
 import { Constants } from '@/core/Constants';
 import { Context } from '@/core/Context';
 import type { ComposeEvent } from '@/core/events';
-import { recordOf } from '@/core/refs';
 import type { ShownItem } from '@/core/ShownItem';
 import type { User, Insight, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import type { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
 import { itemRecords } from '@/records/items/records';
+import { personOf } from '@/records/knownPeople';
 import { posts } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 import { stageFlags } from '@/session/stages/stageFlags';
@@ -88,7 +88,7 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
     kind,
     isOwn,
     isDeleted: !!own?._internalDeleted,
-    author: recordOf(sourceUser) ?? postOwner,
+    author: personOf(sourceUser) ?? postOwner,
     category: displayCategory(post),
     words: postWords(item, !!review, own),
     review,
