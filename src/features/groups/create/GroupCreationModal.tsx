@@ -73,7 +73,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
             New {category} Group
           </Text>
           <GroupNameForm
-            {...{ name, start, gradient }}
+            {...{ name, start, gradient, isBusy }}
             onName={setName}
             onGradient={setGradient}
             onDone={() => canCreate && create()}

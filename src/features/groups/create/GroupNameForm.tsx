@@ -17,12 +17,14 @@ interface Props {
   onGradient(name: string): void;
   /** Called when the user presses Enter in a browser. */
   onDone(): void;
+  /** Locks the form while its values are being sent. */
+  isBusy?: boolean;
 }
 
 const MAX_LENGTH = 40;
 
 /** The fields for a group's name and background. */
-export function GroupNameForm({ name, start, gradient, onName, onGradient, onDone }: Props) {
+export function GroupNameForm({ name, start, gradient, onName, onGradient, onDone, isBusy }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
   useEffect(() => {
@@ -44,6 +46,7 @@ export function GroupNameForm({ name, start, gradient, onName, onGradient, onDon
               blurOnSubmit={Platform.OS === 'web'}
               numberOfLines={2}
               maxLength={MAX_LENGTH}
+              editable={!isBusy}
               value={name}
               placeholder={start}
               placeholderTextColor="rgba(255, 255, 255, 0.7)"
@@ -63,6 +66,7 @@ export function GroupNameForm({ name, start, gradient, onName, onGradient, onDon
             role="radio"
             aria-label={key}
             aria-checked={key === gradient}
+            disabled={isBusy}
             hitSlop={7}
             onPress={() => {
               groupEvents.trackDidUserSelectGroupColor({ color: key });

@@ -54,7 +54,7 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
   );
   return (
     <GroupNamePage
-      {...{ name, start }}
+      {...{ name, start, isBusy }}
       gradient={GRADIENTS[gradient ?? ''] ? gradient! : 'orange'}
       onName={setName}
       onGradient={setGradient}

@@ -18,7 +18,7 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
   const { item = {}, origin = 'Unknown', clubId, refreshGroup } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
 
-  const { richText, text, setText } = useTip({
+  const { text, setText, ...composer } = useTip({
     item,
     club: clubId,
     origin,
@@ -41,7 +41,7 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
   });
 
   return (
-    <TipComposer item={item} placeholder="Add a review..." richText={richText} text={text} onChangeText={setText}>
+    <TipComposer item={item} placeholder="Add a review..." {...composer} text={text} onChangeText={setText}>
       {(isFocused) =>
         isFocused ? null : (
           <Text style={[TextStyles.regular, styles.optional, { color: Colors['8E8E93'] }]}>(Optional)</Text>

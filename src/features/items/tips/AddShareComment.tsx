@@ -25,7 +25,7 @@ export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComm
     return () => clearTimeout(timer);
   }, [autoFocus]);
 
-  const { richText, text, setText } = useTip({
+  const { text, setText, ...composer } = useTip({
     item,
     origin,
     place: 'Share Tray',
@@ -43,7 +43,7 @@ export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComm
       placeholder="Add a comment..."
       titleColor={Colors['8E8E93']}
       maxLength={MAX_LENGTH}
-      richText={richText}
+      {...composer}
       text={text}
       onChangeText={setText}
     >

@@ -18,6 +18,7 @@ interface Props {
   richText: ReturnType<typeof useRichText>;
   text: string;
   onChangeText(text: string): void;
+  isSending: boolean;
   /** Displayed below the text. */
   children(isFocused: boolean): ReactNode;
   ref?: Ref<RichTextControls>;
@@ -25,7 +26,7 @@ interface Props {
 
 /** An item with a text field for a review. */
 export function TipComposer(props: Props) {
-  const { item, placeholder, titleColor, maxLength, richText, text, onChangeText, children, ref } = props;
+  const { item, placeholder, titleColor, maxLength, richText, text, onChangeText, isSending, children, ref } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isFocused, setFocused] = useState(false);
   return (
@@ -61,6 +62,7 @@ export function TipComposer(props: Props) {
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           defaultValue={text}
+          editable={!isSending}
           onChangeText={onChangeText}
           {...richText.input}
         />

@@ -102,5 +102,5 @@ export function useTip(options: Options) {
       [header, action, isSending, send],
     ),
   );
-  return { richText, text, setText };
+  return { richText, text, setText, isSending };
 }
