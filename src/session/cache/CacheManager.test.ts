@@ -113,7 +113,7 @@ test.each([
   ['recentlyChangedItems', [null]],
   ['recentlyChangedItems', { 'Movies-1': null }],
   ['user', 'ann'],
-  ['/api/feed/discovery/trending/items', { title: 'Trending', data: [{}, null] }],
+  ['https://korvanta.example/api/feed/discovery/trending/items', { title: 'Trending', data: [{}, null] }],
   ['todayActiveCategories', { Books: true }],
   ['arcade.acted', { date: 5 }],
 ])('ignores corrupt data: %s = %j', async (key, damaged) => {

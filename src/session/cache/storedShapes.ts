@@ -78,6 +78,7 @@ function matches(form: unknown, value: unknown): boolean {
 
 /** Checks a stored value against its shape. It may be corrupt or from another version of the app. */
 export function hasExpectedShape(key: string, value: unknown) {
-  const form = SHAPES[key] ?? byPrefix.find(([start]) => key.startsWith(start))?.[1];
+  const name = key.replace(/^https?:\/\/[^/]+/, '');
+  const form = SHAPES[name] ?? byPrefix.find(([start]) => name.startsWith(start))?.[1];
   return form === undefined || matches(form, value);
 }
