@@ -10,7 +10,11 @@ const bob = { _id: 'bob', firstName: 'Bob' };
 
 beforeEach(() => jest.clearAllMocks());
 
-test('names the hidden post and clears the cached feed', async () => {
+test('names the hidden post and clears the cached feed and bands', async () => {
+  const band = 'https://korvanta.example/api/feed/discovery/trending/lists/books';
+  CacheManager.setItem(band, { title: 'Hot lists', data: [{ _id: 'l1' }] });
+  expect(await CacheManager.getItemWithPromise(band)).not.toBeNull();
+  emit.mockClear();
   const asked = fakeServer({});
   const report = new FeedbackReport({ reportType: 'item', reportedItem: 'i1', originalContent: '{"title":"Dune"}' });
   PreferenceService.hidePost(report);
@@ -21,6 +25,7 @@ test('names the hidden post and clears the cached feed', async () => {
     description: 'The post "Dune" will be hidden from your feed.',
   });
   expect(removeItem).toHaveBeenCalledWith('feed');
+  expect(await CacheManager.getItemWithPromise(band)).toBeNull();
   expect(emit).toHaveBeenLastCalledWith(null, 'PreferenceService.updated', { report, actionType: 'hide_post' });
 });
 

@@ -210,9 +210,10 @@ export const PreferenceService = {
     PreferenceService.preferences = {};
   },
 
-  /** Clear the cached feed first, since it may still contain what was hidden. */
+  /** Clears the cached feed and bands first, because they may still contain what was hidden. */
   _emitUpdateEvent(change?: { report: FeedbackReport; actionType: string } | '') {
     CacheManager.removeItem(Constants.FEED);
+    void CacheManager.clearBandCache();
     EventEmitterManager.emit(null, UPDATE_EVENT, ...(change ? [change] : []));
   },
 };

@@ -206,6 +206,7 @@ export class ListStore {
   deleteList = async (list: List) => {
     const archived = true;
     this.write(list, { archived }, { ...records.of(list), archived }, 'deleted');
+    void CacheManager.clearBandCache();
   };
 
   /** Saves a list. Returns the server's record, or null after a failure, which rolls back the change. */

@@ -105,6 +105,11 @@ export class KeyValueCache {
     await this.removeWhere((key) => key === STORAGE_KEYS.FEED || key.startsWith(STORAGE_KEYS.DISCOVER_FEED));
   }
 
+  /** Removes the cached bands. Call it when they may contain what the user has just hidden or deleted. */
+  async clearBandCache() {
+    await this.removeWhere((key) => key.includes('/api/feed/discovery/'));
+  }
+
   getAllCacheKeys(): Promise<string[]> {
     return deviceStore.keys();
   }
