@@ -30,6 +30,7 @@ class Drafts {
   private texts = new Map<string, Draft>();
   /** Keys of drafts that have changed since the last write. */
   private changed = new Set<string>();
+  private writeCount = 0;
   private epoch = session.epoch;
   private timer?: ReturnType<typeof setTimeout>;
   private readonly watchers = new Map<Watcher, string>();
@@ -68,13 +69,18 @@ class Drafts {
     return () => void this.watchers.delete(listener);
   }
 
-  /** Loads the drafts of the last run. Newer ones win. */
+  /** Loads the drafts of the last run, or the changes of other browser tabs. Changes that aren't stored yet win. */
   async restore() {
     const isSameSession = session.createCheck();
+    const { writeCount } = this;
     const stored = await CacheManager.getItemWithPromise<Record<string, Draft>>(KEY);
     if (!isSameSession()) return;
+    if (writeCount !== this.writeCount) return void (await this.restore());
+    if (!stored) return;
     const texts = this.current();
-    for (const [key, draft] of Object.entries(stored ?? {})) if (!texts.has(key)) texts.set(key, draft);
+    const unsaved = Array.from(texts).filter(([key]) => this.changed.has(key));
+    const others = Object.entries(stored).filter(([key]) => !this.changed.has(key));
+    this.texts = new Map([...others, ...unsaved]);
   }
 
   /** Stores the latest drafts immediately and returns their storage key. */
@@ -108,6 +114,7 @@ class Drafts {
   }
 
   private write() {
+    this.writeCount++;
     clearTimeout(this.timer);
     const edits = Array.from(this.changed, (key) => [key, this.texts.get(key)] as const);
     this.changed.clear();

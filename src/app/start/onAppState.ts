@@ -6,6 +6,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
+import { drafts } from '@/session/drafts';
 import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 import { rest } from '../fetchRest';
@@ -30,6 +31,7 @@ const idsOf = (records?: Parameters<typeof idOf>[0][]) => String(records?.map(id
 /** Fetches what the user has changed on other devices or in other tabs. The start already loads it. */
 function fetchChanges() {
   const { clubs, asks } = session.user;
+  void drafts.restore();
   AuthManager.refreshCurrentUser((user) => {
     if (!user) return;
     if (idsOf(user.clubs) !== idsOf(clubs)) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);

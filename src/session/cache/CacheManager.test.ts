@@ -83,6 +83,13 @@ test('keeps the drafts and completed hints of another browser tab', async () => 
   const { drafts, stageList } = await openTab();
   expect([drafts.get('review')?.text, drafts.get('comment')?.text]).toEqual(['A long one', 'Yes']);
   expect([stageList.isComplete('hint'), stageList.isComplete('tip')]).toEqual([true, true]);
+
+  tab.drafts.discard('review');
+  tab.drafts.store();
+  await tab.written();
+  drafts.save('comment', { text: 'Yes, please' });
+  await drafts.restore();
+  expect([drafts.get('review')?.text, drafts.get('comment')?.text]).toEqual([undefined, 'Yes, please']);
 });
 
 test('keeps the stored tokens when a new one is set before they are loaded', async () => {
