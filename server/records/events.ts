@@ -35,9 +35,11 @@ const SHOWN = [
   'cardType',
   'eventImageUrl',
   'live',
-  'ended',
   'archived',
 ] as const satisfies (keyof EventRecord & keyof ClubEvent)[];
+
+/** Whether a host has ended the event or its time is over. Hosts may also just leave. */
+const isOver = ({ ended, endTime }: EventRecord) => ended || endTime <= new Date().toISOString();
 
 const titles = (world: VisibleWorld, ids: string[]) =>
   ids.flatMap((id): Item | [] => {
@@ -53,6 +55,7 @@ export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   return {
     ...chosen(event, SHOWN),
     id: event._id,
+    ended: isOver(event),
     owner: card(world, event.owner),
     club: clubCard(world, event.club),
     featuredSpeakers: cards(world, event.featuredSpeakers),
@@ -80,9 +83,7 @@ export const memberView = (world: VisibleWorld, member: EventMember): MemberView
 
 /** Returns events that haven't ended, by start time. */
 export const comingEvents = (world: VisibleWorld, fits: (event: EventRecord) => boolean = () => true) =>
-  world.events
-    .where((event) => !event.ended && event.endTime > new Date().toISOString() && fits(event))
-    .sort((a, b) => a.startTime.localeCompare(b.startTime));
+  world.events.where((event) => !isOver(event) && fits(event)).sort((a, b) => a.startTime.localeCompare(b.startTime));
 
 export function findEvent(world: VisibleWorld, id: string) {
   const event = world.events.get(id);

@@ -76,6 +76,16 @@ test('lets members plan, join and end a live event, and notifies everyone', asyn
   expect((await ben.put(`${room}/me/join`)).error?.code).toBe(4013);
 });
 
+test('an event is over after its time, even if its host has only left', async () => {
+  const [esme] = (await people('esme')) as People;
+  const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
+  const isOver = async () => (await esme.get(`/api/clubs/events/detail/${event._id}`)).event.ended;
+  expect(await isOver()).toBe(false);
+  event.startTime = new Date(Date.now() - 5 * 3_600_000).toISOString();
+  event.endTime = new Date(Date.now() - 2 * 3_600_000).toISOString();
+  expect(await isOver()).toBe(true);
+});
+
 test('delivers a message at once, to its recipient only', async () => {
   const [ann, greta, ben] = (await people('ann', 'greta', 'ben')) as People;
   const socket = io(ann.service.url, { path: '/api/chat/websocket', forceNew: true });
