@@ -299,6 +299,8 @@ test('shows what a private profile has shared with chosen people', async () => {
   const { item } = await dov.post('/api/items/create/v2', { item: film('Paddington 2') });
   await dov.put(`/api/items/add/tolist/${item._id}/${list._id}`);
   expect((await inbox(ben))[0]!.action).toBe('list.ITEM_ADDED_TO_LIST');
+  await dov.put(`/api/items/remove/fromlist/${item._id}/${list._id}`);
+  expect((await inbox(ben))[0]!.action).not.toBe('list.ITEM_ADDED_TO_LIST');
 
   const open = await ann.post('/api/asks', { ask: { askText: 'Something funny?', categories: ['Movies'] } });
   for (const one of [dov, ben]) await one.post(`/api/asks/${open.ask._id}/suggestions`, { item: film('Paddington 2') });

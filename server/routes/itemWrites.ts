@@ -9,7 +9,7 @@ import { itemView, ownItem, seenItem } from '../records/items';
 import { change, clearRating, keepItem, keepTitle, likeItem, ownOrNew } from '../records/itemWrites';
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
-import { notify, withdraw } from '../records/messages';
+import { notifyAll, withdraw } from '../records/messages';
 import { addComment, copyReviewToItem } from '../records/reviews';
 
 const answer = (item: ItemRecord) => ({ item: itemView(item) });
@@ -22,13 +22,23 @@ const inList = (move: (world: World, list: ListRecord, item: ItemRecord) => void
   return answer(item);
 };
 
+const additionOf = (list: ListRecord, item: ItemRecord) =>
+  ({
+    from: list.owner,
+    action: 'list.ITEM_ADDED_TO_LIST',
+    about: { list: `list/${list._id}`, item: `item/${item._id}` },
+  }) as const;
+
 /** Adds items to a list and notifies its followers, but only about the last item. */
 function addToList(world: World, target: ListRecord, ...items: ItemRecord[]) {
   const latest = putInList(world, target, items).at(-1);
-  if (!latest) return;
-  const about = { list: `list/${target._id}`, item: `item/${latest._id}` } as const;
-  for (const to of target.followers)
-    notify(world, { from: target.owner, to, action: 'list.ITEM_ADDED_TO_LIST', about });
+  if (latest) notifyAll(world, target.followers, additionOf(target, latest));
+}
+
+/** Removes an item from a list, and the notifications that it was added. */
+function removeFromList(world: World, target: ListRecord, item: ItemRecord) {
+  takeFromList(world, target, item);
+  for (const to of target.followers) withdraw(world, { ...additionOf(target, item), to });
 }
 
 /** Resets all states of an item whose post is deleted. */
@@ -86,7 +96,7 @@ export const itemWrites = family({
   'PUT itemLikePath': like(true),
   'PUT itemUnlikePath': like(false),
   'PUT addItemToListPath': inList(addToList),
-  'PUT removeItemFromListPath': inList(takeFromList),
+  'PUT removeItemFromListPath': inList(removeFromList),
 
   'POST batchAddToListPath': (call) => {
     const { world } = call.service;
