@@ -51,6 +51,7 @@ export function CreateListDetail(props: CreateProps) {
       descriptionLabel="Add description (Optional)"
       isTitled={!!spark}
       isShared={forClub}
+      isSending={isSending}
       head={
         club?.name ? (
           <Text style={[TextStyles.regular, styles.club]}>

@@ -114,7 +114,9 @@ export function useCreateList({ navigation, route }: CreateProps) {
       if (created) open(created);
     }),
 
+    // The items can't be changed while the list is being sent.
     choose: () =>
+      isSending ||
       push('ItemSelection', {
         category,
         selectedItems: items,
@@ -126,11 +128,13 @@ export function useCreateList({ navigation, route }: CreateProps) {
       }),
 
     remove(item: Item) {
+      if (isSending) return;
       listEvents.removedFromCreateList({ spark, item, origin: ORIGIN });
       setItems((before) => before.filter((other) => !isSame(item)(other)));
     },
 
     add(item: Item) {
+      if (isSending) return;
       if (spark) listEvents.addedSuggestedItemToAutolist({ item, spark, origin: ORIGIN });
       setItems((before) => [...before, item]);
     },

@@ -23,6 +23,8 @@ interface Props {
   isTitled?: boolean;
   /** Hides the privacy switch. */
   isShared?: boolean;
+  /** Locks the text fields. */
+  isSending?: boolean;
   /** Rendered below the fields. */
   children?: ReactNode;
 }
@@ -33,7 +35,7 @@ const HIDDEN = { show: false };
 
 /** The form for a list's title, description and privacy. */
 export function ListFields(props: Props) {
-  const { form, list, head, descriptionLabel = 'Add description', isTitled, isShared, children } = props;
+  const { form, list, head, descriptionLabel = 'Add description', isTitled, isShared, isSending, children } = props;
   const { forTitle, forDescription, titleField } = form;
   const { Colors, TextStyles } = useTheme().Theme;
   const descriptionField = useRef<RichTextControls>(null);
@@ -69,6 +71,7 @@ export function ListFields(props: Props) {
           aria-label="Title"
           ref={titleField}
           multiline
+          editable={!isSending}
           blurOnSubmit
           autoCorrect={!list}
           returnKeyType="next"
@@ -90,6 +93,7 @@ export function ListFields(props: Props) {
           ref={descriptionField}
           aria-label="Description"
           multiline
+          editable={!isSending}
           blurOnSubmit
           autoCorrect
           returnKeyType="done"
