@@ -31,14 +31,14 @@ export class ListMarks {
   canShowImportPipForList = ({ _id }: List) => !this.seenListsFromImport[_id];
   clearImportPipForList({ _id }: List) {
     this.seenListsFromImport[_id] = true;
-    CacheManager.setItem(IMPORTED_KEY, { ...this.seenListsFromImport });
+    CacheManager.editItem<Marks>(IMPORTED_KEY, (marks) => ({ ...marks, [_id]: true }));
   }
 
   shouldShowImportPipForToday = ({ _id }: List) => !!this.pipListsFromToday[_id];
   canShowImportPipForToday = ({ _id }: List) => !this.seenListsFromToday[_id];
   clearImportPipForToday({ _id }: List) {
     this.seenListsFromToday[_id] = true;
-    CacheManager.setItem(TODAY_KEY, { ...this.seenListsFromToday });
+    CacheManager.editItem<Marks>(TODAY_KEY, (marks) => ({ ...marks, [_id]: true }));
   }
 
   reset() {

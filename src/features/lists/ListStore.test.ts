@@ -1,10 +1,12 @@
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
+import { CACHE } from '@/core/constants/storageKeys';
 import type { Item, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { lists } from '@/records/tables';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -177,6 +179,17 @@ test("doesn't keep claimed proposals for the next user", () => {
   expect(store.sparks).toEqual([{ sparkId: 's1', listId: 'l1' }]);
   store.reset();
   expect(store.sparks).toEqual([]);
+});
+
+test('keeps the saves and claimed proposals that another browser tab has stored', async () => {
+  CacheManager.setItem('followedListsDates', { there: '2026-01-01' });
+  CacheManager.setItem(CACHE.USER_SPARKS, [{ sparkId: 'there', listId: 'l0' }]);
+  fakeServer({ list: list() }, {});
+  await store.followList(list());
+  store.updateSparks('here', 'l1');
+  const stored = await CacheManager.getItemWithPromise<object>('followedListsDates');
+  expect(Object.keys(stored ?? {})).toEqual(['there', 'l1']);
+  expect(await CacheManager.getItemWithPromise(CACHE.USER_SPARKS)).toHaveLength(2);
 });
 
 test('keeps the loaded lists when a page fails, reports the error and retries that page', async () => {

@@ -34,6 +34,9 @@ interface ClaimedSpark {
   listId: string;
 }
 
+/** When the user saved each list, or null after unsaving it. */
+type SaveDates = Record<string, string | null>;
+
 const DATES_KEY = 'followedListsDates';
 const MAX_CACHE_AGE_MS = 86_400_000;
 const NO_LISTS: readonly List[] = [];
@@ -52,8 +55,7 @@ function grouped(lists: List[], groupOf: (list: List) => string | undefined): Re
 
 /** The lists that the user made or saved. They are shared records, so a change shows wherever a list is displayed. */
 export class ListStore {
-  /** When the user saved each list, or null after unsaving it. */
-  followedListDates: Record<string, string | null> = {};
+  followedListDates: SaveDates = {};
   creatingList = false;
   sparks: ClaimedSpark[] = [];
   private readonly marks = new ListMarks();
@@ -235,8 +237,12 @@ export class ListStore {
   /** Marks a proposal as used, so that the server stops proposing it. */
   updateSparks(sparkId: string, listId: string) {
     SparkService.realizeSpark({ _id: sparkId }, () => EventEmitterManager.emit(null, EVENTS.CHECK_USER_SPARKS));
-    this.sparks.push({ sparkId, listId });
-    CacheManager.setItem(CACHE.USER_SPARKS, [...this.sparks]);
+    const claimed = { sparkId, listId };
+    this.sparks.push(claimed);
+    CacheManager.editItem<ClaimedSpark[]>(CACHE.USER_SPARKS, (known) => [
+      ...(Array.isArray(known) ? known : []),
+      claimed,
+    ]);
   }
 
   /** Creates a private list from a proposal. */
@@ -320,7 +326,7 @@ export class ListStore {
 
   private storeSaveDate(listId: string, date: string | null) {
     runInAction(() => void (this.followedListDates[listId] = date));
-    CacheManager.setItem(DATES_KEY, { ...this.followedListDates });
+    CacheManager.editItem<SaveDates>(DATES_KEY, (dates) => ({ ...dates, [listId]: date }));
   }
 
   /** Sends an edit. After a failure, the alert offers a retry with the same fields. */
@@ -336,7 +342,7 @@ export class ListStore {
 
   private async loadStored() {
     const [dates, sparks] = await Promise.all([
-      stored.record<Record<string, string | null>>(DATES_KEY),
+      stored.record<SaveDates>(DATES_KEY),
       CacheManager.getItemWithPromise<ClaimedSpark[]>(CACHE.USER_SPARKS),
     ]);
     runInAction(() => {
