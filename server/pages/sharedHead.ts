@@ -30,8 +30,7 @@ function item(world: VisibleWorld, category: string, name: string, userId = ''):
   };
 }
 
-// Whoever has the link of a private thing learns from the sender what it is. Its address tells nothing, not even whether
-// there is such a thing.
+// Previews of private lists, asks and groups reveal nothing, not even whether the link is valid.
 
 function list(world: VisibleWorld, id: string): Preview {
   const found = world.lists.get(id);

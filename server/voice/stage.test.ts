@@ -7,7 +7,7 @@ import type { Person } from './VoiceServer';
 
 afterEach(stopAll);
 
-test('the service decides who is heard, whatever an app sends', async () => {
+test('lets the service decide who can speak, whatever the app sends', async () => {
   const service = await start();
   const event = service.world.events.first(({ ended }) => !ended)!;
   const [esme, hugo, ann] = [await as('esme', service), await as('hugo', service), await as('ann', service)];
@@ -55,7 +55,7 @@ test('the service decides who is heard, whatever an app sends', async () => {
   expect(heard()).toEqual([false, false, false]);
 });
 
-test('who closes the app has gone from the list a moment later, but not who left and has just come back', async () => {
+test('removes users shortly after they close the app, unless they have returned', async () => {
   const service = await start();
   const event = service.world.events.first(({ ended }) => !ended)!;
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
@@ -76,7 +76,7 @@ test('who closes the app has gone from the list a moment later, but not who left
   expect([ann, ben].map(({ id }) => memberOf(event, id)?.isJoined)).toEqual([false, true]);
 });
 
-test('who is sent out does not come in by a line that he had kept for later', async () => {
+test('closes voice connections that a blocked user opened earlier', async () => {
   const service = await start();
   const event = service.world.events.first(({ ended }) => !ended)!;
   const [esme, ann] = [await as('esme', service), await as('ann', service)];
@@ -92,7 +92,7 @@ test('who is sent out does not come in by a line that he had kept for later', as
   expect(heard).not.toHaveBeenCalled();
 });
 
-test('who is sent out writes nothing more, also when he had added himself to the conversation', async () => {
+test('rejects messages from blocked users, even if they joined the chat thread earlier', async () => {
   const service = await start();
   const event = service.world.events.first(({ ended }) => !ended)!;
   const [esme, ann] = [await as('esme', service), await as('ann', service)];

@@ -15,7 +15,7 @@ import { session } from '@/session/session';
 
 const NEW_ACCOUNT_MINUTES = 5;
 /** Maximum wait for the server's response. */
-const LONGEST_WAIT_MS = 12_000;
+const MAX_WAIT_MS = 12_000;
 const NO_ANSWER = 'The service did not answer.';
 
 /** Codes that the user is being asked about or has accepted. */
@@ -53,7 +53,7 @@ export function linkTelevision({ code, deviceName }: Television, onLinked: (tele
       if (isWaiting) refuse(reason);
       isWaiting = false;
     };
-    const timer = setTimeout(() => giveUp(NO_ANSWER), LONGEST_WAIT_MS);
+    const timer = setTimeout(() => giveUp(NO_ANSWER), MAX_WAIT_MS);
     TVAuthService.activateTV(code, ({ error, deviceName: ownName }) => {
       clearTimeout(timer);
       if (error) return giveUp(messageOf(error, NO_ANSWER));

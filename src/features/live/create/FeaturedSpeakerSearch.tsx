@@ -89,7 +89,7 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
         <People
           data={found.length ? found : suggested}
           fixed={false}
-          empty="Whom you follow stands here. Search for anybody else by name."
+          empty="People you follow appear here. Search for others by name."
           attaching={(user) => {
             const isAttached = clubsState.userIsAttached(user._id);
             return { isAttached, onToggle: () => toggle(user, isAttached) };

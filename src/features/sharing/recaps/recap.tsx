@@ -32,8 +32,8 @@ export const joined = (names?: (string | null)[] | null) =>
     .join('');
 
 /**
- * Fills the places of a text, such as "<favGenre>". A sentence that has nothing to say is left out. `text` holds a
- * sentence a line.
+ * Replaces placeholders such as "<favGenre>". `text` has one sentence per line. Sentences with a missing value are left
+ * out.
  */
 export const filled = (text: string, values: Record<string, string | null | undefined>) =>
   text

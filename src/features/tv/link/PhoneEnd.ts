@@ -14,8 +14,8 @@ const { CHANNEL_AUTH, EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
 /** A television may be announced several times, and its last port is the current one. So wait for a pause. */
 const PICK_MS = 5000;
 /** Maximum wait if announcements don't stop. */
-const LONGEST_WAIT_MS = 15_000;
-const MOST_FOUND = 100;
+const MAX_WAIT_MS = 15_000;
+const MAX_FOUND = 100;
 const ANSWER_MS = 10_000;
 /** A connection that lasted longer counts as successful. */
 const GOOD_MS = 5000;
@@ -117,12 +117,12 @@ export class PhoneEnd implements Transport {
 
   private hearOf(service: LanService) {
     const peer = tvPeerOf(service);
-    if (!peer || !this.accepts(peer) || this.announced.size >= MOST_FOUND) return;
+    if (!peer || !this.accepts(peer) || this.announced.size >= MAX_FOUND) return;
     this.announced.delete(service.name);
     this.announced.set(service.name, peer);
     if (peer.info.code === this.known && !this.tries.get(placeOf(peer))) return this.choose(peer);
     this.waitingSince ||= Date.now();
-    const most = this.waitingSince + LONGEST_WAIT_MS - Date.now();
+    const most = this.waitingSince + MAX_WAIT_MS - Date.now();
     clearTimeout(this.pickTimer);
     this.pickTimer = setTimeout(() => this.pick(), Math.max(0, Math.min(PICK_MS, most)));
   }
