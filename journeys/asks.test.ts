@@ -159,7 +159,7 @@ test('hides a conversation in a private group from others', async () => {
 
   const outsider = await openBeside(opened, 'liam');
   await outsider.goto(address);
-  await outsider.getByText('This ask does not exist.').waitFor();
+  await outsider.getByText('This ask does not exist, or it is private.').waitFor();
   await button(outsider, 'Back').click();
   await tab(outsider, 'Home').waitFor();
 });

@@ -53,7 +53,7 @@ test('creates a list that others open by link, like, save and comment on, and re
   await press(page, 'Yes, Delete');
   await until(() => list.archived, true);
   await other.goto(link);
-  await other.getByText('This list does not exist.').waitFor();
+  await other.getByText('This list does not exist, or it is private.').waitFor();
   await press(other, 'Back');
   await other.getByRole('tab', { name: 'Home' }).waitFor();
   expect(complaints).toEqual([]);

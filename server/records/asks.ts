@@ -85,7 +85,7 @@ export function askView(world: VisibleWorld, ask: AskRecord): AskView {
 
 export function findAsk(world: VisibleWorld, id: string) {
   const ask = world.asks.get(id);
-  if (!ask) throw new Problem('This ask does not exist.');
+  if (!ask) throw new Problem('This ask does not exist, or it is private.');
   return ask;
 }
 

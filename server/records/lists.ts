@@ -115,7 +115,7 @@ export const isListedFor = ({ viewer }: VisibleWorld, { items, owner }: ListReco
 
 export function findList(world: VisibleWorld, id: string) {
   const list = world.lists.get(id);
-  if (!list) throw new Problem('This list does not exist.');
+  if (!list) throw new Problem('This list does not exist, or it is private.');
   return list;
 }
 

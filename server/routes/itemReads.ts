@@ -131,12 +131,12 @@ export const itemReads = family({
     const { itemId = '' } = call.params;
     const record = call.visible.items.get(itemId);
     const item = record ? itemSource(call.visible, record) : catalog.get(itemId);
-    if (!item) throw new Problem('This item does not exist.');
+    if (!item) throw new Problem('This item does not exist, or it is private.');
     return { item };
   },
   'GET customItemDetailsPath': (call) => {
     const [found] = call.visible.itemsByTitle.get(call.params.thirdPartyId ?? '');
-    if (!found) throw new Problem('This item does not exist.');
+    if (!found) throw new Problem('This item does not exist, or it is private.');
     return { item: seenItem(call.visible, found) };
   },
   'GET fullItemDetailsPath': fullItem,

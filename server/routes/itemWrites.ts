@@ -74,7 +74,7 @@ const clear = (rating: boolean, review: boolean) => (call: Call) => {
 
 const like = (on: boolean) => (call: Call) => {
   const item = call.visible.items.get(call.params.itemId);
-  if (!item) throw new Problem('This post does not exist.');
+  if (!item) throw new Problem('This post does not exist, or it is private.');
   likeItem(call.service.world, me(call), item, on);
   return { item: seenItem(call.visible, item) };
 };

@@ -35,7 +35,7 @@ test('counts one view while a user keeps a list open', async () => {
 test('lets an excluded user back in with an invitation', async () => {
   const { ann, ben, list, path } = await open();
   await ann.put(`/api/lists/excludeUsers/${list._id}`, { excludedUsers: ben.id });
-  expect((await ben.get(path)).error?.message).toBe('This list does not exist.');
+  expect((await ben.get(path)).error?.message).toBe('This list does not exist, or it is private.');
   await ann.put(`/api/lists/inviteUserToCustomList/${list._id}?userId=${ben.id}&invitedByUserId=${ann.id}`);
   expect((await ben.get(path)).list).toMatchObject({ appCollaborators: [{ _id: ben.id }], excludedUsers: [] });
 });
@@ -153,7 +153,7 @@ test('keeps a saved list when its group is deleted', async () => {
   await ben.put(`/api/lists/follow/${list._id}`);
   await ann.call('DELETE', `/api/clubs/archive/${club._id}`);
   expect((await ben.get(path)).list.title).toBe('Night trains');
-  expect((await greta.get(path)).error?.message).toBe('This list does not exist.');
+  expect((await greta.get(path)).error?.message).toBe('This list does not exist, or it is private.');
 });
 
 test('marks a title as being in the sample list that has it, so that the user can remove it', async () => {

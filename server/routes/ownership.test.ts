@@ -100,7 +100,10 @@ test.each(['mark/private', '../../x', 'a?b=c', '#', '%2e%2e/mark/private', 'ä b
     ];
     const answers = await Promise.all(paths.map((path) => ann.get(fillRoute(path, { id }))));
     const messages = answers.map(({ error }) => error?.message);
-    expect(messages).toEqual(['profile', 'list', 'item', 'ask', 'event'].map((one) => `This ${one} does not exist.`));
+    expect(messages).toEqual([
+      'This profile does not exist.',
+      ...['list', 'item', 'ask', 'event'].map((one) => `This ${one} does not exist, or it is private.`),
+    ]);
     expect(ann.service.world.users.get(ann.id)?.isPrivate).toBe(false);
   },
 );
@@ -121,5 +124,7 @@ test('lets users unsave a list that has become private, without revealing its ch
   Object.assign(list, { isPrivate: true, followers: [ben.id] });
   expect((await ben.put(`/api/lists/unfollow/${list._id}`)).list).toEqual({ _id: list._id, followers: [] });
   expect(list.followers).toEqual([]);
-  expect((await ben.put(`/api/lists/unfollow/${list._id}`)).error?.message).toBe('This list does not exist.');
+  expect((await ben.put(`/api/lists/unfollow/${list._id}`)).error?.message).toBe(
+    'This list does not exist, or it is private.',
+  );
 });

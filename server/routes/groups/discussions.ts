@@ -16,7 +16,7 @@ import { wantsOnPage } from '../../records/preferences';
 
 function found(call: Call) {
   const discussion = call.visible.discussions.get(call.params.discussionId);
-  if (!discussion) throw new Problem('This discussion does not exist.');
+  if (!discussion) throw new Problem('This discussion does not exist, or it is private.');
   return discussion;
 }
 

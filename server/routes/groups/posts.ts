@@ -17,7 +17,7 @@ const answer = (call: Call, post: PostRecord) => ({ post: clubPostView(call.visi
 
 function found(call: Call) {
   const post = call.visible.posts.get(call.params.postId);
-  if (!post) throw new Problem('This post does not exist.');
+  if (!post) throw new Problem('This post does not exist, or it is private.');
   return post;
 }
 
