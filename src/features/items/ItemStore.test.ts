@@ -365,6 +365,20 @@ describe('starts', () => {
     expect(mockAlert).not.toHaveBeenCalled();
   });
 
+  test('prefers the stored items to an older change that another tab has logged', async () => {
+    change('Books_7', { ...dune, doneIt: true, rating: 4 });
+    change('Books_8', emma);
+    const first = await start();
+    await first.store.initialize();
+    await settled();
+    const { CacheManager } = require('@/session/cache/CacheManager') as typeof import('@/session/cache/CacheManager');
+    CacheManager.setItem('recentlyChangedItems', { Books_7: { ...dune, bookmarked: true, lastUpdateDate: '2026' } });
+    const second = await start();
+    await second.store.initialize();
+    await settled();
+    expect(stateOf(second.store.getItem(dune))).toBe('done 4');
+  });
+
   test('refetches only what could not be cached', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     const first = await start();

@@ -3,6 +3,7 @@ import type { Item } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { session } from '@/session/session';
+import { ItemCacheHelper } from './ItemCacheHelper';
 
 const KEY = 'recentlyChangedItems';
 
@@ -20,6 +21,10 @@ function scheduleSave() {
   });
 }
 
+/** Whether the item file has a newer version, because another tab has stored its own log over ours. */
+const isOutdated = (key: string, { lastUpdateDate = '' }: Item) =>
+  lastUpdateDate < (ItemCacheHelper.getCachedItem(key)?.lastUpdateDate ?? '');
+
 /**
  * Items changed since the item file was last written. Writing the file is slow with thousands of items, so it only
  * happens after a fetch. This small log keeps an offline start up to date.
@@ -34,8 +39,8 @@ export const recentChanges = {
     const isSameSession = session.createCheck();
     const kept = await stored.record<Record<string, Item>>(KEY);
     if (!isSameSession()) return [];
-    const whole = Object.entries(kept ?? {}).filter(([, item]) => !!item && typeof item === 'object');
-    changed = { ...Object.fromEntries(whole), ...changed };
+    const isUsable = ([key, item]: [string, Item]) => !!item && typeof item === 'object' && !isOutdated(key, item);
+    changed = { ...Object.fromEntries(Object.entries(kept ?? {}).filter(isUsable)), ...changed };
     return Object.values(changed);
   },
 
