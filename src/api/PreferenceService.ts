@@ -2,7 +2,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { ActionType, FeedbackType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { FeedbackReport } from '@/core/models/FeedbackReport';
+import { FeedbackReport } from '@/core/models/FeedbackReport';
 import { NotificationEvent } from '@/core/models/NotificationEvent';
 import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
@@ -208,6 +208,12 @@ export const PreferenceService = {
 
   logout() {
     PreferenceService.preferences = {};
+  },
+
+  /** Removes a blocked user's posts from the feeds. */
+  dropPostsOf(userId: string) {
+    const report = new FeedbackReport({ user: { _id: userId } });
+    PreferenceService._emitUpdateEvent({ report, actionType: ActionType.MUTE_USER });
   },
 
   /** Clears the cached feed and bands first, because they may still contain what was hidden. */

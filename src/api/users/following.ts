@@ -1,7 +1,5 @@
 import { Constants } from '@/core/Constants';
-import { ActionType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Done, User } from '@/core/types';
 import { changeAll } from '@/records/changeAll';
 import type { Send } from '@/records/Entry';
@@ -149,9 +147,7 @@ export const following = {
 
   blockUser(blockUserId: string, blockedByUserId: string, done?: Done<User>) {
     const callback: Done<User> = (error, user) => {
-      // Removes the blocked user's posts from the feeds.
-      const report = new FeedbackReport({ user: { _id: blockUserId } });
-      if (!error) PreferenceService._emitUpdateEvent({ report, actionType: ActionType.MUTE_USER });
+      if (!error) PreferenceService.dropPostsOf(blockUserId);
       done?.(error, user);
     };
     request.getWithSideEffects(route('blockUser', { blockUserId, blockedByUserId }), storeOwnUser(callback));

@@ -73,6 +73,18 @@ test('reloads the views of the user’s groups only if the groups have changed o
   }
 });
 
+test('removes the posts of people whom the user has blocked on another device', async () => {
+  session.setUser({ _id: 'ann', blockedUsers: ['bob'] });
+  fakeServer({ user: { _id: 'ann', blockedUsers: ['bob', 'cleo'] } });
+  const dropped: unknown[] = [];
+  EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) =>
+    dropped.push(news?.report.reportedUser),
+  );
+  await onAppState('active');
+  await settled();
+  expect(dropped).toEqual(['cleo']);
+});
+
 test('emits nothing while signed out', async () => {
   session.end();
   expect(await comeBack('2026-03-04T10:00', '2026-03-06T10:00')).toEqual({ resumed: 0, beats: 0, today: 0 });

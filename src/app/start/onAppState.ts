@@ -1,4 +1,5 @@
 import type { AppStateStatus } from 'react-native';
+import { PreferenceService } from '@/api/PreferenceService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { idOf } from '@/core/refs';
@@ -30,12 +31,13 @@ const idsOf = (records?: Parameters<typeof idOf>[0][]) => String(records?.map(id
 
 /** Fetches what the user has changed on other devices or in other tabs. The start already loads it. */
 function fetchChanges() {
-  const { clubs, asks } = session.user;
+  const { clubs, asks, blockedUsers } = session.user;
   void drafts.restore();
   AuthManager.refreshCurrentUser((user) => {
     if (!user) return;
     if (idsOf(user.clubs) !== idsOf(clubs)) EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
     if (idsOf(user.asks) !== idsOf(asks)) void rest.here?.globalRootStore.askStore.fetchMyAsksForCategory('All');
+    for (const id of user.blockedUsers ?? []) if (!blockedUsers?.includes(id)) PreferenceService.dropPostsOf(id);
   });
   if (phase.current !== 'main') return;
   void rest.here?.globalRootStore.itemStore.fetchSessionItems();
