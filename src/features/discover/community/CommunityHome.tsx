@@ -30,7 +30,7 @@ const { getAdIdFor, getPixelAdIdFor } = AdvertisementManager;
 
 const REFERRAL_DELAY_MS = 1000;
 
-type Row = { band: BandLayout; key: string } | { entry: FeedEntry; key: string };
+type Row = { band: BandLayout; round: number; key: string } | { entry: FeedEntry; key: string };
 
 const rowOf = (entry: FeedEntry): Row => ({
   entry,
@@ -66,7 +66,6 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     retryBands();
     feed.retry();
   };
-  // New keys remount the bands on each refresh.
   const [round, setRound] = useState(0);
   const refresh = () => {
     setRound((before) => before + 1);
@@ -76,7 +75,8 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     () =>
       CommunityFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).map((band): Row => ({
         band,
-        key: `${band.key} ${round}`,
+        round,
+        key: band.key ?? '',
       })),
     [tab, round],
   );
@@ -121,7 +121,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   };
   const renderRow = useStable((row: Row) =>
     'band' in row ? (
-      <DataBand bandLayout={row.band} categories={tab.categories} origin={origin} isWatched />
+      <DataBand bandLayout={row.band} round={row.round} categories={tab.categories} origin={origin} isWatched />
     ) : row.entry.type === 'adView' ? (
       <AdViews.SimpleAdView adUnitID={getAdIdFor('MY_FEED')} />
     ) : (

@@ -26,6 +26,8 @@ export interface BandProps {
   isEmbedded?: boolean;
   /** Hides the placeholder, on pages where the band appears only if it has content. */
   isOptional?: boolean;
+  /** Number of times that the user has refreshed the page. */
+  round?: number;
 }
 
 interface Props<Entry> extends BandProps {
@@ -71,7 +73,7 @@ function withoutDeleted(band: Band | null) {
 export const BaseBand = observer(function BaseBand<Entry extends object>(props: Props<Entry>) {
   const { bandLayout, categories, origin, hasViewed = true, isWatched = false, isEmbedded = false } = props;
   const { defaultMinItemsToShow = 3, maxItemsToShow, onBandItemView, renderBandEmptyComponent } = props;
-  const loaded = useBand(bandLayout, props.configureBandOnLoad);
+  const loaded = useBand(bandLayout, props.configureBandOnLoad, props.round);
   const band = withoutDeleted(loaded);
   const navigation = useContext(NavigationContext);
   const isInView = useRef(hasViewed && !isWatched);

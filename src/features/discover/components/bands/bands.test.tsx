@@ -110,6 +110,29 @@ test('shows the newest response after a reload, or the previous content if the r
   expect(cards()).toEqual(['card 7']);
 });
 
+test('keeps its content when refreshing the page fails, until a retry succeeds', () => {
+  const asked = held();
+  const layout = { type: 'events', enableShuffle: false, api: anyUrl('/events') };
+  const page = (round: number) => (
+    <BaseBand<Item>
+      bandLayout={{ ...layout }}
+      round={round}
+      BandItem={({ data }) => <Text>card {data._id}</Text>}
+      bandItemWidth={100}
+      BandPlaceholder={<Text>loading</Text>}
+    />
+  );
+  const { rerender } = render(page(0), { wrapper: ThemeProvider });
+  act(() => asked[0]!.answer(null, { ...layout, title: 'Events', data: titles(1) }));
+  rerender(page(1));
+  act(() => asked[1]!.answer({ code: 1 }, { title: '', data: [] }));
+  expect(cards()).toEqual(['card 0']);
+  act(retryBands);
+  act(() => asked[2]!.answer(null, { ...layout, title: 'Events', data: titles(1, 5) }));
+  expect(cards()).toEqual(['card 5']);
+  expect(asked).toHaveLength(3);
+});
+
 test('loads a failed band again when the user retries', () => {
   const asked = held();
   const { unmount } = draw({ type: 'events', api: anyUrl('/events') });

@@ -67,8 +67,11 @@ const failed = new Set<() => void>();
 /** Reloads the bands that failed to load. Call it when the user retries the surrounding page. */
 export const retryBands = () => [...failed].forEach((load) => load());
 
-/** Loads a band and keeps it up to date. Returns null while it loads. */
-export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
+/**
+ * Loads a band and keeps it up to date. Returns null while it loads. A change of `round` reloads it, and keeps the
+ * content if that fails.
+ */
+export function useBand(layout: BandLayout, configure?: (band: Band) => Band, round = 0) {
   const { askStore } = useStores();
   const [band, setBand] = useState<Band | null>(null);
   const newest = useNewestOnly();
@@ -90,12 +93,11 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
     fetchBand(
       layout,
       newest((error, found) => {
+        if (error) failed.add(load);
         // If a reload fails, keeps the previous content.
         if (error && previous.current) return setBand(previous.current);
         show(found ?? { title: '', data: [], ...layout });
-        if (!error) return;
-        previous.current = null;
-        failed.add(load);
+        if (error) previous.current = null;
       }),
     );
   });
@@ -124,6 +126,13 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
     );
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [key, subscriptionId, show, load]);
+
+  const loadedRound = useRef(round);
+  useEffect(() => {
+    if (loadedRound.current === round) return;
+    loadedRound.current = round;
+    load();
+  }, [round, load]);
 
   // A failed band has no Retry button, so it is reloaded when the user opens another screen or returns.
   useEffect(() => {
