@@ -36,9 +36,12 @@ export class TodayStore {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
     hearHidden((isGone) => this.drop(isGone));
     reaction(
-      () => ({ userId: session.userId, settings: session.user.todaySettings }),
+      () => {
+        const { _id, todaySettings, streamingServices = [] } = session.user;
+        return { _id, todaySettings, streamingServices };
+      },
       (now, before) => {
-        if (now.userId === before.userId && before.settings) this.reload();
+        if (now._id === before._id && before.todaySettings) this.reload();
       },
       { equals: compareStructural, delay: SETTLE_MS },
     );
@@ -143,6 +146,8 @@ export class TodayStore {
   /** Loads new cards after the user has changed, here or on another device, which ones they want. */
   private reload() {
     todayStacks.forgetCategories();
+    // During the setup, the cards load later.
+    if (!this.todayFeedFetched) return;
     this.loading.drop();
     void this.initialize();
   }
