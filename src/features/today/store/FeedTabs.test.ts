@@ -162,6 +162,22 @@ test.each([
   expect([store.tabsKey, store.activeTab, store.loadingGenreTabData]).toEqual(['today,trending', 'today', false]);
 });
 
+test.each([
+  ['holds nothing', genre()],
+  ['is closed', genre(...cards('love', 3, 'Books'))],
+])('returns to the card from which a genre was opened when it %s', async (_, replies) => {
+  serveRoutes(replies);
+  moveTo(0);
+  moveTo(7);
+  const opened = store.addGenreTab('Books', 'Romance');
+  jest.runAllTimers();
+  moveTo(25); // the genre's first card
+  await opened;
+  store.removeGenreTab('Books', 'Romance');
+  expect([store.tabsKey, store.activeTab]).toEqual(['today,trending', 'today']);
+  expect(carousel.snapToItem).toHaveBeenLastCalledWith(7, false);
+});
+
 test('ignores a genre that was closed while it was loading', async () => {
   serveRoutes(genre());
   const opened = store.addGenreTab('Books', 'Romance');

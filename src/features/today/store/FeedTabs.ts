@@ -132,6 +132,23 @@ export class FeedTabs {
     this.carousel.snapTo(cards.findIndex((card) => card.tab === tab));
   };
 
+  /** Returns the key of the card in view if it belongs to the active tab. */
+  keyInView() {
+    const position = this.currentFeedIndex;
+    return this.activeFeed[position]?.tab === this.activeTab ? this.activeFeedKeys[position] : undefined;
+  }
+
+  /** Jumps to the card with this key. Returns whether there is one. */
+  returnTo(key?: string) {
+    const position = key === undefined ? -1 : this.activeFeedKeys.indexOf(key);
+    const tab = this.activeFeed[position]?.tab;
+    if (!tab) return false;
+    this.swipedFrom = null;
+    this.activate(tab);
+    this.carousel.snapTo(position);
+    return true;
+  }
+
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     this.wayToView = this.activeFeedKeys.slice(0, position + 1);

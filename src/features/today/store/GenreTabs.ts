@@ -17,6 +17,9 @@ const idOf = (category: string, genre: string) => `${category}_${genre}`;
 
 /** Tabs with titles of one genre, opened from an item's genre. */
 export class GenreTabs {
+  /** Keys of the cards from which the genres were opened, by tab. The user returns there afterwards. */
+  private readonly openers = new Map<string, string | undefined>();
+
   constructor(private readonly feed: FeedTabs) {}
 
   get loadingGenreTabData() {
@@ -35,6 +38,7 @@ export class GenreTabs {
     const rootTab = this.find(from)?.rootTab ?? from;
     const data: ShownCard[] = [{ type: 'loading', id: 'loading', categories, tab: id }];
     todayEvents.interactedWithGenreFilter({ ...props, filter: genre, action: 'open' });
+    this.openers.set(id, this.feed.keyInView());
     this.feed.changeGenreTabs((tabs) => [...tabs, { id, title: genre, data, rootTab, removable: true, loading: true }]);
     this.feed.setActiveTab(id);
 
@@ -49,7 +53,7 @@ export class GenreTabs {
     } else {
       const wasActive = this.feed.isTabActive(id);
       this.close(id);
-      if (wasActive) this.feed.setActiveTab(from);
+      if (wasActive && !this.feed.returnTo(this.openers.get(id))) this.feed.setActiveTab(from);
       const bodyText = items
         ? `There are no titles in ${genre} yet.`
         : `${genre} couldn’t be loaded. Please try again.`;
@@ -65,7 +69,7 @@ export class GenreTabs {
     const tab = this.find(id);
     if (!tab) return;
     todayEvents.interactedWithGenreFilter({ ...props, action: 'close' });
-    if (this.feed.isTabActive(id)) this.feed.goToPreviousTab();
+    if (this.feed.isTabActive(id) && !this.feed.returnTo(this.openers.get(id))) this.feed.goToPreviousTab();
     this.close(id);
   };
 
