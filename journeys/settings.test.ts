@@ -145,6 +145,16 @@ test('shows changes from another device without undoing any', async () => {
   await tablet.flip('Apple').click();
   await until(() => tablet.ann().todaySettings?.excludedStreamingServices, ['netflix', 'apple']);
   expect([tablet.ann().lastName, tablet.ann().description]).toEqual(['Lind', 'Written on the phone']);
+
+  for (const one of [page, opened.page]) await one.goto(`${opened.service.url}/settings/tv`);
+  await phone.button('Streaming devices').click();
+  await opened.page.getByRole('checkbox', { name: 'Roku' }).click();
+  await phone.button('Back').click();
+  await until(() => phone.ann().streamingDevices, ['Roku']);
+  await tablet.button('Streaming devices').click();
+  await tablet.button('Back').click();
+  await page.waitForTimeout(500);
+  expect(phone.ann().streamingDevices).toEqual(['Roku']);
 }, 90_000);
 
 test('tells users who are too young until their account is deleted, also after a restart', async () => {

@@ -39,7 +39,8 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
   const { onboarding = false, fromSettings = false } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const [{ chosen, typed }, setDevices] = useState(() => readDevices(session.user.streamingDevices));
+  const [before] = useState(() => readDevices(session.user.streamingDevices));
+  const [{ chosen, typed }, setDevices] = useState(before);
   const [isFocused, setFocused] = useState(false);
   const [leaving, setLeaving] = useState(false);
   const location = locationOf(route.params ?? {});
@@ -51,7 +52,9 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
     if (way === 'Back') track('Tapped Back on Streaming Devices Info', { Location: location });
     else setLeaving(true);
     const streamingDevices = writeDevices(chosen, typed);
-    UserService.updateUser({ streamingDevices }, (error) => error && showChangeError(error));
+    // If the user has only looked, the list may have changed on another device since.
+    if (way === 'Next' || chosen !== before.chosen || typed !== before.typed)
+      UserService.updateUser({ streamingDevices }, (error) => error && showChangeError(error));
     track('Tapped Next on Streaming Devices Info', { Location: location });
     tvEvents.trackTVSelections({ streamingDevices, origin: location });
     if (onboarding) return setUpFlow.navigateToPostSelectionScreen();
@@ -72,9 +75,9 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
   );
 
   const toggle = (name: string) =>
-    setDevices((before) => ({
-      ...before,
-      chosen: before.chosen.includes(name) ? before.chosen.filter((one) => one !== name) : [...before.chosen, name],
+    setDevices((now) => ({
+      ...now,
+      chosen: now.chosen.includes(name) ? now.chosen.filter((one) => one !== name) : [...now.chosen, name],
     }));
 
   return (
@@ -120,7 +123,7 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
             returnKeyType="done"
             selectTextOnFocus
             value={typed}
-            onChangeText={(text) => setDevices((before) => ({ ...before, typed: text }))}
+            onChangeText={(text) => setDevices((now) => ({ ...now, typed: text }))}
             onFocus={() => setFocused(true)}
             onBlur={() => setFocused(false)}
             style={[TextStyles.h5, styles.input, { borderColor: isFocused ? Colors.BLACK : Colors.ITEM_SEPARATOR }]}
