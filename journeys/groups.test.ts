@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { TestClient } from '../server/testClient';
 import { deliver, type InPage } from './support/device';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
@@ -227,4 +228,29 @@ test('shows changes that others and another device of the owner have made', asyn
   await until(() => porch.gradientName, 'greens');
   expect(porch.name).toBe('Porch People');
   expect(complaints).toEqual([]);
+});
+
+test('keeps the text of a post apart from its author’s review of the title', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service } = opened;
+  const { comments, items } = service.world;
+  const club = groupCalled(opened, 'Animation Society')._id;
+  const ann = new TestClient(service);
+  await ann.signIn('ann');
+  const reviewed = items.first(({ userId, latestInsight }) => userId === ann.id && !!latestInsight)!;
+  const { _id, categories, thirdPartyId } = reviewed;
+  await ann.post('/api/items/create/v2', { item: { categories, thirdPartyId, club } });
+  await ann.post(`/api/comments/${_id}`, { comment: { comment: 'Who is in for Friday?', club } });
+  const text = comments.first(({ comment }) => comment === 'Who is in for Friday?')!;
+
+  const ben = await openBeside(opened, 'ben');
+  for (const one of [page, ben]) await one.goto(`${service.url}/group/${club}`);
+  const post = (on: Page) => on.getByRole('article').filter({ hasText: text.comment });
+  await post(ben).getByRole('button', { name: 'Like', exact: true }).click();
+  await until(() => text.likes.length, 1);
+  await post(page).getByRole('button', { name: 'More', exact: true }).click();
+  await button(page, 'Delete').click();
+  await until(() => text.archived, true);
+  expect(reviewed.latestInsight?.archived).toBe(false);
+  expect(service.requests.filter(({ path }) => path.startsWith('/api/items/like'))).toEqual([]);
 });

@@ -31,8 +31,8 @@ export const CommentLike = observer(function CommentLike({ comment, origin, ...l
       shown,
       likeChange(likesNow, (callback) => CommentService[likesNow ? 'like' : 'unlike'](_id, callback)),
       (error, liked) => {
-        // Liking a review also likes the post it belongs to.
-        const on = liked?.isInsight ? subjectOf(liked) : undefined;
+        // Liking a review of an item also likes the item. One that was written for a group's post has no item to like.
+        const on = liked?.isInsight && liked.commentType !== 'post' ? subjectOf(liked) : undefined;
         if (!error && on) likePost({ _id: on }, likesNow, origin);
       },
     );

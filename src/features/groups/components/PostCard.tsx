@@ -7,6 +7,7 @@ import type { Club, GroupPost } from '@/core/types';
 import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
 import { CommentIcon } from '@/features/comments/components/CommentIcon';
 import { CommentLike } from '@/features/comments/components/CommentLike';
+import { showCommentMenu } from '@/features/comments/components/commentMenu';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { ReviewText } from '@/features/items/components/views/card/ReviewText';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
@@ -69,6 +70,8 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
   if (!author && !itemInfo) return null;
 
   const showMenu = () => {
+    // Written for this post only: the menu below would edit or delete the user's review of the item instead.
+    if (isOwn && review?.commentType === 'post') return showCommentMenu(review, { post });
     const category = checks.getProperCategory(post.category ?? itemInfo?.categories?.[0] ?? '');
     const about = { post: { ...post, sourceUser: author }, user: author, category, insight: review } as const;
     const menu = about as unknown as Parameters<typeof FeedbackHelper.showFeedbackOptions>[0];
