@@ -190,7 +190,9 @@ export const itemReads = family({
     const { following } = me(call);
     const { category = '', thirdPartyId = '' } = call.params;
     const known = recordsBy(call.visible, following, category, thirdPartyId);
-    const rated = newestFirst(known.filter((item) => item.rating));
+    const isShown = (item: ItemRecord) =>
+      !!item.rating && wantsOnPage(call.visible, me(call), { _id: item._id, owner: item.userId });
+    const rated = newestFirst(known.filter(isShown));
     const view = (item: ItemRecord): FeaturedRating => {
       const review = hasReview(item) ? item.latestInsight : null;
       return {

@@ -144,7 +144,9 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
   };
   /** A review by somebody whom the user follows. */
   const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogItem): Reason | undefined => {
-    const review = recordsBy(world, user.following, category, thirdPartyId).find(hasReview);
+    const review = recordsBy(world, user.following, category, thirdPartyId).find(
+      (item) => hasReview(item) && wants(world, user, { ...item, owner: item.userId }),
+    );
     if (!review?.latestInsight) return undefined;
     const sourceUser = card(world, review.userId);
     const { commentId, comment } = review.latestInsight;

@@ -1,5 +1,6 @@
+import type { ItemCard } from '@/core/cardTypes';
 import { TODAY } from '@/core/constants/today';
-import type { List } from '@/core/types';
+import type { List, User } from '@/core/types';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -47,6 +48,20 @@ test('a dismissed title stays away', async () => {
   await ann.put(`/api/preferences/dismiss/Books/${first.thirdPartyId}`);
   const ids = (await ann.get(path)).feed.data.map((card: { _id: string }) => card._id);
   expect(ids).not.toContain(first._id);
+});
+
+test('muted friends are no longer quoted on cards, nor among the ratings of friends', async () => {
+  const ann = await as('ann');
+  const tips = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=0`);
+    return (feed.data as ItemCard[]).filter(({ reasonType }) => reasonType === 'socialPersonalizedWithTip');
+  };
+  const [tip] = await tips();
+  const friend = tip!.sourceUser as User;
+  const ratings = `/api/items/network/ratings/${tip!.categories![0]}/${tip!.thirdPartyId}`;
+  expect(JSON.stringify(await ann.get(ratings))).toContain(friend._id);
+  await ann.put(`/api/preferences/mute/user/${friend._id}`);
+  expect(JSON.stringify([await tips(), await ann.get(ratings)])).not.toContain(friend._id);
 });
 
 test('quizzes come until they are switched off, also for an account from before there was a switch', async () => {
