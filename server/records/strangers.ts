@@ -1,4 +1,5 @@
 import type { UserRecord } from '../data/types';
+import { preferencesOf } from './preferences';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
 
 /** Returns a number below 16 that varies between pairs of users. Ids consist of random hex digits. */
@@ -11,7 +12,8 @@ export function strangers(world: VisibleWorld, user: UserRecord) {
     (mayLook(user, other) ? (other.interests ?? []) : []).filter((interest) => own.has(interest)).length +
     mixed(other._id, user._id) / 16;
   const asked = user.followRequestsSent ?? [];
-  const known = new Set([user._id, ...user.following, ...asked, ...(user.ignoredSuggestedUsers ?? [])]);
+  const unwanted = [...(user.ignoredSuggestedUsers ?? []), ...preferencesOf(user).mutedUsers];
+  const known = new Set([user._id, ...user.following, ...asked, ...unwanted]);
   const fits = (other: UserRecord) =>
     !known.has(other._id) && !other.suspended && Boolean(other.interestProfile) && !isBlocked(user, other);
   return world.users

@@ -1,4 +1,4 @@
-import type { ItemCard } from '@/core/cardTypes';
+import type { ItemCard, ProductCard } from '@/core/cardTypes';
 import { TODAY } from '@/core/constants/today';
 import type { List, User } from '@/core/types';
 import { as, start, stopAll } from '../testClient';
@@ -62,6 +62,17 @@ test('muted friends are no longer quoted on cards, nor among the ratings of frie
   expect(JSON.stringify(await ann.get(ratings))).toContain(friend._id);
   await ann.put(`/api/preferences/mute/user/${friend._id}`);
   expect(JSON.stringify([await tips(), await ann.get(ratings)])).not.toContain(friend._id);
+});
+
+test('a muted user is no longer suggested', async () => {
+  const ann = await as('ann');
+  const suggested = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Books/${ann.id}?includeMiscCards=1`);
+    return (feed.data as ProductCard[]).find(({ reasonType }) => reasonType === 'contact')?.user?._id;
+  };
+  const first = await suggested();
+  await ann.put(`/api/preferences/mute/user/${first}`);
+  expect([first, undefined]).not.toContain(await suggested());
 });
 
 test('quizzes come until they are switched off, also for an account from before there was a switch', async () => {
