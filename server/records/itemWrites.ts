@@ -82,11 +82,14 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
     .map(({ _id }) => _id);
 
 /**
- * Whether a request only creates a record. The app sends this for titles that it doesn't know, although the user may have
- * marked them on another device.
+ * Whether a request only makes sure that there is a record: for an attachment, or because the device doesn't know the
+ * title. The user may have marked it on another device.
  */
-const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
-  suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;
+function isOnlyCreation(sent: Fields) {
+  const { suggestionBased, recommended, doneIt, bookmarked } = sent;
+  if ([...FLAGS, 'rating'].every((name) => sent[name] === undefined)) return true;
+  return suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;
+}
 
 /** Creates or changes the user's record of a title. There is one per user, category and catalog id. */
 export function keepItem(world: World, user: UserRecord, sent: Fields) {

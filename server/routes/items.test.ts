@@ -116,11 +116,13 @@ test('updates the review in an item after it was edited or deleted', async () =>
   expect((await insight()).archived).toBe(true);
 });
 
-test('changes nothing when a device that does not know a title creates it again', async () => {
+test.each([
+  ['is attached to something', {}],
+  ['is created by a device that does not know it', { suggestionBased: false, recommended: false, doneIt: false }],
+])('neither changes a title nor shows it to friends again when it %s', async (_, state) => {
   const ann = await as('ann');
-  await save(ann, { doneIt: true, rating: 5 });
-  const { item } = await save(ann, { suggestionBased: false, recommended: false, doneIt: false });
-  expect(item).toMatchObject({ doneIt: true, recommended: true, rating: 5 });
+  const { item } = await save(ann, { doneIt: true, rating: 5 });
+  expect((await save(ann, state)).item).toEqual(item);
 });
 
 test('shows no earlier review once the user has deleted theirs', async () => {
