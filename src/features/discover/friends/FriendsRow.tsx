@@ -5,10 +5,13 @@ import type { Discussion } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { push } from '@/nav/navigationRef';
+import { itemRecords } from '@/records/items/records';
 import { personOf } from '@/records/knownPeople';
+import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { useTheme } from '@/ui/theme/useTheme';
+import { isDeletedList } from '../components/bands/isDeletedList';
 import { PeopleRow } from '../components/bands/PeopleRow';
 import { BundledItemsCard } from '../components/bundles/BundledItemsCard';
 import { BundledSuggestionCard } from '../components/bundles/BundledSuggestionCard';
@@ -81,23 +84,36 @@ export function FriendsRow({ shown, onChange }: Props) {
           <FeedCard type="ask" record={shown.ask} isEmbedded showSuggestion={shown.suggestion} {...common} />
         </FeedRow>
       );
-    case 'card': {
-      const { type, subType, record, deed } = shown;
-      return (
-        <FeedRow>
-          {deed ? <ActivityHeader {...shown} deed={deed} onChange={onChange} /> : null}
-          <FeedCard
-            {...{ type, subType, record }}
-            {...common}
-            disableRecBy
-            isEmbedded={!!deed}
-            showCommentId={deed?.showCommentId}
-          />
-        </FeedRow>
-      );
-    }
+    case 'card':
+      return <ActivityCard shown={shown} onChange={onChange} />;
   }
 }
+
+/** The record may be the user's own, and they may have deleted it since. */
+function isDeleted(type: string, record: object) {
+  if (type === 'list') return isDeletedList(record);
+  return type === 'item' && ownership.isItemOwner(record) && !!itemRecords.getItem(record)?._internalDeleted;
+}
+
+type CardProps = Pick<Props, 'onChange'> & { shown: Extract<Shown, { kind: 'card' }> };
+
+/** A record, below what a friend did with it. */
+const ActivityCard = observer(function ActivityCard({ shown, onChange }: CardProps) {
+  const { type, subType, record, deed } = shown;
+  if (isDeleted(type, record)) return null;
+  return (
+    <FeedRow>
+      {deed ? <ActivityHeader deed={deed} onChange={onChange} /> : null}
+      <FeedCard
+        {...{ type, subType, record }}
+        {...common}
+        disableRecBy
+        isEmbedded={!!deed}
+        showCommentId={deed?.showCommentId}
+      />
+    </FeedRow>
+  );
+});
 
 /** Disappears as soon as the user has chosen streaming services. */
 const StreamingQuestion = observer(() =>
