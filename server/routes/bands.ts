@@ -9,7 +9,7 @@ import { discussionView } from '../records/discussions';
 import { itemsOf } from '../records/items';
 import { listView, newestFirst } from '../records/lists';
 import { firstOf } from '../records/pages';
-import { wants } from '../records/preferences';
+import { wants, wantsOnPage } from '../records/preferences';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { KORVANTA } from '../seed/official';
 import { curatedLists, isSwitchedOff } from '../today/curatedCards';
@@ -175,6 +175,7 @@ export const bands = family({
       (user) =>
         Boolean(user.status) &&
         user !== me(call) &&
+        wantsOnPage(call.visible, me(call), { _id: user._id, owner: user._id }) &&
         (user.interests ?? []).some((interest) => belongs([interest], call.params.category)),
     );
     return band(
