@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { deliver } from './support/device';
 import { fillIn, open } from './support/open';
 
 type Service = Awaited<ReturnType<typeof open>>['service'];
@@ -50,6 +51,25 @@ test('hides a post and mutes its author, or reports the failure', async () => {
     expect(await button(page, 'More').first().isVisible()).toBe(true);
   }
   expect(complaints).toEqual([]);
+});
+
+test('shows the posts of a muted user again after an unmute, without a refresh', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const posts = page.getByRole('link', { name: /^Rosa Vidal/ });
+  await page.goto(`${service.url}/friends`);
+  await posts.first().waitFor();
+  await page
+    .getByRole('article', { name: 'List: The omelette with the crisps' })
+    .getByRole('button', { name: 'More', exact: true })
+    .click();
+  await button(page, 'Mute Rosa').click();
+  await button(page, 'Mute').click();
+  await posts.first().waitFor({ state: 'detached' });
+  await deliver(page, 'link', 'korvanta://settings/mutedPeople');
+  await button(page, 'Unmute').click();
+  await page.getByText("You aren't muting anyone").waitFor();
+  await page.goBack();
+  await posts.first().waitFor();
 });
 
 test('keeps the text of a refused report, and offers to block the author after a sent one', async () => {

@@ -3,7 +3,7 @@ import { todayStacks } from '@/api/feeds/todayStacks';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { User } from '@/core/types';
-import { hearHidden } from '@/features/discover/components/useHidden';
+import { hearHidden, hearUnmuted } from '@/features/discover/components/useHidden';
 import type { RootStore } from '@/features/stores/RootStore';
 import type { Content } from '@/records/isHidden';
 import { session } from '@/session/session';
@@ -35,6 +35,7 @@ export class TodayStore {
   constructor(readonly rootStore: RootStore) {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
     hearHidden((isGone) => this.drop(isGone));
+    hearUnmuted(() => this.reload());
     reaction(
       () => {
         const { _id, todaySettings, streamingServices = [] } = session.user;

@@ -27,10 +27,24 @@ export function hearHidden(drop: Drop, actions?: string[]) {
 /** Ignores mutes, for profiles: a muted user's posts stay visible there. */
 export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POST]);
 
-/** Removes hidden rows from a feed at once. */
-export function useHidden<Row>(change: (edit: (rows: Row[]) => Row[]) => void, contentOf: (row: Row) => Content) {
+/** Calls `reload` when the user has unmuted somebody or a category. Returns a function that unsubscribes. */
+export function hearUnmuted(reload: () => void) {
+  const subscription = EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) => {
+    if (!news) reload();
+  });
+  return () => subscription.remove();
+}
+
+/** Removes hidden rows from a feed at once, and reloads it after an unmute. */
+export function useHidden<Row>(
+  change: (edit: (rows: Row[]) => Row[]) => void,
+  contentOf: (row: Row) => Content,
+  reload: () => void,
+) {
   const drop = useStable((isGone: (content: Content) => boolean) =>
     change((rows) => rows.filter((row) => !isGone(contentOf(row)))),
   );
+  const refresh = useStable(reload);
   useEffect(() => hearHidden(drop), [drop]);
+  useEffect(() => hearUnmuted(refresh), [refresh]);
 }

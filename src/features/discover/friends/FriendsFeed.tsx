@@ -44,7 +44,7 @@ function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
 /** Activity of the people the user follows. */
 export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
-  useHidden(feed.change, contentOf);
+  useHidden(feed.change, contentOf, feed.refresh);
   const list = useRef<FlatList>(null);
   /** Whether to refresh the feed when the user returns to this tab. */
   const isDirty = useRef(false);

@@ -34,7 +34,7 @@ export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
     );
   };
   const feed = usePagedFeed<Discussion>({ load, keyOf }, category);
-  useHidden(feed.change, (record) => ({ record }));
+  useHidden(feed.change, (record) => ({ record }), feed.refresh);
   const renderRow = useStable((discussion: Discussion) => (
     <DiscussionBandCard data={discussion} origin={origin} width="100%" height={HEIGHT} style={styles.card} />
   ));

@@ -10,6 +10,10 @@ export function useShownLists(lists: readonly List[]) {
     const left = edit([...lists]);
     setHidden((before) => [...before, ...lists.filter((list) => !left.includes(list))]);
   };
-  useHidden(drop, (record) => ({ record }));
+  useHidden(
+    drop,
+    (record) => ({ record }),
+    () => setHidden([]),
+  );
   return lists.filter((list) => !hidden.includes(list) && !isDeletedList(list));
 }

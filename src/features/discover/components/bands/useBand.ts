@@ -150,7 +150,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
     previous.current = { ...current, data: edit(current.data) };
     setBand((shown) => shown && previous.current);
   };
-  useHidden(change, (entry) => contentOf(layout, entry));
+  useHidden(change, (entry) => contentOf(layout, entry), start);
 
   useEffect(() => {
     start();
