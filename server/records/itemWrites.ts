@@ -58,7 +58,7 @@ export function change(item: ItemRecord, sent: Fields) {
   const now = new Date().toISOString();
   const state = () => FLAGS.map((flag) => item[flag]).join();
   const before = state();
-  const wasDone = item.doneIt;
+  const { doneIt: wasDone, rating } = item;
   assign(item, changesIn(sent, Boolean(catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
     // Later changes outside the group must not be limited to its members.
@@ -70,7 +70,8 @@ export function change(item: ItemRecord, sent: Fields) {
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
   item.lastUpdateDate = now;
-  item.actionDate = now;
+  // Decides where friends see the item. Attaching it or confirming its state must not show it to them again.
+  if (!item.actionDate || state() !== before || item.rating !== rating) item.actionDate = now;
   return item;
 }
 
@@ -82,14 +83,11 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
     .map(({ _id }) => _id);
 
 /**
- * Whether a request only makes sure that there is a record: for an attachment, or because the device doesn't know the
- * title. The user may have marked it on another device.
+ * Whether a request only creates a record. The app sends this for titles that it doesn't know, although the user may have
+ * marked them on another device.
  */
-function isOnlyCreation(sent: Fields) {
-  const { suggestionBased, recommended, doneIt, bookmarked } = sent;
-  if ([...FLAGS, 'rating'].every((name) => sent[name] === undefined)) return true;
-  return suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;
-}
+const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
+  suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;
 
 /** Creates or changes the user's record of a title. There is one per user, category and catalog id. */
 export function keepItem(world: World, user: UserRecord, sent: Fields) {

@@ -92,6 +92,15 @@ test('resets an item when its post is deleted', async () => {
   });
 });
 
+test('shows a title to friends again when its rating changes, not when it is attached or its state confirmed', async () => {
+  const ann = await as('ann');
+  const dateAfter = async (state: object) => (await save(ann, state)).item.actionDate as string;
+  const first = await dateAfter({ doneIt: true, rating: 4 });
+  for (const same of [{}, { bookmarked: false, inProgress: false, doneIt: true }])
+    expect(await dateAfter(same)).toBe(first);
+  expect((await dateAfter({ doneIt: true, rating: 5 })) > first).toBe(true);
+});
+
 test('keeps custom items apart', async () => {
   const ann = await as('ann');
   const make = (name: string) =>
@@ -116,13 +125,10 @@ test('updates the review in an item after it was edited or deleted', async () =>
   expect((await insight()).archived).toBe(true);
 });
 
-test.each([
-  ['is attached to something', {}],
-  ['is created by a device that does not know it', { suggestionBased: false, recommended: false, doneIt: false }],
-])('neither changes a title nor shows it to friends again when it %s', async (_, state) => {
+test('changes nothing when a device that does not know a title creates it again', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { doneIt: true, rating: 5 });
-  expect((await save(ann, state)).item).toEqual(item);
+  expect((await save(ann, { suggestionBased: false, recommended: false, doneIt: false })).item).toEqual(item);
 });
 
 test('shows no earlier review once the user has deleted theirs', async () => {
