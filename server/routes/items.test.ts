@@ -92,13 +92,17 @@ test('resets an item when its post is deleted', async () => {
   });
 });
 
-test('shows a title to friends again when its rating changes, not when it is attached or its state confirmed', async () => {
+test('shows a title to friends again after a new rating or review, not when it is attached or its state confirmed', async () => {
   const ann = await as('ann');
   const dateAfter = async (state: object) => (await save(ann, state)).item.actionDate as string;
   const first = await dateAfter({ doneIt: true, rating: 4 });
   for (const same of [{}, { bookmarked: false, inProgress: false, doneIt: true }])
     expect(await dateAfter(same)).toBe(first);
-  expect((await dateAfter({ doneIt: true, rating: 5 })) > first).toBe(true);
+  const second = await dateAfter({ doneIt: true, rating: 5 });
+  expect(second > first).toBe(true);
+  const { item } = await save(ann, {});
+  await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Just enough whale', isInsight: true } });
+  expect((await dateAfter({})) > second).toBe(true);
 });
 
 test('keeps custom items apart', async () => {
