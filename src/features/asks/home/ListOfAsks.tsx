@@ -10,6 +10,7 @@ import { useStable } from '@/core/useStable';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AskBandCard } from '@/features/discover/components/bands/AskBandCard';
 import { AskBandFilters } from '@/features/discover/components/bands/AskBandFilters';
+import { hearUnmuted } from '@/features/discover/components/useHidden';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -68,6 +69,9 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     },
     genre,
   );
+
+  const refresh = useStable(() => feed.refresh());
+  useEffect(() => hearUnmuted(refresh), [refresh]);
 
   const columns = width < TWO_COLUMN_WIDTH ? 1 : 2;
   const row = useStable((ask: Ask) => (

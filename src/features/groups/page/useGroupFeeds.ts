@@ -6,7 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { PagedFeed } from '@/core/PagedFeed';
 import { idOf } from '@/core/refs';
 import type { Cursors, FeedEntry } from '@/core/types';
-import { hearHidden } from '@/features/discover/components/useHidden';
+import { hearHidden, hearUnmuted } from '@/features/discover/components/useHidden';
 import { lists } from '@/records/tables';
 
 export type FeedKind = 'global' | 'asks' | 'discussions' | 'posts' | 'lists';
@@ -42,7 +42,8 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   useEffect(() => {
     const drop = (isGone: (row: FeedEntry) => boolean) =>
       feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone(row))));
-    const stop = hearHidden((isGone) => drop((row) => isGone({ record: recordIn(row) })));
+    const stopHiding = hearHidden((isGone) => drop((row) => isGone({ record: recordIn(row) })));
+    const stopUnmuting = hearUnmuted(() => feeds.forEach((feed) => feed.refresh()));
     // Also emitted after a list has been deleted.
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
@@ -53,7 +54,8 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
       for (const kind of ['global', 'lists'] as const) feeds.get(kind)?.refresh();
     });
     return () => {
-      stop();
+      stopHiding();
+      stopUnmuting();
       changed.remove();
       ended.remove();
       feeds.forEach((feed) => feed.stop());
