@@ -55,9 +55,9 @@ async function onActive(now: Date, isStart: boolean) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
     EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
   }
-  // Each day begins on Home, unless a link has brought the user back: its tab is already open.
-  if (now.toDateString() !== last.toDateString() && !DeeplinkManager.hasOpenedLinkToday())
-    rootNavigation.navigateMainTab('Today');
+  // Each day begins on Home, unless the user has returned through a link to another tab.
+  const isOnLinkedTab = DeeplinkManager.hasOpenedLinkToday() && rootNavigation.currentIndex === 0;
+  if (now.toDateString() !== last.toDateString() && !isOnLinkedTab) rootNavigation.navigateMainTab('Today');
   // Retries a failed load.
   if (phase.current === 'loading') loadUserData();
 }
