@@ -134,7 +134,6 @@ export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on
     about: `item/${item._id}`,
   });
   item.likes = withMember(item.likes, _id, on);
-  item.actionDate = new Date().toISOString();
 }
 
 /** Finds the user's own item by its id, or by the catalog's id if the user has no record of the title yet. */

@@ -92,12 +92,15 @@ test('resets an item when its post is deleted', async () => {
   });
 });
 
-test('shows a title to friends again after a new rating or review, not when it is attached or its state confirmed', async () => {
+test('shows a title to friends again after a new rating or review, not after a like or a confirmed state', async () => {
   const ann = await as('ann');
   const dateAfter = async (state: object) => (await save(ann, state)).item.actionDate as string;
   const first = await dateAfter({ doneIt: true, rating: 4 });
   for (const same of [{}, { bookmarked: false, inProgress: false, doneIt: true }])
     expect(await dateAfter(same)).toBe(first);
+  const ben = await as('ben', ann.service);
+  const { item: liked } = await ben.put(`/api/items/like/${(await save(ann, {})).item._id}`);
+  expect([liked.likes, liked.actionDate]).toEqual([[ben.id], first]);
   const second = await dateAfter({ doneIt: true, rating: 5 });
   expect(second > first).toBe(true);
   const { item } = await save(ann, {});
