@@ -199,15 +199,21 @@ test('continues after the question about notifications, even if the browser does
   await page.getByRole('alertdialog').getByRole('button', { name: 'Maybe Later' }).click();
   await comesTo(page, 'Today');
 
-  const other = await context.browser()!.newPage();
-  await other.addInitScript(() => {
-    const silent = { permission: 'default', requestPermission: () => new Promise(() => {}) };
-    Object.defineProperty(globalThis, 'Notification', { value: silent });
-  });
-  await other.goto(page.url());
-  await fillIn(other, 'ben@korvanta.example', TEST_PASSWORD);
-  await other.getByRole('button', { name: 'Next' }).click();
-  await other.getByRole('button', { name: 'Turn on notifications' }).click();
-  await other.getByRole('button', { name: 'Maybe later' }).click();
-  await comesTo(other, 'Today');
+  const leave: ((other: Page) => Promise<unknown>)[] = [
+    (other) => other.getByRole('button', { name: 'Maybe later' }).click(),
+    (other) => other.goBack(),
+  ];
+  for (const act of leave) {
+    const other = await context.browser()!.newPage();
+    await other.addInitScript(() => {
+      const silent = { permission: 'default', requestPermission: () => new Promise(() => {}) };
+      Object.defineProperty(globalThis, 'Notification', { value: silent });
+    });
+    await other.goto(page.url());
+    await fillIn(other, 'ben@korvanta.example', TEST_PASSWORD);
+    await other.getByRole('button', { name: 'Next' }).click();
+    await other.getByRole('button', { name: 'Turn on notifications' }).click();
+    await act(other);
+    await comesTo(other, 'Today');
+  }
 });

@@ -4,6 +4,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { phase } from '@/session/phase';
 import { session } from '@/session/session';
@@ -43,6 +44,14 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     setTimeout(leave, LEAVE_MS);
   };
 
+  const dismiss = () => {
+    track('Notification Permission - No Thanks Touched', WHERE);
+    CacheManager.setItem(Constants.NOTIFICATION_PERMISSION_DISMISSED, true);
+    goOn();
+  };
+  // Otherwise the browser's Back would lead a signed-in user to the welcome screen.
+  useBack(dismiss, phase.current !== 'main');
+
   return {
     /** Returns the style that moves a part of the page into place. Parts with a higher `end` arrive later. */
     rising(end: number) {
@@ -54,10 +63,6 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
       track('Notification Permission - Allow Notifications Touched', WHERE);
       permissionFlows.initiateRequestPermissionFlowWithBackup(WHERE.location, goOn);
     },
-    dismiss() {
-      track('Notification Permission - No Thanks Touched', WHERE);
-      CacheManager.setItem(Constants.NOTIFICATION_PERMISSION_DISMISSED, true);
-      goOn();
-    },
+    dismiss,
   };
 }
