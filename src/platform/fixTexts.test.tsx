@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { Platform, StyleSheet, Text } from 'react-native';
+import { Platform, StyleSheet, Text, TextInput } from 'react-native';
 import { fixTexts } from './fixTexts';
 
 const propsOf = (text: string) => screen.getByText(text).props;
@@ -10,9 +10,11 @@ test('keeps the size of texts unless they allow scaling', () => {
     <>
       <Text>plain</Text>
       <Text allowFontScaling>growing</Text>
+      <TextInput placeholder="field" />
     </>,
   );
-  expect([propsOf('plain').allowFontScaling, propsOf('growing').allowFontScaling]).toEqual([false, true]);
+  const elements = [propsOf('plain'), propsOf('growing'), screen.getByPlaceholderText('field').props];
+  expect(elements.map(({ allowFontScaling }) => allowFontScaling as boolean)).toEqual([false, true, false]);
 });
 
 test.each([

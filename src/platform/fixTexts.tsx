@@ -1,4 +1,4 @@
-import { Platform, StyleSheet, type TextProps } from 'react-native';
+import { Platform, StyleSheet, type TextInputProps, type TextProps } from 'react-native';
 
 /** Minimum line height that fits descenders, as in "g", in all of the app's fonts. Relative to the font size. */
 const MIN_LINE_HEIGHT = 1.2;
@@ -11,16 +11,23 @@ function withTallerLines(style: TextProps['style']): TextProps['style'] {
 }
 
 /**
- * Stops texts from scaling with the system's font size, unless a component allows it, and stops Android from clipping
- * letters.
+ * Stops texts and text fields from scaling with the system's font size, unless a component allows it, and stops Android
+ * from clipping letters. Large letters wouldn't fit in most fields.
  */
 export function fixTexts() {
-  const components = require('react-native') as { Text: React.ComponentType<TextProps> };
-  const { Text } = components;
+  const components = require('react-native') as {
+    Text: React.ComponentType<TextProps>;
+    TextInput: React.ComponentType<TextInputProps>;
+  };
+  const { Text, TextInput } = components;
   const fixed = Platform.OS === 'android' ? withTallerLines : (style: TextProps['style']) => style;
   const FixedText = ({ style, ...props }: TextProps) => (
     <Text allowFontScaling={false} {...props} style={fixed(style)} />
   );
-  // React ignores `defaultProps` of functions, so the component itself is replaced.
-  Object.defineProperty(components, 'Text', { configurable: true, enumerable: true, value: FixedText });
+  const FixedInput = (props: TextInputProps) => <TextInput allowFontScaling={false} {...props} />;
+  // React ignores `defaultProps` of functions, so the components themselves are replaced.
+  const replace = (name: string, value: unknown) =>
+    Object.defineProperty(components, name, { configurable: true, enumerable: true, value });
+  replace('Text', FixedText);
+  replace('TextInput', Object.assign(FixedInput, TextInput)); // Keeps `TextInput.State`.
 }
