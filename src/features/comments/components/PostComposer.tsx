@@ -41,15 +41,20 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
     return () => clearTimeout(timer);
   }, []);
 
-  // Phones don't scroll growing text out from behind the keyboard.
+  // Phones don't scroll growing text out from behind the keyboard. Not simply to the end of the page, because on small
+  // phones what stands below the text would then hide it.
   const page = useRef<ScrollView>(null);
+  const sizes = useRef({ page: 0, above: 0, text: 0 });
   const growsAtEnd = useRef(true);
   const length = Math.floor(text.length / SCROLL_STEP);
   useEffect(() => {
     if (!growsAtEnd.current) return undefined;
-    const timer = setTimeout(() => page.current?.scrollToEnd(), SCROLL_DELAY_MS);
+    const timer = setTimeout(() => {
+      const { above, text: own, page: visible } = sizes.current;
+      page.current?.scrollTo({ y: Math.max(0, above + own - visible) });
+    }, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [length]);
+  }, [length, keyboard]);
   const write = (next: string) => {
     growsAtEnd.current = next.startsWith(text) || text.startsWith(next);
     onChangeText(next);
@@ -61,6 +66,7 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
         ref={page}
         keyboardShouldPersistTaps="handled"
         style={richText.results.show ? styles.least : styles.all}
+        onLayout={({ nativeEvent }) => void (sizes.current.page = nativeEvent.layout.height)}
       >
         {above}
         <RichTextInput
@@ -81,6 +87,8 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
           selectionColor={Colors.PRIMARY_BLUE}
           style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 24), styles.text]}
           onChangeText={write}
+          onLayout={({ nativeEvent }) => void (sizes.current.above = nativeEvent.layout.y)}
+          onContentSizeChange={({ nativeEvent }) => void (sizes.current.text = nativeEvent.contentSize.height)}
         />
         {below}
       </ScrollView>
