@@ -1,6 +1,9 @@
 import { Keyboard, TextInput, type View } from 'react-native';
 
-/** Focus while a sheet covers the screens. On phones, screen readers stay in the sheet because of its role. */
+/**
+ * Focus while a sheet covers the screens. On phones, screen readers stay in the sheet because of its role, and only the
+ * keyboard has to close, because it would cover the sheet.
+ */
 export interface ModalFocus {
   /**
    * Moves the focus into the sheet until the returned function is called, which restores it. Elements before `layer`
@@ -15,7 +18,10 @@ export interface ModalFocus {
 }
 
 export const modalFocus: ModalFocus = {
-  hold: () => () => {},
+  hold() {
+    if (Keyboard.isVisible()) Keyboard.dismiss();
+    return () => {};
+  },
   mark: () => () => {},
   // A field that is focused while its page closes stays focused forever, but has no keyboard.
   isInField: () => Keyboard.isVisible() && !!TextInput.State.currentlyFocusedInput(),

@@ -2,7 +2,7 @@ import { tappedPush } from './devices';
 import { Machine } from './Machine';
 import type { Launch, Stored } from './messages';
 import type { Name } from './screen/Screen';
-import { type Point, scrollsTo, viewsAt } from './screen/touch';
+import { isOutOfBounds, type Point, scrollsTo, viewsAt } from './screen/touch';
 import { isField } from './screen/view';
 
 const TIMEOUT_MS = 10_000;
@@ -70,7 +70,9 @@ export class Phone extends Machine {
     for (const [{ tag }] of found) {
       const [view, around] = this.screen.named(name).find(([one]) => one.tag === tag) ?? [];
       if (!view || !around) continue;
-      for (const { view: outer, to } of scrollsTo(view, around, this.screen.free)) this.screen.scroll(outer, to);
+      for (const { view: outer, to } of scrollsTo(view, around, this.screen.free)) {
+        if (this.platform === 'ios' || !isOutOfBounds(outer, around)) this.screen.scroll(outer, to);
+      }
       await this.settle(100);
       const scrolled = this.screen.spotOf(name);
       if (scrolled) return scrolled;

@@ -12,6 +12,19 @@ step('changes the name and picture of the profile', async (phone) => {
   await phone.sees('Ann Lind');
 });
 
+step('is asked to confirm a new username, above no keyboard', async (phone) => {
+  await phone.press('Profile options');
+  await phone.choose('Edit Profile');
+  await phone.press(/^Username: /);
+  await phone.type('Username', '@ann_lind');
+  await phone.press('Save Name');
+  await phone.sees('Yes');
+  expect(phone.screen.keyboard).toBe(0);
+  await phone.press('Yes');
+  await phone.sees('@ann_lind');
+  await phone.leave();
+});
+
 step('turns the lights off', async (phone) => {
   await phone.press('Profile options');
   await phone.choose('Settings');

@@ -5,8 +5,19 @@ const { step } = spendDay({ as: 'ann' });
 step('comments above the keyboard', async (phone) => {
   await phone.press('Friends', 'Add a comment');
   await phone.type('Add a comment', 'Good pick, Greg.');
+  // Directly above it, with only a row of buttons in between.
+  const { pageY = 0, height = 0 } = phone.screen.find('#hashtags')?.frame ?? {};
+  expect(phone.screen.free.height - pageY - height).toBeLessThan(40);
   await phone.press('#hashtags', 'Post');
   await phone.sees('Good pick, Greg.');
+});
+
+step('scrolls the people to name in a comment', async (phone) => {
+  await phone.press('Add a comment');
+  await phone.press('@people', 'Invite a friend');
+  await phone.sees(/Share to SMS/);
+  expect(phone.screen.keyboard).toBe(0); // It would cover the sheet.
+  await phone.leave();
 });
 
 step('starts a discussion, whose lower row stays in reach', async (phone) => {

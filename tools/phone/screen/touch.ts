@@ -108,6 +108,14 @@ export function spotOn(views: View[], view: View, around: View[], { width, heigh
   );
 }
 
+/** Whether a scroll view lies outside one of the views around it. Android ignores drags there, but not presses. */
+export const isOutOfBounds = (scroll: View, around: View[]) =>
+  around.slice(0, around.indexOf(scroll)).some((outer) => {
+    if (isFlat(outer) || !outer.frame || !scroll.frame) return false;
+    const { pageY, height } = outer.frame;
+    return scroll.frame.pageY >= pageY + height || scroll.frame.pageY + scroll.frame.height <= pageY;
+  });
+
 /** Returns how far the scroll views around a view must scroll to make it visible. */
 export function scrollsTo(view: View, around: View[], screen: Size) {
   const scrolls: { view: View; to: Point }[] = [];

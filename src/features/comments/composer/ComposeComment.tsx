@@ -48,6 +48,9 @@ interface Props {
 /** Browsers default to two rows. On Android, this would be the maximum height. */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
 
+/** Almost four people, so that the list looks scrollable. */
+const RESULTS_HEIGHT = 228;
+
 const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? category : category.replace(/s$/, ''));
 
 const hintOf = ({ item }: ComposeRequest) =>
@@ -120,12 +123,14 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   });
 
   const hint = hintOf(request);
+  const above = richText.results.show ? RESULTS_HEIGHT : 0;
   const category = (subject as { categories?: string[] } | undefined)?.categories?.[0];
   return (
     <View
-      style={[styles.box, { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15, paddingBottom: 8 + edge }]}
-      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+      style={[styles.box, { paddingTop: above, paddingBottom: 8 + edge }]}
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height - above)}
     >
+      <View style={[styles.ground, { top: above, backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15 }]} />
       {request.replyingTo ? (
         <View style={[styles.reply, { backgroundColor: Colors.ITEM_SEPARATOR }]}>
           <Text numberOfLines={1} style={[TextStyles.unlucky, styles.grow]}>
@@ -166,11 +171,15 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
         onBlur={() => setFocused(false)}
         {...richText.input}
       />
-      <RichTextResults
-        {...richText.results}
-        sourceObjects={HashtagHelper.getSourceObjects(request)}
-        style={[styles.results, { borderColor: Colors.BLACK_15, boxShadow: `0px -8px 16px ${Colors.BLACK_08}` }]}
-      />
+      {above ? (
+        <View style={styles.above}>
+          <RichTextResults
+            {...richText.results}
+            sourceObjects={HashtagHelper.getSourceObjects(request)}
+            style={[styles.results, { borderColor: Colors.BLACK_15, boxShadow: `0px -8px 16px ${Colors.BLACK_08}` }]}
+          />
+        </View>
+      ) : null}
       {item ? (
         <ItemViewAttached
           item={item}
@@ -211,17 +220,19 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
 }
 
 const styles = StyleSheet.create({
-  box: { flexShrink: 1, borderTopWidth: StyleSheet.hairlineWidth },
-  // Overlaps the page above the text field.
-  results: {
+  box: { flexShrink: 1, pointerEvents: 'box-none' },
+  ground: { position: 'absolute', left: 0, right: 0, bottom: 0, borderTopWidth: StyleSheet.hairlineWidth },
+  // Overlaps the page above the text field. Inside the box, because Android doesn't scroll lists outside their parent.
+  above: {
     position: 'absolute',
-    bottom: '100%',
+    top: 0,
     left: 0,
     right: 0,
-    maxHeight: 228,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    overflow: 'hidden',
+    height: RESULTS_HEIGHT,
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
   },
+  results: { flexShrink: 1, borderTopWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   reply: {
     flexDirection: 'row',
     alignItems: 'center',
