@@ -105,3 +105,25 @@ test('suggests people to users who follow nobody, and fills the feed with their 
   await heading(page, "Friend's Feed").waitFor();
   expect(complaints).toEqual([]);
 });
+
+test('retries what could not be loaded when the user returns to the page or to the app', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const failure = page.getByText('Not now.');
+  const fail = (path: string) => service.fail({ method: 'GET', path, code: 1000, message: 'Not now.' });
+  fail('/api/feed/v3/following/*');
+  await tab(page, 'Friends').click();
+  await failure.waitFor();
+  await tab(page, 'Home').click();
+  await tab(page, 'Friends').click();
+  await failure.waitFor({ state: 'detached' });
+  await page.getByRole('listitem').first().waitFor();
+
+  fail('/api/feed/inbox/*');
+  await deliver(page, 'link', 'korvanta://inbox');
+  await failure.waitFor();
+  await deliver(page, 'appState', 'background');
+  await deliver(page, 'appState', 'active');
+  await button(page, /^Say thanks to/)
+    .first()
+    .waitFor();
+});

@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect } from 'react';
 import { APP_EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from './params';
 
-type Navigation = ScreenProps['navigation'];
+type Navigation = Pick<ScreenProps['navigation'], 'isFocused' | 'addListener'>;
 
 /** Calls back when the user returns to the app and this screen is in front. */
 export function useResume(navigation: Navigation, onResume: () => void) {
@@ -32,4 +33,12 @@ export function useReturn(navigation: Navigation, onReturn: () => void) {
     ];
     return () => subscriptions.forEach((stop) => stop());
   }, [navigation, act]);
+}
+
+/** A component outside of all screens is always in front. */
+const noScreen: Navigation = { isFocused: () => true, addListener: () => () => {} };
+
+/** Retries a failed request when the user returns. Use it in the component that displays the error. */
+export function useRetryOnReturn(retry?: () => void) {
+  useReturn((useContext(NavigationContext) as Navigation | undefined) ?? noScreen, () => retry?.());
 }

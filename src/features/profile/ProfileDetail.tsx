@@ -120,7 +120,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
         {codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER ? (
           <Notice text="Nobody here goes by this name, or not any more." action="Go back" onPress={back} />
         ) : (
-          <Notice text={messageOf(error, 'The service gives no answer.')} action="Try again" onPress={retry} />
+          <Notice text={messageOf(error, 'The service gives no answer.')} onRetry={retry} />
         )}
       </View>
     );

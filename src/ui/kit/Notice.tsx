@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -6,10 +7,13 @@ interface Props {
   text: string;
   action?: string;
   onPress?: () => void;
+  /** For a failed request: adds a "Try again" button, and also retries when the user returns. */
+  onRetry?: () => void;
 }
 
 /** Explains why content is missing, and can offer an action. */
-export function Notice({ text, action, onPress }: Props) {
+export function Notice({ text, onRetry, action = onRetry && 'Try again', onPress = onRetry }: Props) {
+  useRetryOnReturn(onRetry);
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.notice}>

@@ -27,6 +27,7 @@ import { Constants } from '@/core/Constants';
 import { messageOf } from '@/core/messageOf';
 import type { Feed } from '@/core/PagedFeed';
 import { useStable } from '@/core/useStable';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { drawInSteps } from '@/platform/drawInSteps';
 import { hearPlace } from '@/platform/hearPlace';
 import { RefreshControl } from '@/platform/RefreshControl';
@@ -172,7 +173,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const explanation =
     failed === 'more' ? 'More could not be loaded.' : rows.length ? 'This list could not be updated.' : failure;
   const trouble = error ? messageOf(error, explanation) : '';
-  const again = trouble ? <Again text={trouble} onPress={feed.retry} /> : null;
+  const again = trouble ? <Again text={trouble} onRetry={feed.retry} /> : null;
   const waiting =
     typeof placeholder === 'number' ? (
       <Placeholders size={placeholder} {...{ columns, gap, horizontal }} />
@@ -184,7 +185,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     again
   ) : (
     <View role="alert">
-      <Notice text={trouble} action="Try again" onPress={feed.retry} />
+      <Notice text={trouble} onRetry={feed.retry} />
     </View>
   );
   const nothing = typeof empty === 'string' ? empty && <Notice text={empty} /> : empty;
@@ -334,12 +335,13 @@ function Last({ onRest }: { onRest(): void }) {
 }
 
 /** An error message with a "Try again" button. */
-function Again({ text, onPress }: { text: string; onPress(): void }) {
+function Again({ text, onRetry }: { text: string; onRetry(): void }) {
+  useRetryOnReturn(onRetry);
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View role="alert" style={styles.again}>
       <Text style={[TextStyles.h5, styles.text, { color: Colors.BLACK_65 }]}>{text}</Text>
-      <TouchableButton style={styles.button} onPress={onPress}>
+      <TouchableButton style={styles.button} onPress={onRetry}>
         <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>Try again</Text>
       </TouchableButton>
     </View>

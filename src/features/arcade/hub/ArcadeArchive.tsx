@@ -61,13 +61,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
       feed={{ ...wholeFeed(days, itself), busy: busy === 'first' && days.length ? null : busy }}
       row={drawDay}
       label="Days"
-      empty={
-        <Notice
-          text="The days of this game could not be loaded."
-          action="Try again"
-          onPress={() => void load('first')}
-        />
-      }
+      empty={<Notice text="The days of this game could not be loaded." onRetry={() => void load('first')} />}
       placeholder={168}
       columns={2}
       gap={12}

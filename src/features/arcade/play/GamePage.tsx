@@ -31,7 +31,7 @@ export function GamePage({ source, title, onMessage, onRetry }: Props) {
       setState('loading');
       onRetry();
     };
-    return <Notice text="This game could not be opened." action="Try again" onPress={retry} />;
+    return <Notice text="This game could not be opened." onRetry={retry} />;
   }
   return (
     <View style={styles.page}>

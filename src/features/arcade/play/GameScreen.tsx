@@ -80,9 +80,7 @@ function GameScreen({ game, navigation, route }: Props) {
               <LoaderAnimation />
             </View>
           )}
-          {state.gameState === 'failed' && (
-            <Notice text="This game could not be loaded." action="Try again" onPress={state.retry} />
-          )}
+          {state.gameState === 'failed' && <Notice text="This game could not be loaded." onRetry={state.retry} />}
           {state.isIntro && (
             <GameIntro game={game} gameData={gameData} playGame={state.setIsAd} showHowToPlay={() => setHelps(true)} />
           )}

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import { ArcadeService } from '@/api/ArcadeService';
 import { addDays, dayOf } from '@/core/days';
-import { useLoadOnce } from '@/core/useLoadOnce';
+import { useLoadOnce } from '@/nav/useLoadOnce';
 import { Glyph } from '@/ui/icons/Glyph';
 import { ToggleRow } from '@/ui/kit/ToggleRow';
 import { DefaultColors } from '@/ui/theme/palettes';

@@ -77,7 +77,7 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
   if (failure) {
     return (
       <View role="alert" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-        <Notice text={messageOf(failure, 'The asks could not be loaded.')} action="Try again" onPress={load} />
+        <Notice text={messageOf(failure, 'The asks could not be loaded.')} onRetry={load} />
       </View>
     );
   }

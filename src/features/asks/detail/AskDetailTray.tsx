@@ -31,7 +31,7 @@ const Content = observer(function Content(props: Props) {
   if (ask) return <Lists key={ask._id} {...props} ask={ask} />;
   return trouble ? (
     <View role="alert">
-      <Notice text={trouble} action="Try again" onPress={load} />
+      <Notice text={trouble} onRetry={load} />
     </View>
   ) : (
     <Loader wrapperStyle={styles.loader} />

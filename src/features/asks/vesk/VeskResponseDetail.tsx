@@ -29,7 +29,7 @@ export const VeskResponseDetail = observer(function VeskResponseDetail({ route }
   }, [isMissing, chats]);
 
   if (!chat && error) {
-    return <Notice text={messageOf(error, 'It could not be loaded.')} action="Try again" onPress={chats.retry} />;
+    return <Notice text={messageOf(error, 'It could not be loaded.')} onRetry={chats.retry} />;
   }
   if (!chat) return ended ? <Notice text="This answer is no longer here." /> : <Loader />;
   return (

@@ -44,7 +44,7 @@ function ReviewsByLink(props: Props) {
   useEffect(() => void (title && navigation.setOptions({ title })), [title, navigation]);
   if (isThere) return <Reviews {...props} item={item} />;
   return error ? (
-    <Notice text={messageOf(error, 'There was an error loading this page.')} action="Try again" onPress={retry} />
+    <Notice text={messageOf(error, 'There was an error loading this page.')} onRetry={retry} />
   ) : (
     <Loader />
   );

@@ -98,7 +98,10 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
   // Others may have changed the group since it was loaded.
   useEffect(() => navigation.addListener('focus', refetchClub), [navigation, refetchClub]);
-  useResume(navigation, refetchClub);
+  useResume(navigation, () => {
+    refetchClub();
+    pinned.reload();
+  });
 
   const feeds = useGroupFeeds(club._id, refresh);
   const telling = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -32,7 +32,7 @@ const Content = observer(function Content(props: Props) {
   const { known, isWhole, feed } = whole;
   if (known && (isWhole || known.title)) return <Lists key={known._id} {...props} list={known} whole={whole} />;
   return feed.error ? (
-    <Notice text={messageOf(feed.error, 'It could not be loaded.')} action="Try again" onPress={feed.retry} />
+    <Notice text={messageOf(feed.error, 'It could not be loaded.')} onRetry={feed.retry} />
   ) : (
     <Loader wrapperStyle={styles.loader} />
   );

@@ -41,7 +41,7 @@ export const SavesListSection = observer(function SavesListSection({ category }:
         </Fragment>
       ))}
       {!rows.length && error ? (
-        <Notice text={messageOf(error, 'Your lists could not be loaded.')} action="Try again" onPress={retry} />
+        <Notice text={messageOf(error, 'Your lists could not be loaded.')} onRetry={retry} />
       ) : null}
       {rows.length || isWaiting || error ? null : <AddListCard category={category} origin={ORIGIN} />}
       {rows.length > MAX_LISTS ? (

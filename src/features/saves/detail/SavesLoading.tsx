@@ -18,7 +18,7 @@ export const SavesLoading = observer(function SavesLoading() {
   return (
     <View style={styles.middle}>
       {hasFailed ? (
-        <Notice text="Your items could not be loaded." action="Try again" onPress={load} />
+        <Notice text="Your items could not be loaded." onRetry={load} />
       ) : (
         <View role="status" aria-label="Loading">
           <LoaderAnimation />

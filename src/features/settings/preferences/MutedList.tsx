@@ -55,7 +55,7 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
   const isFlat = rows.every((row) => !('heading' in row));
 
   let emptyState: ReactNode = <Notice text={empty} />;
-  if (state === 'failed') emptyState = <Notice text="Error loading preferences" action="Try again" onPress={retry} />;
+  if (state === 'failed') emptyState = <Notice text="Error loading preferences" onRetry={retry} />;
   if (state === 'loading')
     emptyState = <ActivityIndicator aria-label="Loading" color={Colors.BLACK} style={styles.busy} />;
   return (

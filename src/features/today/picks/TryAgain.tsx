@@ -1,9 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useRetryOnReturn } from '@/nav/useReturn';
 import { PillButton } from '@/ui/kit/PillButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Shown when titles could not be loaded, with a button to retry. */
+/** Shown when titles could not be loaded, with a button to retry. Also retries when the user returns. */
 export function TryAgain({ onPress }: { onPress: () => void }) {
+  useRetryOnReturn(onPress);
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>

@@ -27,7 +27,7 @@ export function PageLoading({ title, trouble, onRetry, onBack, children }: Props
           <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.title]}>
             {title}
           </Text>
-          <Notice text={trouble} action="Try again" onPress={onRetry} />
+          <Notice text={trouble} onRetry={onRetry} />
         </View>
       ) : children ? (
         <View role="status" aria-label="Loading" style={styles.all}>

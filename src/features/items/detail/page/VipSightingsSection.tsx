@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { getFullName } from '@/core/personNames';
 import type { Item, User } from '@/core/types';
-import { useLoadOnce } from '@/core/useLoadOnce';
+import { useLoadOnce } from '@/nav/useLoadOnce';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';

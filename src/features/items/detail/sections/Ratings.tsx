@@ -3,7 +3,7 @@ import { itemEvents } from '@/analytics/events/items';
 import { ItemService } from '@/api/ItemService';
 import type { OutsideRating } from '@/api/routes/items';
 import type { FullItem } from '@/core/FullItem';
-import { useLoadOnce } from '@/core/useLoadOnce';
+import { useLoadOnce } from '@/nav/useLoadOnce';
 import { links } from '@/platform/links';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { StarIcon } from '@/ui/icons/StarIcon';
