@@ -2,6 +2,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, User } from '@/core/types';
 import { session } from '@/session/session';
+import { batchesOf } from './batches';
 import { request, type ReplyCallback } from './CoreService';
 import { partOf, promisedReply } from './promised';
 import { route } from './route';
@@ -18,6 +19,13 @@ function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
       EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
     });
   });
+}
+
+/** Resolves to the last result. */
+async function inviteAll<T, R>(people: T[], send: (some: T[]) => Promise<{ result: R }>) {
+  let last: NonNullable<R> | undefined;
+  for (const some of batchesOf(people)) last = await partOf(send(some), ({ result }) => result);
+  return last!;
 }
 
 /** Creates, edits and deletes groups and sends invitations. Rejects with `{error}`. */
@@ -63,13 +71,9 @@ export const GroupCreationService = {
   updateGroup: (clubId: string, fields: ClubSettings) =>
     changed((callback) => request.put(route('groupEdit', { clubId }), { club: { ...fields } }, callback)),
 
-  inviteContacts(clubId: string, contacts: object[]) {
-    const reply = promisedReply.post(route('groupCreationInviteContacts'), { clubId, contacts });
-    return partOf(reply, ({ result }) => result);
-  },
+  inviteContacts: (clubId: string, contacts: object[]) =>
+    inviteAll(contacts, (some) => promisedReply.post(route('groupCreationInviteContacts'), { clubId, contacts: some })),
 
-  inviteFollowers(clubId: string, followers: User[]) {
-    const reply = promisedReply.post(route('groupInviteFollowers'), { clubId, followers });
-    return partOf(reply, ({ result }) => result);
-  },
+  inviteFollowers: (clubId: string, followers: User[]) =>
+    inviteAll(followers, (some) => promisedReply.post(route('groupInviteFollowers'), { clubId, followers: some })),
 };

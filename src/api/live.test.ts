@@ -103,6 +103,15 @@ test("shows a private group's posts to members only", async () => {
   expect(await read()).toMatchObject({ feed: [{ type: 'discussion', entry: { text: 'First words' } }] });
 });
 
+test('loads more people than the server accepts in one request', async () => {
+  await as('ann');
+  const ids = [idOf('ben'), ...Array.from({ length: 2500 }, (_, at) => `gone ${at}`), idOf('dov')];
+  expect(await resultOf((done) => UserService.getMultipleUsers(ids, done))).toMatchObject([
+    { handle: 'ben' },
+    { handle: 'dov' },
+  ]);
+});
+
 test('opens a private profile once the follow request is approved', async () => {
   await as('ben');
   const read = () => resultOf((done) => FeedService.getBookmarkedFeed(idOf('oona'), null, 'All', done));

@@ -5,6 +5,7 @@ import type { Done, Failure, User } from '@/core/types';
 import { pendingWrites } from '@/session/pendingWrites';
 import { processState } from '@/session/processState';
 import { session } from '@/session/session';
+import { batchesOf } from '../batches';
 import { field } from '../callbacks';
 import { request, type ReplyCallback } from '../CoreService';
 import type { Url } from '../endpoints';
@@ -90,7 +91,15 @@ export const profiles = {
 
   /** Accepts an array or a comma-separated string. */
   getMultipleUsers(userIds: string | string[], done: Done<User[]>) {
-    request.post(route('getMultipleUserPath'), { userIds }, storedUsers(done));
+    const load = ([ids = [], ...rest]: string[][], before: User[]) => {
+      const add: Done<User[]> = (error, users) => {
+        const found = [...before, ...(users ?? [])];
+        if (error || !rest.length) done(error, found);
+        else load(rest, found);
+      };
+      request.post(route('getMultipleUserPath'), { userIds: ids }, storedUsers(add));
+    };
+    load(batchesOf(typeof userIds === 'string' ? userIds.split(',') : userIds), []);
   },
 
   getAllUsers(done: Done<User[]>) {
