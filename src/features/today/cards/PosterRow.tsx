@@ -61,7 +61,7 @@ export const Poster = ({ item, width, gap, hint, selected, onPress, children }: 
       ]}
       onPress={onPress}
     >
-      <ItemDisplayImage item={item} hideEars style={styles.picture} />
+      <ItemDisplayImage item={item} hideEars showTitleOnPlaceholder style={styles.picture} />
       {children ? <View style={styles.over}>{children}</View> : null}
     </TouchableButton>
   </ErrorBoundary>

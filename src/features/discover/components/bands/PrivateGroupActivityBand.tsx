@@ -88,7 +88,7 @@ export function PrivateActivityItemCard(props: BandCardProps<ActivityItem>) {
           },
         ]}
       >
-        <ItemDisplayImage item={item} hideEars style={styles.picture} />
+        <ItemDisplayImage item={item} hideEars showTitleOnPlaceholder style={styles.picture} />
         <Gradient colors={['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.8)']} style={styles.foot}>
           <View style={styles.coin}>
             <Avatar user={sourceUser} size={23} />

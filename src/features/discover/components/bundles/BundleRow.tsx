@@ -44,7 +44,12 @@ function Tile({ item, rating }: { item: Item; rating?: number | null }) {
       onPress={() => push('ItemDetail', { item: { ...item } })}
     >
       <View style={[styles.poster, { height: SQUARE.includes(category) ? WIDTH : 160 }]}>
-        <ItemDisplayImage item={item} hideEars style={styles.picture} />
+        <ItemDisplayImage
+          item={item}
+          hideEars
+          showTitleOnPlaceholder={!PLACES.includes(category)}
+          style={styles.picture}
+        />
         {rating ? (
           <>
             <Gradient colors={['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.9)']} style={styles.fade} />
