@@ -87,7 +87,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
           <Pressable role={isFullThread ? undefined : 'link'} disabled={isFullThread} onPress={open}>
             <TopicView club={club} attachment={attachment} />
           </Pressable>
-          <Pressable accessible={false} tabIndex={-1} disabled={isFullThread} onPress={open}>
+          <Pressable accessible={false} tabIndex={-1} onPress={open}>
             {isFullThread || text.length <= MAX_PREVIEW_LENGTH ? (
               <ParsedHyperlinkText style={serif} origin={origin}>
                 {text}

@@ -51,7 +51,7 @@ export const Person = observer(function Person(props: PersonProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const person: SuggestedUser = people.of(props.person);
   const { handle } = person;
-  const reason = showSuggestedReason ? <Reason person={person} /> : null;
+  const reason = showSuggestedReason && hasReason(person) ? <Reason person={person} /> : null;
   const isTyped = activeMention.length > 1 && activeMention.slice(1).toLowerCase() === handle?.toLowerCase();
   const isFixed = checkType === NONE || person._id === session.userId || person._id === Constants.VESK_ID;
 
@@ -139,6 +139,10 @@ function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attac
     </TouchableButton>
   );
 }
+
+/** People found by name are not suggested for a reason. */
+const hasReason = ({ type, category, reasonUsers }: SuggestedUser) =>
+  type === 'network' ? !!reasonUsers?.length : type === 'interest' && !!category;
 
 /** The reason the person is suggested. */
 function Reason({ person }: { person: SuggestedUser }) {
