@@ -6,10 +6,10 @@ import { session } from '@/session/session';
 import { refetchLater, type Refetch } from './refetch';
 import { showChangeError } from './showChangeError';
 
-/** Changed fields, or a function that computes them from the latest known record. */
+/** The fields to change, or a function that computes them from the record's current state. */
 export type Edit<R> = Partial<R> | ((known: R) => Partial<R>);
 
-/** Sends a change to the server. `known` is the server's last known state when the request goes out. */
+/** Sends a change to the server. `known` is the record with all earlier changes, but without this one. */
 export type Send<R, T> = (done: Done<T>, known: R) => void;
 
 /** Ends an optimistic update: keeps the edit or rolls it back. */
@@ -36,7 +36,7 @@ const isSame = (one: unknown, other: unknown) =>
   one === other || (typeof one === 'object' && typeof other === 'object' && compareStructural(one, other));
 
 /**
- * One record in the store. Everyone else uses `record`, a proxy that reads and writes like the plain object, is
+ * Holds one record and its pending changes. Other code uses `record`, a proxy that behaves like the plain object, is
  * observable and never changes identity.
  *
  * All fields share one MobX atom, created on first observation. With one observable per field, 10,000 items took 180
@@ -57,7 +57,7 @@ export class Entry<R extends object> implements ProxyHandler<R> {
   constructor(
     readonly key: string,
     readonly raw: R,
-    /** Refetches the record when the outcome of a change is unknown. */
+    /** Returns the function that refetches the record when the outcome of a change is unknown. */
     private readonly refetch: () => Refetch<R> | undefined = () => undefined,
   ) {
     this.record = new Proxy(raw, this);
@@ -98,7 +98,8 @@ export class Entry<R extends object> implements ProxyHandler<R> {
   change<T>({ show, send, alsoSettle = [], fromResponse, callerShowsError }: Change<R, T>, done?: Done<T>) {
     const steps = [send].flat();
     const before = { ...this.raw };
-    // Later steps need the response of the first one, so only single requests can be stored before their turn.
+    // The later steps of a change may need the response to the first one, so only single requests can be stored before
+    // it's their turn.
     const dequeue = steps.length === 1 ? pendingWrites.enqueue(() => steps[0]!(() => {}, before)) : undefined;
     const settle = this.applyOptimistically(show);
 

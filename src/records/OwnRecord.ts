@@ -21,7 +21,7 @@ export class OwnRecord<R extends object> {
     return this.entry.record;
   }
 
-  /** The record as the server knows it. */
+  /** The record without pending changes. */
   get known(): R {
     return this.entry.known;
   }
@@ -30,15 +30,15 @@ export class OwnRecord<R extends object> {
   change = <T>(change: Change<R, T>, done?: Done<T>) => this.entry.change(change, done);
 
   /**
-   * Call before a request. The returned function tells whether the response is stale, because a change settled
-   * meanwhile.
+   * Call before a request. The returned function tells whether a change has settled since, which makes the response
+   * stale.
    */
   trackChanges = () => {
     const since = Entry.changeCount;
     return () => this.entry.changedAt > since;
   };
 
-  /** Starts over for the next user. Pending changes stay with the old entry. */
+  /** Creates a new entry for the next user, without the pending changes. */
   reset = () => void (this.entry = this.createEntry());
 
   private createEntry = () => new Entry<R>(this.key, this.initialValue(), () => this.refetch);

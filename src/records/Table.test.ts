@@ -48,7 +48,7 @@ test('applies changes optimistically, sends them in order and rolls back only th
   like('b', done);
   like('c');
   expect([seen(), sent.length]).toEqual(['abc', 1]);
-  // Somebody else's like arrives while ours are pending.
+  // Another user's like arrives while ours are pending.
   posts.upsert({ _id: 'p', likes: ['a', 'x'] });
   expect(seen()).toBe('axbc');
   sent[0]!({ message: 'Not now.' });
@@ -94,7 +94,7 @@ test('stops sending a multi-step change when the session ends, and doesn’t hol
   expect(sent).toHaveLength(2);
 });
 
-test('ignores a feed that was requested before the user changed a record', () => {
+test('doesn’t overwrite a user’s change with a feed that was requested before it', () => {
   const feed = (likes: string[]) => [{ type: 'list', source: { _id: 'l1', likes, title: 'New' } }, { source: null }];
   const [early, unknown] = [deferFeedUpdates(), { type: 'list', source: { _id: 'l2' } }];
   lists.change({ _id: 'l1', likes: [] }, { show: { likes: ['ann'] }, send: (done) => done() });

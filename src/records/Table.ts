@@ -11,7 +11,9 @@ interface Options<R> {
   merge?(known: R, copy: R): Partial<R>;
 }
 
-/** A record may have been created with little more than an id. Fills its missing fields from a fuller copy. */
+/**
+ * Fills in the missing fields of a record from a copy. The record may have been created with little more than an id.
+ */
 function withMissingFields<R extends object>(record: R, copy: R): R {
   const isMissing = ([name, value]: [string, unknown]) => value !== undefined && record[name as keyof R] === undefined;
   const rest = record === copy ? [] : Object.entries(copy).filter(isMissing);
@@ -47,7 +49,7 @@ export class Table<R extends object> {
     return Array.from(this.entries.values(), ({ record }) => record);
   }
 
-  /** The stored record for a copy, or the copy itself if there is none. */
+  /** Returns the stored record for a copy, with its missing fields filled in, or the copy itself if there is none. */
   of = ((copy?: R | null) => {
     const record = copy && this.get(this.options.keyOf(copy));
     return record ? withMissingFields(record, copy) : copy;

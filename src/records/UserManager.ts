@@ -8,8 +8,8 @@ import { Entry } from './Entry';
 import { people } from './tables';
 
 /**
- * Loaders for the lists that are not part of the user's record. Injected at start-up, because the services import this
- * module.
+ * Loads the lists that aren't part of the user's record. Set at start-up, because this layer can't import the services
+ * in `src/api`.
  */
 export const relationSources = {
   facebookFriends: (_done: Done<User[]>): void => {},
@@ -18,7 +18,10 @@ export const relationSources = {
 
 type Ids = 'following' | 'followRequestsSent' | 'ignoredSuggestedUsers' | 'blockedUsers' | 'clubs';
 
-/** A `Set` of the ids in a field of the user's record, rebuilt only when that field changes. */
+/**
+ * Returns a function that tells whether a field of the user's record contains an id. Its `Set` is only rebuilt when the
+ * field changes.
+ */
 function idsIn(field: Ids) {
   const list = computed(() => session.user[field]);
   const set = computed(() => new Set(Array.isArray(list.get()) ? list.get() : []), { keepAlive: true });
@@ -28,7 +31,6 @@ function idsIn(field: Ids) {
 interface FollowedTags {
   tags: Hashtag[];
 }
-/** A single entry, since the list always changes as a whole. */
 const tagsEntry = () => new Entry<FollowedTags>('tags', { tags: [] });
 
 /** Compares ids or names, because the genre tags in the onboarding have no server id. */
@@ -45,11 +47,11 @@ class Relations {
   private readonly isListedAsAsked = idsIn('followRequestsSent');
   private readonly isListedAsIgnored = idsIn('ignoredSuggestedUsers');
   readonly hasBlocked = idsIn('blockedUsers');
-  /** Dismissed suggestions, until the next update of the user's record includes them. */
+  /** Ids of the suggested users who were dismissed since the user's record last changed. */
   private readonly ignored = observable.set<string>();
   private friends: User[] = [];
   private tags = tagsEntry();
-  /** The user whose friends and hashtags have been requested. */
+  /** Id of the user whose friends and hashtags have been requested. */
   private loadedFor: string | null = null;
 
   constructor() {
@@ -66,7 +68,7 @@ class Relations {
     );
   }
 
-  /** A pending follow or unfollow wins over the user's record. */
+  /** A pending follow or unfollow overrides the user's record. */
   isFollowing = (userId: string) => {
     const standing = people.get(userId)?.standing;
     return standing ? standing === 'followed' : this.isListedAsFollowed(userId);

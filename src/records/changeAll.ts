@@ -3,7 +3,8 @@ import type { Change, Send } from './Entry';
 import type { Table } from './Table';
 
 /**
- * Waits until all `count` entries are ready to send, then sends one request and passes the response to each of them.
+ * Returns a `send` function for `count` records. Once it has been called for all of them, it sends one request and
+ * passes the response to each.
  */
 function sendTogether<R, T>(send: Send<R, T>, count: number): Send<R, T> {
   const callbacks: Done<T>[] = [];

@@ -17,7 +17,7 @@ interface Rec {
   owner?: Person;
   sourceUser?: Person;
   category?: string;
-  /** A single string for the discussion of the day. */
+  /** Some discussion cards contain a string instead of an array. */
   categories?: string[] | string;
   itemInfo?: { categories?: string[] } | null;
 }

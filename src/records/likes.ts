@@ -11,8 +11,8 @@ export interface Liked {
 export const isLiked = ({ likes }: Liked) => isMember(likes, session.userId);
 
 /**
- * The change that likes or unlikes a record: the heart switches immediately, and back again with an error toast if the
- * request fails.
+ * Returns the change that likes or unlikes a record. The heart switches immediately. If the request fails, it switches
+ * back and a toast shows the error.
  */
 export function likeChange<R extends Liked>(likesNow: boolean, send: (callback: Done<R>) => void): Change<R, R> {
   const { userId } = session;

@@ -58,7 +58,8 @@ class OwnPart<R extends Partial<User>> {
   }
 
   /**
-   * Call before requesting the user's record. The returned function replaces fields that the user has changed since.
+   * Call before requesting the user's record, and pass the response to the returned function. It keeps the values that
+   * the user has changed since.
    */
   staleFilter() {
     const isOlder = this.record.trackChanges();
@@ -69,7 +70,7 @@ class OwnPart<R extends Partial<User>> {
 export const ownSettings = new OwnPart('settings', readSettings);
 export const ownProfileText = new OwnPart('words', readProfileText);
 
-/** Combines the filters of all editable parts. */
+/** Same as `staleFilter`, for all editable parts of the user's record. */
 export function ownStaleFilter() {
   const [settings, words] = [ownSettings.staleFilter(), ownProfileText.staleFilter()];
   return (user: User) => settings(words(user));

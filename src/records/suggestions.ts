@@ -6,7 +6,7 @@ import { checks } from '@/session/checks';
 /** Untracked, so that a vote doesn't re-render everything that observes the list. */
 const idOf = (one: Suggestion | string) => untracked(() => (typeof one === 'string' ? one : one._id));
 
-/** The loaded suggestions. Some responses contain only ids. */
+/** Returns an ask's suggestions, without those that are only known by their ids. */
 export const suggestionsOf = ({ suggestions }: Pick<Ask, 'suggestions'>): Suggestion[] =>
   (Array.isArray(suggestions) ? suggestions : [])
     .filter((one) => !!one)

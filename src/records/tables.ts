@@ -22,7 +22,6 @@ function listFieldsToMerge(known: List, copy: List): Partial<List> {
   return found === undefined || isPart ? news : { ...news, items: found };
 }
 
-/** The user's own items are in `items/records`. */
 export const lists = new Table<List>({ keyOf, merge: listFieldsToMerge });
 export const asks = new Table<Ask>({ keyOf, merge: askFieldsToMerge });
 /** Other people's posts of items, with their likes and comments. */

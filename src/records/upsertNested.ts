@@ -25,7 +25,8 @@ export function upsertNested(thing?: object | null, upsertComments: UpsertCommen
 const storedRecordOf = (one?: string | Suggestion | null) => suggestions.get(idOf(one));
 
 /**
- * Stores an ask with everything embedded in it. It references the stored suggestions; comparing copies would be slow.
+ * Stores an ask with everything embedded in it. The ask references the stored suggestions, because comparing copies
+ * would be slow.
  */
 export function upsertAsk(ask: Ask): Ask {
   upsertNested(ask);

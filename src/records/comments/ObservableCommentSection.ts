@@ -16,7 +16,7 @@ const isReply = ({ commentType }: Comment) => commentType === 'reply';
 
 /** Deleted, or written by a blocked user. */
 const isGone = (comment: Comment) => !!comment.archived || UserManager.hasBlocked(authorIdOf(comment) ?? '');
-/** Oldest first. Skips partial records, which have no `archived` field. */
+/** Returns the comments to display, oldest first. Skips partial records, which have no `archived` field. */
 const visibleOf = (all: Comment[]) =>
   all.filter((comment) => comment.archived === false && !isGone(comment)).sort(oldestFirst);
 
@@ -26,7 +26,7 @@ const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | und
     .filter(Boolean)
     .flatMap((copy) => (typeof copy === 'string' ? comments.get(copy) : [copy, ...withReplies(copy.replies)]));
 
-/** Comments on a subject that were loaded separately. */
+/** Returns the comments on a subject that were loaded separately from it. */
 const loadedOn = (subject: string) => Array.from(threads.idsUnder(subject), (id) => comments.get(id));
 
 /**
@@ -48,7 +48,8 @@ export class ObservableCommentSection {
         if (!comment) continue;
         const isNew = !found.has(comment._id);
         found.set(comment._id, comments.of(comment));
-        // Replies written since are only in the thread of their parent if that came embedded.
+        // If a comment came embedded in its subject, replies that were loaded later are only in the comment's own
+        // thread.
         if (isNew) add(loadedOn(comment._id).filter((reply) => reply && isReply(reply)));
       }
     };
@@ -56,7 +57,9 @@ export class ObservableCommentSection {
     return Array.from(found.values());
   }
 
-  /** Oldest first, without replies. Replies to a deleted comment move up to the top level. */
+  /**
+   * Oldest first, without replies. Replies to a deleted comment, or to one by a blocked user, move up to the top level.
+   */
   get comments(): Comment[] {
     const all = this.getAllComments();
     const gone = new Set(all.filter(isGone).map(({ _id }) => _id));
@@ -65,7 +68,7 @@ export class ObservableCommentSection {
     return first.length ? first : visible;
   }
 
-  /** The post author's review of the item. */
+  /** The review of the item, if the comments contain one. */
   get review() {
     return this.getAllComments().findLast(({ isInsight, archived }) => isInsight && !archived);
   }
@@ -90,7 +93,7 @@ export class ObservableCommentSection {
     return this.comments.at(-1) ?? null;
   }
 
-  /** The user's latest comment if they wrote it within the last two minutes. */
+  /** The latest comment or reply, if the user wrote or edited it within the last two minutes. */
   get latestCommentFromMe() {
     return [this.latestComment, this.replies.at(-1)].find(isMineAndNew) ?? null;
   }

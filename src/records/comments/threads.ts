@@ -17,13 +17,16 @@ interface Thread {
   timer?: ReturnType<typeof setTimeout>;
 }
 
-/** The id of the subject that a comment was written on. */
+/** Returns the id of the record that a comment was written on. For a reply, that is the parent comment. */
 export const subjectOf = (comment?: Comment) => {
   const on = comment?.commentedOnObject;
   return idOf(on);
 };
 
-/** A reply belongs to two threads: its parent comment's and that of the comment's subject. */
+/**
+ * Returns the ids of the threads that a comment belongs to. A reply belongs to two: that of its parent comment, and
+ * that of the parent's subject.
+ */
 function threadIdsOf(comment: Comment) {
   const on = subjectOf(comment);
   return [on, comment.commentType === 'reply' ? subjectOf(comments.get(on)) : undefined].filter(
@@ -34,12 +37,14 @@ function threadIdsOf(comment: Comment) {
 /** Indexes separately loaded comments by subject. Comments embedded in a subject stay in its record. */
 class Threads {
   private readonly threads = observable.map<string, Thread>({}, { deep: false });
-  /** Comments that the user changed in this session. Never evicted, because outdated copies may still arrive. */
+  /**
+   * Ids of the comments that the user changed in this session. Never evicted, because outdated copies may still arrive.
+   */
   private readonly changed = new Set<string>();
 
   idsUnder = (subject: string): Iterable<string> => this.threads.get(subject)?.ids ?? [];
 
-  /** Stores comments and their replies. `subject` adds them to one more thread. */
+  /** Stores comments and their replies. `subject` is the id of one more thread to add the comments to. */
   upsert: UpsertComments = (found, subject) => this.addToThreads(found, subject, comments.upsert);
 
   /** Call before a request. The returned `upsert` skips comments that the user has changed since. */
@@ -96,7 +101,10 @@ class Threads {
     return thread;
   }
 
-  /** Keeps the user's own and changed comments, and those that another thread still shows. */
+  /**
+   * Evicts the comments of a thread, except the user's own, those that they changed, and those that another thread
+   * still displays.
+   */
   private evict = action((thread: Thread) => {
     for (const id of Array.from(thread.ids)) {
       const comment = comments.get(id);

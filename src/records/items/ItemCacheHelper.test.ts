@@ -76,7 +76,7 @@ test('fetches changes since the last successful write, not since a failed one', 
   expect(await third.cache.getLastItemCacheDate()).toBe(at(11));
 });
 
-test('drops running and queued writes on sign-out', async () => {
+test('cancels running and queued writes on sign-out', async () => {
   const { cache, store } = await start();
   const writes = [cache.updateItemCacheWithItems([book('1')]), cache.updateItemCacheWithItems([book('2')])];
   await new Promise(setImmediate);
@@ -102,7 +102,7 @@ test('reads and writes 10,000 items without blocking the main thread', async () 
       tags: [String(Math.cos(index))],
     }),
   );
-  /** The longest time that the main thread was blocked. */
+  /** Returns the longest time that the main thread was blocked, in milliseconds. */
   const longestStop = async (work: () => Promise<unknown>) => {
     let longest = 0;
     let before = performance.now();

@@ -18,12 +18,12 @@ const ITEMS_PER_STEP = 100;
 
 const inMegabytes = (bytes: number) => Math.round((bytes / 1_048_576) * 1000) / 1000;
 
-/** On-device cache of the user's items, so that a start only fetches what changed. */
+/** On-device cache of the user's items, so that the app only fetches what has changed when it starts. */
 class ItemCache {
   private cachedItemMap = new Map<string, Item>();
-  /** Parts of the file that haven't been needed yet. */
+  /** Blocks of the file. Each is unpacked when it is first needed. */
   private packed: PackedItems[] = [];
-  /** Written to the file but not to the map, because the caller of the write already has them. */
+  /** Items that are in the file but not in the map, because the caller of the write already has them. */
   private onlyInFile = new Map<string, Item>();
   private hadCachedItems = false;
   private lastItemDateCached: string | null = null;
@@ -98,7 +98,7 @@ class ItemCache {
     }
   }
 
-  /** Fetch items changed after this date; null fetches all. */
+  /** Resolves to the date since which changed items have to be fetched, or to null if all have to be. */
   async getLastItemCacheDate(): Promise<string | null> {
     if ((await CacheManager.getItemWithPromise(Constants.FULL_ITEMS_LOAD_FLAG)) !== true) return null;
     const { lastItemDateCached: item, lastSuccessfulSaveDate: save } = this;

@@ -26,13 +26,13 @@ const PLACING = new Set<string>([
 ] satisfies (keyof Item)[]);
 
 export class ItemEntry extends Entry<Item> {
-  /** The shelf that holds the item, if it is in one of the user's lists. */
+  /** The shelf that holds the item, if the user has saved, started or finished it. */
   shelf?: ItemShelf;
 
   constructor(
     key: string,
     raw: Item,
-    /** The server has stored this item for the user. */
+    /** Whether the server has stored this item for the user. */
     public isOwn: boolean,
     private readonly onMove: (entry: ItemEntry) => void,
     look?: () => Refetch<Item> | undefined,

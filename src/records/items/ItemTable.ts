@@ -38,7 +38,7 @@ export class ItemTable {
 
   hasItem = (item?: Item | null) => !!item && !!this.find(identity.getItemKey(item));
 
-  /** The user's record of an item, or a copy without anyone's ratings and states. */
+  /** Returns the user's record of an item, or else a copy without anyone's ratings and states. */
   getItem = (item?: Item | null) => (item ? (this.find(identity.getItemKey(item)) ?? identity.newToUser(item)) : null);
 
   /** Returns the item's entry, creating it if necessary. */
@@ -47,7 +47,7 @@ export class ItemTable {
     return this.entryOf(key) ?? this.add(key, identity.newToUser(item), false);
   }
 
-  /** Removes an item from the user's lists until they act on it again. */
+  /** Removes an item from My Stuff until the user acts on it again. */
   removeFromLists(entry: ItemEntry) {
     itemShelves.remove(entry);
     this.refreshSearch();

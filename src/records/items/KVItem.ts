@@ -2,7 +2,7 @@ import type { Item } from '@/core/types';
 import { session } from '@/session/session';
 
 const present = Boolean;
-/** For fields the user sets, where `false` and `0` are values. */
+/** Accepts `false` and `0`, which are values in fields that the user sets. */
 const stated = (value: unknown) => value !== null && value !== undefined;
 const filled = (value: unknown) => Array.isArray(value) && value.length > 0;
 

@@ -38,8 +38,8 @@ async function compress(records: Item[]) {
 }
 
 /**
- * Reads and writes the user's items. After the header, two lines hold the keys of 100 records and the records
- * themselves, compressed separately. So a start needs only the header, whatever the number of items.
+ * Reads and writes the user's items. After the header, each pair of lines holds the keys of up to 100 records and the
+ * compressed records. So the app only has to parse the header when it starts, however many items there are.
  */
 export const itemFile = {
   /** Resolves to null if there is no usable file for this user. */
@@ -60,7 +60,7 @@ export const itemFile = {
     return { newest: head.newest, blocks };
   },
 
-  /** Throws if writing fails or `wanted` turns false. */
+  /** Rejects if writing fails or `wanted` returns false. */
   async write(owner: string, items: Map<string, Item>, wanted: () => boolean) {
     const keys = Array.from(items.keys());
     const records = Array.from(items.values());

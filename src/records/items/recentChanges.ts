@@ -21,7 +21,10 @@ function scheduleSave() {
   });
 }
 
-/** Whether the item file has a newer version, because another tab has stored its own log over ours. */
+/**
+ * Whether the item file has a newer version. This happens after another browser tab has overwritten this log with its
+ * own.
+ */
 const isOutdated = (key: string, { lastUpdateDate = '' }: Item) =>
   lastUpdateDate < (ItemCacheHelper.getCachedItem(key)?.lastUpdateDate ?? '');
 

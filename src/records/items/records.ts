@@ -19,7 +19,7 @@ const STATES = ['bookmarked', 'inProgress', 'doneIt'] as const;
 
 const allEmpty = (item: Item): Item => Object.fromEntries(Object.keys(item).map((name) => [name, undefined]));
 
-/** Whether the user has read or watched an item before. Its old date no longer counts then. */
+/** Whether the change finishes an item that the user had finished before. Its old date no longer counts then. */
 const isFinishedAgain = (known: Item, marks: Item) => !!marks.doneIt && !known.doneIt && !!known.doneItDate;
 
 /** Adds the dates that the server will set, so that the item moves to its new position immediately. */
@@ -42,7 +42,7 @@ function sendSaveToTv(wasSaved: boolean, item: Item) {
 }
 
 interface ItemChange extends Omit<Change<Item, Item>, 'fromResponse'> {
-  /** The response contains no record, so the optimistic update becomes final. */
+  /** Makes the optimistic update final, because the response contains no record. */
   isFinal?: boolean;
 }
 
@@ -117,7 +117,8 @@ class ItemRecords extends ItemTable {
   /** Merges an item from the server. Keeps our creation date, and our rating if the copy has none. */
   addItemToMap(item: Item, notify = true) {
     const clean = (copy: Item, known: Item) => {
-      // The rating may have been removed on another device. Keeping the old date makes the next fetch find out.
+      // The rating may have been removed on another device. With the old date, the next fetch still counts as newer and
+      // can remove it here.
       if (known.rating && !copy.rating) delete copy.lastUpdateDate;
       return identity.cleanItemBeforeMerge(copy);
     };
@@ -125,7 +126,7 @@ class ItemRecords extends ItemTable {
     if (notify) this.refreshSearch();
   }
 
-  /** Notes that the server has put these items into a new list that belongs to the user. */
+  /** Adds a list that the user has just created to the `belongsToLists` of its items. */
   noteInList(items: readonly Item[], listId: string) {
     for (const item of items) {
       const entry = this.entryFor(item);
@@ -151,7 +152,7 @@ class ItemRecords extends ItemTable {
     this.refreshSearch();
   }
 
-  /** Adds items from the device cache, unless there is a newer record already. */
+  /** Adds items from the device cache, except those that are already in memory. */
   addCachedItems(items: Item[]) {
     for (const item of items) {
       const key = identity.getItemKey(item);
@@ -179,7 +180,7 @@ class ItemRecords extends ItemTable {
   }
 
   /**
-   * For work that reads the user's lists, counts or all items: runs it once they are complete, or couldn't be loaded.
+   * Runs `work` once all items have loaded, or failed to load. Use it for work that reads lists, counts or all items.
    * Single items can be looked up at any time.
    */
   whenAllLoaded = (work: () => void) => {
@@ -212,7 +213,7 @@ class ItemRecords extends ItemTable {
     const key = identity.getItemKey(item);
     const entry = this.entryOf(key) ?? this.add(key, {}, false);
     const fields = entry.isOwn ? clean({ ...item }, entry.known) : { ...item };
-    // Each later change would post the item in that group again.
+    // Otherwise, each later change would post the item in that group again.
     delete fields.club;
     // Acting on a deleted post restores it.
     if (entry.known._internalDeleted && hasPost(item)) fields._internalDeleted = false;

@@ -1,6 +1,6 @@
 import type { Item } from '@/core/types';
 
-/** A snapshot of the item's state, for undo. */
+/** Returns a snapshot of the item's state, for undo. */
 export const undoRecord = (item: Item) => ({
   bookmarked: !!item.bookmarked,
   inProgress: !!item.inProgress,

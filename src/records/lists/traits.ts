@@ -14,9 +14,9 @@ const isSaved = ({ followers }: List) => isMember(followers, session.userId);
 /** Properties derived from a list's record. */
 export const traits = {
   isOwn,
-  /** Somebody else's list that the user follows. */
+  /** Whether the user follows the list. */
   isSaved,
-  /** Shown among the user's lists in My Stuff. */
+  /** Whether the list appears in My Stuff. */
   isHeld: (list: List) => !list.archived && !list.isSystemList && (isOwn(list) || isSaved(list)),
 
   getCategoryKey,
@@ -26,7 +26,7 @@ export const traits = {
   isVIPList: (list: List) => ownerOf(list)?.status === Constants.USER_STATUS.VIP && Boolean(ownerOf(list)?.hidden),
   isPublisherList: (list: List) => ownerOf(list)?.status === Constants.USER_STATUS.PUBLISHER,
 
-  /** Sorts in place, newest first. Followed lists are sorted by the date the user followed them. */
+  /** Sorts lists in place, newest first: the user's own by their last update, others by when the user followed them. */
   sortListsByRecency(lists: List[], followedDates: Record<string, string | null | undefined> = {}) {
     const time = (list: List) => {
       const date = isOwn(list) ? list.lastUpdateDate : followedDates[list._id] || list.createDate;
@@ -35,7 +35,7 @@ export const traits = {
     return lists.sort((one, other) => time(other) - time(one));
   },
 
-  /** Prefers the newest landscape image; falls back to the newest poster. */
+  /** Returns the landscape image of the last item that has one, or else the last poster. */
   getCoverImage({ items }: List) {
     if (!Array.isArray(items)) return undefined;
     return items.findLast((item) => item.imageBackdrop)?.imageBackdrop ?? items.findLast((item) => item.image)?.image;
