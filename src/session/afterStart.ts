@@ -1,5 +1,8 @@
 import { startPicture } from '@/platform/startPicture';
 import { session } from './session';
 
-/** For work that the first screen can do without: runs it once the app is visible, unless the session has ended. */
+/**
+ * Runs work once the app is visible, unless the session has ended by then. Use it for what the first screen doesn't
+ * need.
+ */
 export const afterStart = (work: () => void) => void startPicture.hasLeft.then(session.unlessEnded(work));

@@ -14,7 +14,7 @@ export interface Draft {
 
 export const withPerson = ({ people = [] }: Draft, { _id, handle }: User) => [...people, { _id, handle }];
 
-/** Called when a draft changes, and without arguments once it has been sent. */
+/** Called with the draft when it changes, and without arguments when it is discarded. */
 type Watcher = (draft?: Draft) => void;
 
 const KEY = 'drafts';
@@ -23,8 +23,8 @@ const MAX_DRAFTS = 50;
 const SAVE_DELAY_MS = 300;
 
 /**
- * Unsent text by what it is for, such as a reply to a certain comment. Survives closing the field, a failed request and
- * a restart of the app. Deleted on sign-out.
+ * Unsent texts by key. The key says what a text is for, such as a reply to a certain comment. They survive closing the
+ * field, a failed request and a restart of the app, and are deleted on sign-out.
  */
 class Drafts {
   private texts = new Map<string, Draft>();
@@ -55,7 +55,10 @@ class Drafts {
     this.notify(key);
   };
 
-  /** Discards drafts that are part of a request the server has accepted after their composer was closed. */
+  /**
+   * Discards the drafts whose text was part of a request. Call when the server has accepted a request from an earlier
+   * run of the app.
+   */
   discardSent(body = '') {
     const isIn = ({ text }: Draft) => !!text.trim() && body.includes(JSON.stringify(text.trim()).slice(1, -1));
     for (const [key, draft] of Array.from(this.current())) if (isIn(draft)) this.discard(key);
@@ -69,7 +72,10 @@ class Drafts {
     return () => void this.watchers.delete(listener);
   }
 
-  /** Loads the drafts of the last run, or the changes of other browser tabs. Changes that aren't stored yet win. */
+  /**
+   * Loads the drafts of the previous run, or the changes of other browser tabs. Changes that aren't stored yet take
+   * precedence.
+   */
   async restore() {
     const isSameSession = session.createCheck();
     const { writeCount } = this;

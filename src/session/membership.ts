@@ -3,7 +3,7 @@ import { session } from '@/session/session';
 
 const clubs = () => session.user.clubs ?? [];
 
-/** The user's groups as far as the app knows. Only updates local state; the caller makes the request. */
+/** The user's groups. Joining and leaving only update the local state; the caller makes the request. */
 export const membership = {
   isMember: (clubId: string) => clubs().includes(clubId),
   joinClub: (clubId: string) => accountState.setCurrentUser({ clubs: [...new Set([...clubs(), clubId])] }),

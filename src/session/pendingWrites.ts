@@ -16,21 +16,21 @@ export interface PendingWrite {
 }
 
 const KEY = 'unanswered.';
-/** Older writes are dropped: by then the user has repeated the action or given up on it. */
+/** Older writes are discarded: by then the user has repeated the action or given up on it. */
 const MAX_AGE_MS = 86_400_000;
 
 interface QueuedWrite {
   send(): void;
-  /** Keys of the requests that were stored instead of sent. */
+  /** Ids of the requests that were stored instead of sent. */
   storedIds: string[];
 }
 
-/** Requests of this session in this run of the app, which needn't be resent. */
+/** Ids of the writes that were sent in this session. They needn't be resent. */
 const ownIds = new Set<string>();
 let idsEpoch = session.epoch;
 const queued = new Set<QueuedWrite>();
 let queuedEpoch = session.epoch;
-/** Set while queued writes are stored. */
+/** The queued write that is being stored instead of sent. */
 let storing: QueuedWrite | undefined;
 let lastAt = 0;
 const outcomeUnknown = new WeakSet<object>();
@@ -77,7 +77,7 @@ export const pendingWrites = {
     queued.add(write);
     return () => {
       queued.delete(write);
-      for (const id of write.storedIds) pendingWrites.remove(id); // the browser has brought the page back
+      for (const id of write.storedIds) pendingWrites.remove(id); // the page was restored, so the write is sent after all
     };
   },
 

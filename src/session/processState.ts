@@ -4,7 +4,7 @@ export const processState = {
   /** Counts app starts. The first value is the string "1". */
   sessionNumber: 1 as number | string,
   feedSessionNumber: 1,
-  /** The first tab has been shown. A launch link waits for this. */
+  /** Whether a tab has been displayed yet. The link that started the app opens after that. */
   sessionStarted: false,
   /** In days. */
   accountAge: null as number | null,

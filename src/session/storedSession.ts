@@ -7,7 +7,10 @@ import { drafts } from './drafts';
 import { session } from './session';
 import { sharedCopies } from './sharedCopies';
 
-/** If the user has already signed in or out since the start, stored data is outdated. */
+/**
+ * Whether this is still the session that the app started with. After a sign-in or sign-out, the stored data is
+ * outdated.
+ */
 const isFirstSession = () => session.epoch === 0;
 
 async function readToken() {
@@ -24,10 +27,13 @@ async function readConfig() {
 
 let reading: Promise<unknown> | undefined;
 
-/** Owner of data left on the device when no session could be restored. Empty if even the owner is unknown. */
+/** Id of the user whose data was left on the device when no session could be restored. Empty if it is unknown. */
 let leftoverOwnerId: string | null = null;
 
-/** The keychain can fail, and isn't restored with a phone's backup. The rest of the user's data is still there then. */
+/**
+ * Finds out whose data is on the device. The keychain may have failed, or the user has restored the phone from a
+ * backup, which doesn't include the keychain.
+ */
 async function findLeftovers(user: User | null) {
   const keys = await deviceStore.keys().catch(() => null);
   if (keys?.includes(Constants.USER)) leftoverOwnerId = user?._id ?? '';

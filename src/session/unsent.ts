@@ -8,8 +8,8 @@ const OWNER_KEY = 'unsentOwner';
 let endedEpoch: number | undefined;
 
 /**
- * What the user has written and changed but not sent when the server ends the session. It stays on the device until the
- * next sign-in: the same user gets it back.
+ * Unsent texts and changes from a session that the server has ended. They stay on the device until the next sign-in: if
+ * it is the same user, they are restored.
  */
 export const unsent = {
   /** Call when the server has ended the session. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { startPicture } from '@/platform/startPicture';
 
-/** Whether the app is visible yet. For parts of the first screen that may come later. */
+/** Returns whether the app is visible yet. Parts of the first screen that aren't urgent can wait for it. */
 export function useHasStarted() {
   const [hasStarted, setStarted] = useState(() => !startPicture.isShown());
   useEffect(() => {

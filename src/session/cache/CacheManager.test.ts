@@ -43,7 +43,7 @@ test.each([
   ['an invalid date', { expireDate: 'soon' }, null],
   ['the current time', { expireDate: evening.toISOString() }, 'kept'],
   ['a date in the past', { expireDate: new Date(+evening - 1).toISOString() }, null],
-])('handles a token with %s', async (_name, token, value) => {
+])('returns a value unless its token has expired: %s', async (_name, token, value) => {
   const { cache, read } = start();
   cache.setItemWithToken('key', 'kept', token);
   expect(await read('key')).toBe(value);
@@ -129,7 +129,7 @@ test.each([
   expect(await read(key)).toBeNull();
 });
 
-test('announces a write before storing it, and reports a full store once', async () => {
+test('emits an event before storing a value, and reports a full store once', async () => {
   const { cache, bus, read } = start();
   const heard = jest.fn();
   bus.addListener(null, 'key' as KeyEvent, heard);
@@ -152,7 +152,7 @@ test('keeps the named keys in a bulk removal, and everything written after it', 
   expect(JSON.parse(phone.plain.get('cacheManagerTokenMapKey')!)).toHaveLength(1);
 });
 
-test('never writes the token or the user to the plain store, and forgets both when the app is reinstalled', async () => {
+test('never writes the token or the user to the plain store, and ignores both after a reinstallation', async () => {
   const { cache, read } = start();
   cache.setItem('authToken', 'secret-1');
   cache.setItem('user', { _id: 'ann', googleToken: 'secret-2' });
@@ -171,7 +171,7 @@ describe('cache before network', () => {
     ['a feed with tutorials only', tutorial, 'fresh', false],
     ['an empty feed', { data: [] }, 'fresh', false],
     ['a missing feed', null, 'fresh', false],
-  ])('handles %s', async (_name, kept, value, fromCache) => {
+  ])('only sends a request if the cache has no content: %s', async (_name, kept, value, fromCache) => {
     const { cache } = start();
     if (kept) cache.setItem('feed', kept);
     const fetch = jest.fn((done) => done(null, 'fresh'));
@@ -180,7 +180,7 @@ describe('cache before network', () => {
     expect(fetch).toHaveBeenCalledTimes(fromCache ? 0 : 1);
   });
 
-  test('answers once from the cache and stores the fresh value for next time', async () => {
+  test('calls back once with the cached value and stores the fresh one for next time', async () => {
     const { cache, read } = start();
     cache.setItem('asks', ['old']);
     const callback = jest.fn();

@@ -56,7 +56,7 @@ export class KeyValueCache {
     void this.getItemWithPromise<T>(key).then(callback);
   }
 
-  /** Without a token, the key keeps its current one and expires when it would have anyway. */
+  /** Stores a value. If `token` is null, the key keeps its expiry date, if it has one. */
   setItemWithToken(key: string, value: unknown, token: ExpiryToken | null) {
     EventEmitterManager.emit(null, keyEvent(key), value);
     if (token) this.tokens.set(key, token);
@@ -78,7 +78,7 @@ export class KeyValueCache {
     void this.report(deviceStore.update(key, change));
   }
 
-  /** Expires at midnight, local time. */
+  /** Returns a token that expires at midnight, local time. */
   getEndOfDayToken(): { expireDate: string } {
     const end = new Date();
     end.setHours(23, 59, 59);
@@ -94,7 +94,7 @@ export class KeyValueCache {
     deviceStore.remove(keys).catch(() => {});
   }
 
-  /** A key that ends in "*" stands for all with that prefix. */
+  /** A key that ends in `*` keeps all keys with that prefix. */
   async removeAllItemsExcept(keys: string[]) {
     const kept = new Set([...keys, TOKEN_MAP_KEY]);
     const prefixes = keys.flatMap((key) => (key.endsWith('*') ? key.slice(0, -1) : []));
@@ -105,7 +105,7 @@ export class KeyValueCache {
     await this.removeWhere((key) => key === STORAGE_KEYS.FEED || key.startsWith(STORAGE_KEYS.DISCOVER_FEED));
   }
 
-  /** Removes the cached bands. Call it when they may contain what the user has just hidden or deleted. */
+  /** Removes the cached bands. Call it after the user has hidden or deleted something that they may contain. */
   async clearBandCache() {
     await this.removeWhere((key) => key.includes('/api/feed/discovery/'));
   }

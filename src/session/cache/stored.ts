@@ -1,6 +1,6 @@
 import { CacheManager } from './CacheManager';
 
-/** Typed reads for values needed at startup. Returns null if the stored value has the wrong type. */
+/** Reads stored values and checks their type. Resolves to null if a value has the wrong type. */
 export const stored = {
   async text(key: string) {
     const value = await CacheManager.getItemWithPromise(key);

@@ -27,7 +27,7 @@ const SHAPES: Record<string, unknown> = {
   [STORAGE_KEYS.FEED]: { feed: records },
   [`${STORAGE_KEYS.DISCOVER_FEED}_*`]: { feed: records },
   [`${STORAGE_KEYS.COMMUNITY_FEED}_*`]: { feed: { feed: records } },
-  // Carousels are stored under their URLs.
+  // Bands are stored under their URLs.
   '/api/*': { title: '', data: records },
   [CACHE.NETWORK_FRIENDS]: records,
   [CACHE.SIMILAR_USERS]: records,

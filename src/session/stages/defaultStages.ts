@@ -6,7 +6,7 @@ export interface Stage {
   newUserComplete?: boolean;
 }
 
-/** Initial values. Most hints are only for new accounts, so they start out complete. */
+/** Initial values. Stages that are only for new accounts start out complete. */
 export const defaultStages = (): Stage[] => [
   { id: 'onboarding.recommend', complete: true },
   { id: 'onboarding.recommend_save_button', complete: true },

@@ -13,7 +13,6 @@ const TODAY_CARD = STAGES.STAGE_TODAY_CARD_WALKTHROUGH;
 const EXISTING_USER = STAGES.STAGE_GROUPS_DISABLE_EXIST_WALKTHROUGHS;
 const PRIVATE_GROUP_SETTINGS = 'onboarding.stageGroupWalkthroughSettings';
 
-/** Getters and setters for the onboarding stages. */
 export const stageFlags = {
   /** Whether the tabs have been shown since the account was created. */
   getAppLoadedStatus: reads(STAGES.STAGE_APP_LOADED),
@@ -36,7 +35,7 @@ export const stageFlags = {
     EventEmitterManager.emit(null, ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END);
     stageList.complete(ASK_CARD);
   },
-  /** A stored list without this stage is older than the walkthrough, so its owner doesn't need it. */
+  /** If the stored list has no such stage, it is older than the walkthrough, and its owner doesn't need it. */
   isTodayCardWalkthroughComplete() {
     if (!stageList.find(TODAY_CARD)) stageList.complete(TODAY_CARD);
     return stageList.isComplete(TODAY_CARD);
@@ -67,7 +66,7 @@ export const stageFlags = {
   setMyStuffImportMessageComplete: completes(STAGES.STAGE_MYSTUFF_IMPORT_MESSAGE),
   isProfileImportMessageComplete: reads(STAGES.STAGE_MYSTUFF_PROFILE_MESSAGE),
   setProfileImportMessageComplete: completes(STAGES.STAGE_MYSTUFF_PROFILE_MESSAGE),
-  /** The user has connected a TV, so don't advertise it. */
+  /** Call when the user has connected a TV: the feature needn't be advertised anymore. */
   setTVConnectModalComplete: completes(STAGES.STAGE_TVCONNECT_ANNOUNCEMENT_MODAL),
 
   /** Skips the walkthroughs for accounts older than a day. Runs once per stored list. */

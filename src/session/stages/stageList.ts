@@ -72,7 +72,6 @@ export const stageList = {
       }
     }),
 
-  /** Resets the list for a new account. */
   resetForNewAccount: () =>
     change((list) => {
       for (const stage of list) stage.complete = !!stage.newUserComplete;

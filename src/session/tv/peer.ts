@@ -12,7 +12,7 @@ export const peer = {
   get isConnected() {
     return connected !== null;
   },
-  /** Null until the TV has introduced itself. */
+  /** The TV's operating system. Null until the TV has sent it. */
   platform: null as 'android' | 'ios' | null,
   getTVDisplayPlatform() {
     if (!peer.platform) return 'TV';
