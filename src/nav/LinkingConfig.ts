@@ -28,7 +28,7 @@ function hasPath(name: string, params: object = {}) {
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];
 
-/** Returns the innermost route that has a path. The inner tabs of such a route have none. */
+/** Returns the outermost route that has a path, such as Community rather than one of its inner tabs. */
 function screenIn(route: Route): Route {
   const { routes = [], index = routes.length - 1 } = route.state ?? {};
   const inner = routes[index];

@@ -5,6 +5,6 @@ import type { Address } from './addresses';
 export const aboveNav = {
   /** Saves an item for the user. Calls back only on success. */
   saveItem: (_item: Item, _done: () => void): void => {},
-  /** The address of a page whose parameters are records. Only pages of signed-in users have one. */
+  /** Returns the address of a page whose parameters are records. Only pages of signed-in users have one. */
   addressOf: (_name: string, _params?: object): Address | undefined => undefined,
 };

@@ -60,7 +60,7 @@ const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   return on.item && at('ItemComments', itemParams({ item: on.item }));
 };
 
-/** Addresses of pages whose parameters are records. Pages with text parameters only need no entry. */
+/** Addresses of pages whose parameters are records. Pages need no entry if their parameters are all text. */
 const ADDRESSES: { [N in RouteName]?: AddressOf<RouteParams[N]> } = {
   ItemDetail: item,
   ItemDetailTray: item,

@@ -30,7 +30,7 @@ export function createScreenCheck() {
   return () => keyNow() === key;
 }
 
-/** Ignored until the navigator is ready. */
+/** Dispatches an action if the navigator is ready. */
 export function send(action: NavigationAction | null) {
   if (action && navigationRef.isReady()) navigationRef.dispatch(action);
 }

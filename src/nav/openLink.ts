@@ -16,7 +16,7 @@ function routeOf(link: string) {
   return state && findFocusedRoute(state);
 }
 
-/** Opens `LastOpportunity`, the only screen of the setup with a path. Returns whether the link matched. */
+/** Opens a link to `LastOpportunity`, the only screen of the setup with a path. Returns whether the link matched. */
 export function openInSetUp(link: string) {
   const route = routeOf(link);
   if (phase.current !== 'setUp' || route?.name !== 'LastOpportunity') return false;
@@ -24,7 +24,7 @@ export function openInSetUp(link: string) {
   return true;
 }
 
-/** Forms whose content is lost when they close. All others keep a draft. */
+/** Forms that lose their content when they close. All others keep a draft. */
 const FORMS = /^(CreateList(Modal|Detail)|EditList|GroupCreationModal|CreateClubEvent)/;
 
 /** Whether a form without a draft is open, possibly below other screens. */
@@ -36,7 +36,7 @@ interface Route {
   params?: object;
 }
 
-/** Opens a screen above an open form. A tab closes the form, so that needs a confirmation. */
+/** Opens a screen above an open form. Switching tabs closes the form, so that needs a confirmation. */
 function openAboveForm({ name, params }: Route) {
   if (!(TAB_NAMES as readonly string[]).includes(name)) return push(name as RouteName, params);
   dialogs.alert('Leave this page?', 'If you leave now, you will lose any changes you’ve made', [

@@ -44,9 +44,7 @@ interface TodayToast {
   message?: string;
   action?: () => void;
   actionText?: string;
-  /**
-   * Called before the toast appears, because the server may have rejected the change, and observed while it is visible.
-   */
+  /** Checked before the toast appears and observed while it is visible, because the server may reject the change. */
   isStillTrue?: () => boolean;
   icon?: ReactNode;
   type?: string;
@@ -107,7 +105,7 @@ export const overlays = {
 
   showActionSheet,
 
-  /** Calls back exactly once. */
+  /** Calls `onDone` or `onFailure` exactly once. */
   showShareActionSheet: (
     content: ShareContent,
     onFailure?: (error: unknown) => void,

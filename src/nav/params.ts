@@ -72,7 +72,7 @@ export interface RouteParams {
     selectedText?: string;
     /** Ids of the initially selected users. */
     selectedUsers?: string[];
-    /** Users can't be deselected. */
+    /** Prevents the user from deselecting anyone. */
     disableUnselect?: boolean;
     /** Called with all selected users whenever the page loses focus, even to open a profile. */
     onSelected?: (people: User[]) => void;
@@ -84,7 +84,7 @@ export interface RouteParams {
     origin?: string;
     /** Id of the group for which the review is written. */
     clubId?: string;
-    /** Whether to update open groups. */
+    /** Whether to tell open group pages about the new review. */
     refreshGroup?: boolean;
   };
   AddShareComment: { item?: Item; origin?: string; autoFocus?: boolean; callback?: (comment: Comment) => void };
@@ -115,7 +115,7 @@ export interface RouteParams {
     headerTintColor?: string;
     /** Overrides the back button. */
     actionForBack?: (goBack: () => void) => void;
-    /** Set for a new ask: in a private group, the page offers to share it. */
+    /** Set for a new ask. In a private group, the page then offers to share it. */
     showShareModal?: boolean;
   };
   AskDetailTray: RouteParams['AskDetail'];
@@ -165,17 +165,17 @@ export interface RouteParams {
     eventId?: string;
     /** Whether the server has just confirmed that the user is a member. */
     verified?: boolean;
-    /** Opens the invitation of friends next. */
+    /** Opens the group's share sheet, so that the user can invite friends. */
     fromTodayAddFriends?: boolean;
-    /** Offers to invite friends to a new group. */
+    /** Same as `fromTodayAddFriends`, for a new group. */
     showInviteShareTray?: boolean;
-    /** Id of the post to show first. */
+    /** Id of a post about an item. A private group opens the tab with these posts. */
     itemId?: string;
     origin?: string;
     /** Overrides the back button. */
     actionForBack?: (goBack: () => void) => void;
   };
-  /** `clubId` is added when the user returns from the event. */
+  /** `clubId` is added once the user has returned from the event, so that a reload doesn't open it again. */
   ClubDetailDeeplink: { eventId?: string; clubId?: string };
   ClubDiscussion: RouteParams['Comments'];
   ClubEventModal: {
@@ -187,7 +187,7 @@ export interface RouteParams {
     /** The list to show, or an empty record while the server creates one from `clubEvent`. */
     list?: Partial<List>;
     clubEvent?: ClubEvent;
-    /** Called with the list once it exists. */
+    /** Called with the list when the user presses the main button. */
     ctaAction?: (list: List) => void;
     dismissAction?: () => void;
     /** Called when the card becomes visible. */
@@ -202,7 +202,7 @@ export interface RouteParams {
     editing?: boolean;
     onEventCreated?: (reply: { event: ClubEvent }) => void;
     onClubEventUpdate?: (event: ClubEvent) => void;
-    /** Called while the event is being sent. */
+    /** Called when the event is sent, and when that has failed or succeeded. */
     onProgress?: (state: 'sending' | 'refused' | 'done') => void;
   };
   ClubItem: RouteParams['Comments'] & { clubId?: string };
@@ -236,7 +236,7 @@ export interface RouteParams {
     /** The category in the singular: "Book". */
     category?: string;
     location?: string | null;
-    /** Edits the text of this ask. */
+    /** Whether to edit the text of `ask` instead of posting a new one. */
     editing?: boolean;
     ask?: Ask;
     onAskEdit?: () => void;
@@ -338,11 +338,11 @@ export interface RouteParams {
     startFocused?: boolean;
     disableBack?: boolean;
   };
-  /** Without the category tabs, the page stays in one category. */
+  /** If `enableCategoryBar` is false, the page stays in one category. */
   Find: { defaultCategory?: string; searchValue?: string; enableCategoryBar?: boolean };
   FinishedOnboardingScreen: {};
   FollowInterstitial: {
-    /** "Onboarding" continues to the end of the setup. Any other value returns to the previous page. */
+    /** "Onboarding" continues the setup. With any other value, the page returns to the tabs. */
     origin?: string;
     genres?: string[];
     finishCallback?: () => void;
@@ -424,10 +424,10 @@ export interface RouteParams {
     commentId?: string;
     showCommentId?: string;
     fromCreate?: boolean;
-    /** Comments that are already loaded. The page then makes no request. */
+    /** Reviews that are already loaded. The page then displays them without a request. */
     comments?: Comment[];
     networkItemRatings?: object | null;
-    /** Shows only comments by other users. */
+    /** Leaves out the user's own review. */
     networkOnly?: boolean;
     origin?: string;
   };
@@ -449,7 +449,7 @@ export interface RouteParams {
     context?: number;
     type?: string;
     thirdPartyId?: string | number;
-    /** "addToList" opens the user's lists. */
+    /** "addToList" also lets the user add the item to a list. */
     action?: string;
     fromCreate?: boolean;
     quiz?: Quiz;
@@ -472,26 +472,26 @@ export interface RouteParams {
      * Called once with all selected items: first the initial ones that are still selected, then the new ones in order.
      */
     onItemSelectionFinished?: (items: Item[]) => void;
-    /** Adds the selected items to this list of the user. */
+    /** Saves the selected items to My Stuff, in the state `itemState`. */
     isMyStuff?: boolean;
     itemState?: 'bookmarked' | 'inProgress' | 'doneIt';
     /** The group for which the items are selected. */
     club?: Club;
     /**
      * The first item completes the selection for a discussion or a chat, the tenth for an event. For a private group,
-     * the caller decides.
+     * the caller closes the page.
      */
     forClub?: boolean;
     forChat?: boolean;
     forEvent?: boolean;
     forPrivateClub?: boolean;
-    /** Opens items instead of selecting them. */
+    /** Displays rows that open items instead of selecting them. */
     useNewItemView?: boolean;
     origin?: string;
   };
   /** Links contain the category and the catalog id. */
   ItemUsers: { item?: Item; type?: string; thirdPartyId?: string | number; routeName?: string };
-  /** Name of the opening page, for analytics. */
+  /** `location` is the name of the page that opened this one, for analytics. */
   KorvantaReplay: { location?: string };
   LastOpportunity: { category?: string };
   Likes: { likes?: (string | User)[]; title?: string };
@@ -518,7 +518,7 @@ export interface RouteParams {
     genre?: string;
     /** Key of the band that opens the page. */
     key?: string;
-    /** Shows only the asks. */
+    /** Hides the composer, the user's own asks and the title. */
     hideHeader?: boolean;
     title?: string;
     origin?: string;
@@ -584,7 +584,7 @@ export interface RouteParams {
     defaultMainFilter?: string;
     /** Initial filter of the first tab: "TV & Movies", "Books" or "Podcasts". */
     defaultSecondaryFilter?: string;
-    /** Set to false to call `onNext` instead of closing the page. */
+    /** If false, the back button calls `onNext` before it closes the page. */
     defaultBack?: boolean;
     onNext?: () => void;
   };
@@ -609,7 +609,7 @@ export interface RouteParams {
   RatingModal: { disableBack?: boolean; onRender?: () => void };
   RecSelection: RouteParams['GenreSelection'] & {
     selectedGenres?: string[];
-    /** Offers items with this tag instead of the genres. */
+    /** Offers items with this tag instead of items of the selected genres. */
     tag?: string;
     fromGenreSelection?: boolean;
     /** Accepts any number of picks. */
@@ -656,10 +656,10 @@ export interface RouteParams {
     defaultCategory?: string;
     origin?: string;
   };
-  /** The category's title, such as "TV & Movies". */
+  /** `category` is a title, such as "TV & Movies". */
   SavesLists: { category?: string };
   SavesSorting: RouteParams['SavesItems'];
-  /** The search store to filter. */
+  /** `searchStore` is the search to filter. */
   SearchFiltersModal: { searchStore?: object };
   SearchIntro: { location?: string };
   SearchModal: RouteParams['Find'];
@@ -683,7 +683,7 @@ export interface RouteParams {
   StarRatingModal: {
     item?: Item;
     origin?: string;
-    /** The existing review, or true. */
+    /** The existing review, or true, to edit it. */
     edit?: object | boolean | null;
     focusReview?: boolean;
     /** Offers to share the item after a new review. */
@@ -695,7 +695,8 @@ export interface RouteParams {
     /** "Next" by default. */
     actionText?: string;
     /**
-     * Called with a message after the services have been saved. Before the picks, it is the callback of `RecSelection`.
+     * Called with a message if the user has changed the services. If the picks come next, it is the callback of
+     * `RecSelection`.
      */
     finishCallback?: ((message: string) => void) | RouteParams['RecSelection']['finishCallback'];
   };

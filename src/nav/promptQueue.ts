@@ -101,7 +101,7 @@ export const promptQueue = {
       show: () => overlays.open('facebookFriends', friends),
     }),
 
-  /** Reports something that has happened in the meantime. */
+  /** Shows an alert about something that has happened in the meantime, such as the start of an event. */
   alert: (title: string, message?: string) =>
     add(
       {

@@ -28,7 +28,6 @@ const startAsk = (route: AskComposer) => (params: { category?: string; location?
   );
 };
 
-/** Opens screens and starts flows. */
 export const screens = {
   /** Returns to the open page with the same subject, or opens a new one. */
   currentStackNavigateTo: navigate,

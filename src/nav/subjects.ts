@@ -16,7 +16,7 @@ function byItem(params: Params) {
   return id === undefined ? text(item?._id) : `${kind.toLowerCase()}/${id}`;
 }
 
-/** The date of a game. Today's game has none. */
+/** Returns the date of a game, or undefined for today's game. */
 const byDay = ({ date }: Params) => (isDay(date) ? date : undefined);
 
 const byBand = ({ band, bandKey, category }: Params) =>
@@ -26,7 +26,7 @@ const list = by('list', 'listId');
 const ask = by('ask', 'askId');
 const user = by('user', 'userId');
 
-/** What a page is about. Pages of the same route with different subjects are different pages. */
+/** Returns what a page is about. `navigate` only returns to an open page if it has the same subject. */
 const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined>> = {
   ItemDetail: byItem,
   ItemDetailTray: byItem,

@@ -39,7 +39,7 @@ test('prefers a link that was opened while the app was loading', () => {
   expect(opened()).toEqual([]);
 });
 
-test('never opens other sites at the start', () => {
+test('never opens links to other sites at start-up', () => {
   for (const link of ['https://elsewhere.example/item/books/1', 'elsewhere.com'])
     DeeplinkManager.setInitialDeeplink(link);
   DeeplinkManager.launchInitialDeeplink();

@@ -13,24 +13,27 @@ import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
 import { asWebLink, isForeign, webLinks } from './webLinks';
 
-/** A link with this text only simulates the arcade's campaign, for testing. */
+/** A link that contains this only simulates an installation from the arcade's campaign, for testing. */
 const TEST_LINK_MARK = 'afmock';
 const TEST_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
 
-/** A session that the server has ended is noticed within this time after opening a page. */
+/** How long after opening a link the app may still find out that the server has ended the session. */
 const RECENT_MS = 60_000;
 
 let launchLink: string | null = null;
 let isLaunched = false;
 let listening = false;
-/** Links opened since the start. */
+/** Links opened since the app started. */
 const openedLinks = new Set<string>();
-/** The last link into the app, and when it was opened. */
+/** The latest link with the app's scheme, and when it was opened. */
 let last = { link: '', time: 0 };
-/** The link that opens after the next sign-in. */
+/** The link to open again after the next sign-in. */
 let interrupted: string | null = null;
 
-/** Closes other screens, so that the navigator can open the link's screen. */
+/**
+ * Opens a web link. For other links, closes the screens that would cover the link's screen, which `openLink` then
+ * opens.
+ */
 function onLink(url: string) {
   openedLinks.add(url);
   const page = asWebLink(url);
@@ -39,7 +42,7 @@ function onLink(url: string) {
   promptQueue.disableAllWalkthroughs();
   dialogs.closeActionSheet();
   EventEmitterManager.emit(null, EVENTS.LINK_OPENED);
-  // Setups and forms stay open.
+  // The setup and open forms stay open.
   if (phase.current === 'main' && !hasOpenForm()) popToTop();
   linkEvents.trackAppLink({ url });
 }
@@ -65,15 +68,18 @@ export const DeeplinkManager = {
   },
 
   /**
-   * Android doesn't deliver a link that opened a new window, but returns it as the initial URL. A recreated window
-   * still returns the old one.
+   * Opens the link of a new window. Android only returns such a link as the initial URL. A recreated window still
+   * returns its old one.
    */
   async followNewWindow() {
     const link = await links.getInitialURL().catch(() => null);
     if (link && !openedLinks.has(link)) deliverLink(link);
   },
 
-  /** The first link wins until `reset`. Set `isPressed` if the user has pressed something to open it. */
+  /**
+   * Sets the link to open at start-up. The first one wins until `reset`. Set `isPressed` if the user has pressed
+   * something to open it.
+   */
   setInitialDeeplink(link?: string | null, isPressed = false) {
     // Anyone can add a link to the page's URL, so other sites only open after a press.
     if (launchLink || !link || (!isPressed && isForeign(link))) return;
@@ -97,7 +103,7 @@ export const DeeplinkManager = {
     if (processState.sessionStarted) DeeplinkManager.launchInitialDeeplink();
   },
 
-  /** Skipped if the user has opened a newer link since then. */
+  /** Opens the launch link, unless the user has opened a newer link since. */
   launchInitialDeeplink() {
     if (!launchLink) return;
     isLaunched = true;
@@ -105,7 +111,7 @@ export const DeeplinkManager = {
     if (!isLinkPending()) webLinks.openAnyLink(launchLink);
   },
 
-  /** Opens the reminder to finish the setup, which can't wait for the tabs. */
+  /** Opens the link of the reminder to finish the setup, which can't wait for the tabs. */
   launchInSetUp() {
     if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));
   },

@@ -3,5 +3,4 @@ import { linkParts } from './linkParts';
 import { linkPreviews } from './linkPreviews';
 import { webLinks } from './webLinks';
 
-/** All functions for links. */
 export const URLHelper = { ...appLinks, ...webLinks, ...linkPreviews, ...linkParts };

@@ -7,7 +7,7 @@ const after = (path: string) => (url: string, index: number) => linkParts.getInt
 /** Parses links to the website. An index is -1 if nothing was found. */
 export const linkParts = {
   getIndexOfPath: (url: string, path: string) => url.indexOf(path),
-  /** Returns the text after a part that was found at an index. */
+  /** Returns the text after `path`, which starts at `index`. */
   getInterestURLOfPath: (url: string, index: number, path: string) => url.slice(index + path.length),
 
   getItemIndex: indexOf('/item/'),
@@ -40,7 +40,7 @@ export const linkParts = {
     return found.find((index) => index > 0) ?? -1;
   },
 
-  /** Returns the index of the explore tab in a link. */
+  /** Returns the index in `exploreTabs` of the tab in a link. */
   getExploreTabIndex: (url: string) =>
     url.includes('discussions') ? -1 : exploreTabs.findLastIndex(({ urlPath }) => url.indexOf(urlPath) > 0),
 

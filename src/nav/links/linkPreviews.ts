@@ -13,7 +13,7 @@ export interface Preview {
 
 /** Finds URLs in text and loads their previews. */
 export const linkPreviews = {
-  /** Returns the first URL in the text if it is a web page. */
+  /** Returns the first link in the text, unless it is an email address. */
   checkForUrl(text?: string | null) {
     const [first] = text ? linkFinder.find(text) : [];
     return first?.type === 'url' ? first.url : null;

@@ -5,7 +5,8 @@ import { LinkingConfig } from '../LinkingConfig';
 import { pathOf, targetOf } from './webLinkRules';
 
 /**
- * The app adds this parameter when it opens a page of the website. In browsers it is removed, so that the page opens.
+ * The app adds this parameter to pages of the website that it opens in the browser. It is removed here, because the
+ * browser runs the app itself.
  */
 const MARK = /[?&]fromApp=true$/;
 
@@ -17,8 +18,8 @@ const isAboveTabs = (path: string) =>
   (LinkingConfig.getStateFromPath(path, LinkingConfig.config)?.routes.length ?? 0) > 1;
 
 /**
- * Returns the page's URL as a link, because browsers open shared links this way. As a link it opens above the tabs, so
- * that Back leads to them. After a reload the navigator restores the page itself, unless the user has to sign in first.
+ * Returns the URL with which the browser opened the app, if it has to be opened like a link: above the tabs, so that
+ * Back leads to them. After a reload the navigator restores the page itself, unless the user has to sign in first.
  */
 export async function takePageLink() {
   await storedSession.restoreUser();
@@ -28,7 +29,7 @@ export async function takePageLink() {
     return !isReload && (!isOwnPath(url, target.path) || isAboveTabs(target.path));
   });
   if (session.signedIn || !link?.includes('/invitedby/')) return link?.replace(MARK, '') ?? null;
-  // Omitted for new users: the app handles the invitation once they have an account, and follows the inviter.
+  // Invitations don't open for new users. Once they have an account, the app follows the inviter.
   links.forgetAddress();
   return null;
 }

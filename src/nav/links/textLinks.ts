@@ -7,7 +7,7 @@ import { appLinks } from './appLinks';
 import { openWithSystem } from './openWithSystem';
 import { webLinks } from './webLinks';
 
-/** Opens above the current page, so that Back returns to it. */
+/** Opens a path above the current page, so that Back returns to it. */
 function openHere(path: string) {
   linkEvents.trackAppLink({ url: path });
   openLink(appLinks.asAppLink(path));

@@ -28,7 +28,7 @@ export const pathOf = (link: string) => link.replace(/^https?:\/\/[^/?#]*/i, '')
 const isAppPath = (link: string) => !!LinkingConfig.getStateFromPath(pathOf(link).slice(1), LinkingConfig.config);
 const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** Returns the text after a marker, without the query and the last slash. */
+/** Returns the text after a marker, without the query and the trailing slash. */
 function textAfter(link: string, marker: string) {
   const index = getIndexOfPath(link, marker);
   return index > 0 ? replaceSlash(cutQuery(getInterestURLOfPath(link, index, marker))) : undefined;
@@ -46,13 +46,13 @@ const replaceMarker =
 function item(text?: string): Target | null {
   const [category, name, userId] = text?.split('/') ?? [];
   if (!category || !name) return null;
-  // Links to films and shows contain the title before the id.
+  // Links to movies and shows contain the title before the id.
   const id = isScreenplayCategory(category) ? name.replace(/^.*-(?=\d+$)/, '') : name;
   const path = `itemdetail/${TextHelper.convertToProperCase(category)}/${id}`;
   return userId ? { path, post: { category, id, userId } } : { path };
 }
 
-/** Parses an item for links that save it. Only some categories have lists. */
+/** Parses the item in a link that saves it. Returns null if its category has no lists. */
 function listed(text: string | undefined, target: (category: string, id: string) => Target) {
   const [name, id] = text?.split('/') ?? [];
   const category = capitalised(name);

@@ -94,6 +94,6 @@ test.each([
   ['https://notvimeo.com/1', false],
   ['https://a.example/?next=vimeo.com', false],
   [null, false],
-])('%s is a video: %s', (url, isVideo) => {
+])('tells whether %s is a video: %s', (url, isVideo) => {
   expect(URLHelper.checkIfVideoUrl(url)).toBe(isVideo);
 });

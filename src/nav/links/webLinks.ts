@@ -49,7 +49,9 @@ function save({ category, id }: NonNullable<Target['save']>, path: string, open:
 
 /** Opens web links: those of the app's own site in the app, others in the browser. */
 export const webLinks = {
-  /** `open` receives the path to open in the app. By default, it opens like an external link. */
+  /**
+   * Opens a web link. `open` receives the path if it opens in the app; by default, that works like an external link.
+   */
   openWebURLContent(link: string, open: Open = appLinks.openURL) {
     if (link.startsWith('fb')) return;
     if (link.endsWith(FROM_APP)) return void links.openReturned(link);
@@ -74,7 +76,7 @@ export const webLinks = {
       .catch(() => openWithSystem(page));
   },
 
-  /** Opens links of any kind. */
+  /** Opens a web link or a link with the app's scheme. */
   openAnyLink(link: string) {
     const page = asWebLink(link);
     if (page) webLinks.openWebURLContent(page);
