@@ -25,10 +25,10 @@ export interface LoggedRequest {
   time: string;
 }
 
-/** What all handlers share. */
+/** Dependencies shared by all request handlers. */
 export interface Service {
   world: World;
-  /** The URL that clients use. */
+  /** Base URL of the service, as clients see it. */
   url: string;
   verify: Verify;
   signInTries: Tries;
@@ -38,15 +38,15 @@ export interface Service {
   faults: Faults;
   repeats: Repeats;
   uploads: Uploads;
-  /** Pushes changes to asks and live events. */
+  /** WebSocket rooms for asks, live events and voice channels. */
   hub: Hub;
   chat: ChatSocket;
   /** Closes the sockets of sessions that have ended. */
   closeEnded(): void;
-  /** Fetches a web page for its preview. */
+  /** Fetches a web page to create a link preview of it. */
   fetchPage: FetchPage;
   /** Access code for share pictures and link previews. */
   elfSecret: string;
-  /** Handles of users who may compare two people's tastes. */
+  /** Handles of users who may see how well another user's taste matches their own. */
   scoreViewers: string[];
 }

@@ -69,7 +69,7 @@ async function main() {
   console.log(`Sign in: ${account.email} ${account.password}`);
 }
 
-/** Returns those of the named settings that are set in the environment. */
+/** Returns the named environment variables that are set. */
 const given = (...names: string[]) =>
   Object.fromEntries(names.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : [])));
 

@@ -40,7 +40,7 @@ const sources = readdirSync(join(__dirname, 'routes'), { recursive: true, encodi
 const read = (source: string, from: string) =>
   [...source.matchAll(new RegExp(`\\b${from}\\.(\\w+)`, 'g'))].map(([, name = '']) => name);
 
-/** The fields of all records and routes. */
+/** Names of the fields of all records, and of those that routes read. */
 const FIELDS = [
   ...new World().tables().flatMap(([, { shape }]) => Object.keys((shape as unknown as { entries: object }).entries)),
   ...read(sources.join(), 'sent'),
@@ -69,7 +69,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const opened = (socket: WebSocket) =>
   new Promise<boolean>((resolve) => socket.on('open', () => resolve(true)).on('error', () => resolve(false)));
 
-test('survives a thousand random requests and frames, without effects on others', async () => {
+test('survives a thousand random requests and frames, without effects on other users', async () => {
   const faults = jest.spyOn(console, 'error').mockImplementation(() => {});
   const service = await start();
   const { world, url, port } = service;

@@ -9,7 +9,7 @@ import { openFamilies, signedInFamilies } from './routes';
 import { userId } from './seed/people';
 import { start, stopAll, TestClient } from './testClient';
 
-/** `CALLS=50000 npm test -- server/private.test.ts` is more thorough. */
+/** Number of requests. To be more thorough: `CALLS=50000 npm test -- server/private.test.ts`. */
 const CALLS = Number(process.env.CALLS) || 3000;
 
 const CODE = 'elf';
@@ -18,7 +18,7 @@ const CLUB = 'quokka.club';
 const [ann, greta] = [userId('ann'), userId('greta')];
 const NOW = new Date('2027-01-02T12:00:00Z');
 const date = new Date(NOW.getTime() - 3_600_000).toISOString();
-/** The result of a quiz. */
+/** Mira's quiz result, which outsiders must not see. */
 const RESULT = 'Projectionist';
 const film = catalog.named('Movies', 'Paddington 2');
 const book = catalog.named('Books', 'Dune');
@@ -28,7 +28,7 @@ afterEach(async () => {
   await stopAll();
 });
 
-/** The public part of an account. */
+/** The part of Mira's account that everyone may see. */
 const mira = (): UserRecord =>
   newUser({
     _id: MIRA,
@@ -187,7 +187,7 @@ interface Outsider {
   arrange?(world: World, dov: UserRecord): void;
   /** Whether Mira's profile is public, so that web pages may show her activity. */
   isOpen?: boolean;
-  /** Whether she has blocked the outsider, who then can't find anyone called Mira. */
+  /** Whether Mira has blocked the outsider, who then can't find anyone called Mira. */
   isBlocked?: boolean;
 }
 
@@ -228,7 +228,7 @@ const OUTSIDERS: Outsider[] = [
   },
 ];
 
-/** Adds what the outsider must not notice. */
+/** Adds the private records, which the outsider must not notice. */
 function hide(world: World, dov: UserRecord) {
   const secret = {
     interests: ['Quokkas'],
@@ -431,7 +431,7 @@ function* requests(routes: typeof ROUTES, hidden: string[], me: string, roll: Re
 }
 
 test.each(OUTSIDERS)(
-  "$name can't notice private records",
+  "responds to $name as if private records didn't exist",
   async ({ name, arrange, isOpen, isBlocked }) => {
     jest.useFakeTimers({
       now: NOW,

@@ -185,7 +185,7 @@ export async function startService(options: Options = {}) {
     collector,
     reset,
     fail: service.faults.plan.bind(service.faults),
-    /** Ends all faults. */
+    /** Removes all faults. */
     heal: () => service.faults.clear(),
     async stop() {
       const closed = new Promise((resolve) => server.close(resolve));

@@ -6,7 +6,7 @@ interface Reply {
   [field: string]: any;
 }
 
-/** Calls the service like the app does: with JSON, and with a token after signing in. */
+/** Calls the service as the app does: with JSON, and with a token after signing in. */
 export class TestClient {
   token = '';
   id = '';

@@ -2,7 +2,9 @@ import { randomBytes } from 'node:crypto';
 
 const MAX_TICKETS = 10_000;
 
-/** Short-lived codes that tell a web page of the service who has opened it, without revealing the session's token. */
+/**
+ * Maps random codes to values. The service's web pages identify the user by such a code instead of the session token.
+ */
 export class Tickets<T> {
   private readonly given = new Map<string, { value: T; ends: number }>();
 

@@ -13,14 +13,11 @@ const MAX_ENTRIES = 10_000;
 
 interface Tried {
   count: number;
-  /** When the next attempt may be checked. */
+  /** Timestamp from which the next attempt is allowed. */
   next: number;
 }
 
-/**
- * Returns the network that a request comes from. For IPv6 that is the first half of the address, because a household
- * can use all addresses that share it.
- */
+/** Returns the sender's IPv4 address, or half of the IPv6 address, because one household can use all that share it. */
 export function senderOf({ socket: { remoteAddress = '' } }: IncomingMessage) {
   if (!remoteAddress.includes(':') || remoteAddress.includes('.')) return remoteAddress.replace(/^.*:/, '');
   const [head = [], tail = []] = remoteAddress.split('::').map((part) => part.split(':').filter(Boolean));
@@ -29,15 +26,15 @@ export function senderOf({ socket: { remoteAddress = '' } }: IncomingMessage) {
 }
 
 /**
- * Slows down guessing of passwords and codes without locking out their owner: each sender has a separate delay per
- * account. It doubles with each attempt after the first ones.
+ * Slows down guessing of passwords and codes. The delay applies to one sender and one account, so that it doesn't lock
+ * out the account's owner. It doubles with each attempt after the first ten.
  */
 export class Tries {
   private readonly tried = new Map<string, Tried>();
 
   /**
-   * Waits until the sender may try again. Throws if that takes too long. Counts the attempt before its outcome is
-   * known, or many simultaneous ones would get through.
+   * Waits until the sender may try again, or throws if that takes too long. Counts the attempt before its outcome is
+   * known, so that simultaneous attempts can't bypass the delay.
    */
   async begin(sender: string, account: string) {
     const now = Date.now();
@@ -53,7 +50,7 @@ export class Tries {
     if (wait) await new Promise((resolve) => setTimeout(resolve, wait).unref());
   }
 
-  /** Call after a correct password or code. */
+  /** Resets the delay. Call it after a correct password or code. */
   clear(sender: string, account: string) {
     this.tried.delete(`${sender} ${account}`);
   }

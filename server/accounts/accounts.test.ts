@@ -12,7 +12,7 @@ const zoe = {
   userCreatedVia: 'email',
 };
 
-/** Sends many wrong guesses at once from another network. Resolves as soon as one is refused for too many attempts. */
+/** Sends 30 simultaneous guesses from another address. Resolves once one is rejected because of too many attempts. */
 async function guess(send: () => Promise<{ error?: { message: string } }>) {
   const elsewhere = jest.spyOn(tries, 'senderOf').mockReturnValue('10.0.0.9');
   const isRefused = async () => /Too many/.test((await send()).error!.message) || Promise.reject(new Error('Read.'));
@@ -37,13 +37,13 @@ describe('signing up by email', () => {
   });
 
   test.each([
-    ['an address that is taken, in other letters', { email: 'ANN@korvanta.example' }, 1011],
-    ['no address', { email: 'zoe@example' }, 1000],
+    ['an email address that is taken, in different case', { email: 'ANN@korvanta.example' }, 1011],
+    ['an invalid email address', { email: 'zoe@example' }, 1000],
     ['a short password', { password: '1234567' }, 1000],
-    ['a refused word', { lastName: 'Shithead' }, 1026],
-    ['a refused word in the address', { email: 'shithead@example.com' }, 1026],
-    ['no name', { firstName: '  ' }, 1000],
-    ['an id elsewhere without its proof', { googleId: 'google-ann' }, 1000],
+    ['a profane name', { lastName: 'Shithead' }, 1026],
+    ['a profane email address', { email: 'shithead@example.com' }, 1026],
+    ['no first name', { firstName: '  ' }, 1000],
+    ["a provider's id without its proof", { googleId: 'google-ann' }, 1000],
   ])('rejects %s', async (_, change, code) => {
     const client = new TestClient(await start());
     const { error, user } = await client.post('/api/users', { user: { ...zoe, ...change } });
@@ -65,7 +65,7 @@ test('gives the same response for an unknown email address and a wrong password,
   expect(Date.now() - begun).toBeLessThan(900);
 });
 
-test('sets a new password once with a mailed code, and ends the old sessions', async () => {
+test('accepts an emailed code for only one password change, which ends the old sessions', async () => {
   const service = await start();
   const phone = await as('ann', service);
   const client = new TestClient(service);
@@ -153,7 +153,7 @@ test('creates a new account for a user who deleted the old one and signs in with
   expect((await client.post('/api/users', { user: wren })).user._id).not.toBe(user._id);
 });
 
-test("links an account of another provider to one user only, and trusts only the provider's email address", async () => {
+test("links a provider's account to one user only, and ignores an email address that the provider hasn't confirmed", async () => {
   const service = await start({ verify: async () => true });
   const client = new TestClient(service);
   const wren = { firstName: 'Wren', email: 'victim@example.com', googleId: 'google-wren', googleToken: 'proof' };
@@ -165,7 +165,7 @@ test("links an account of another provider to one user only, and trusts only the
   expect((await link('google-ben')).error).toBeUndefined();
 });
 
-test('tells suspended users about it, and lets them appeal', async () => {
+test('rejects the requests of suspended users, but lets them appeal', async () => {
   const emil = await as('emil');
   expect((await emil.get('/api/preferences')).error?.code).toBe(1028);
   expect(await emil.post('/api/content/appeal/suspension', { appeal: { message: 'Sorry' } })).toEqual({

@@ -10,7 +10,7 @@ afterEach(stopAll);
 
 const leave = (user: TestClient) => user.call('DELETE', `/api/users/delete/${user.id}`);
 
-test.each(['ann', 'greta', 'quinn'])('leaves no record of %s and no reference to one', async (handle) => {
+test.each(['ann', 'greta', 'quinn'])('deletes all records of %s and every reference to them', async (handle) => {
   const user = await as(handle);
   const { world } = user.service;
   const idsNow = () => new Set(world.tables().flatMap(([, table]) => [...table.keys()]));
@@ -33,7 +33,7 @@ test.each(['ann', 'greta', 'quinn'])('leaves no record of %s and no reference to
   expect(invalid).toEqual([]);
 });
 
-test('keeps what others have made', async () => {
+test('keeps the content of other users', async () => {
   const ann = await as('ann');
   const { service } = ann;
   const { world } = service;
@@ -126,7 +126,7 @@ test('signs out all devices, erases the data from disk and releases the email ad
   expect((await signUp(next)).handle).not.toBe(handle);
   expect((await next.put(`/api/users/${next.id}`, { user: { handle } })).error?.message).toMatch(/taken/);
   await leave(next);
-  const ann = await as('ann', service); // each start creates her again
+  const ann = await as('ann', service); // sample accounts are created again at each start
   await leave(ann);
   await stopAll();
   const kept = readdirSync(folder, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());

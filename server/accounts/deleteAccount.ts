@@ -11,10 +11,10 @@ import { newItem } from '../records/newItem';
 import type { Service } from '../Service';
 import { retireHandle } from './rules';
 
-/** Replaces the user's id in records that must stay for others. */
+/** Replaces the deleted user's id in records that are kept for other users. */
 const NOBODY = '';
 
-/** Empties comments that have replies by others, instead of deleting them. */
+/** Empties the user's comments that others have replied to, instead of deleting them with the replies. */
 function emptyAnsweredComments(world: World, userId: string) {
   const replies = world.comments.where(({ commentType, author }) => commentType === 'reply' && author !== userId);
   const answered = new Set(replies.map(({ on }) => on));
@@ -25,7 +25,7 @@ function emptyAnsweredComments(world: World, userId: string) {
   }
 }
 
-/** Passes groups and threads on to their longest-standing member. Returns those without another member. */
+/** Passes the user's groups and threads to their longest-standing other member. Returns those without one. */
 function handOver(world: World, userId: string) {
   const { clubs, groups, threads } = world;
   const owned = [...clubs.all(), ...groups.all(), ...threads.all()].filter(({ owner }) => owner === userId);
@@ -36,10 +36,7 @@ function handOver(world: World, userId: string) {
   });
 }
 
-/**
- * Empties a group that former members have shown something to, instead of deleting it. Returns whether there was
- * anything.
- */
+/** Empties a group instead of deleting it if it contains records by former members. Returns whether it does. */
 function keepClosed(world: World, userId: string, groupId: string) {
   const { clubs, lists, asks, items, discussions, posts, events } = world;
   const club = clubs.get(groupId);
@@ -53,7 +50,7 @@ function keepClosed(world: World, userId: string, groupId: string) {
   return true;
 }
 
-/** Passes suggestions with votes by others on to the first voter. */
+/** Attributes the user's suggestions to the first other user who voted for them. */
 function handOnSuggestions(world: World, userId: string) {
   for (const one of world.suggestions.where(({ suggestedBy }) => suggestedBy === userId)) {
     const next = one.likes.find((id) => id !== userId && world.users.has(id));
@@ -61,7 +58,7 @@ function handOnSuggestions(world: World, userId: string) {
   }
 }
 
-/** Tables whose records show titles, with their owner and title fields. Titles may be this user's items. */
+/** Fields that refer to items, possibly to those of another user: table, field with the owner, field with the items. */
 const SHOWN = [
   ['lists', 'owner', 'items'],
   ['shares', 'owner', 'items'],
@@ -72,7 +69,7 @@ const SHOWN = [
   ['suggestions', 'suggestedBy', 'item'],
 ] as const;
 
-/** Replaces the user's records of titles in what others show. */
+/** Replaces the user's items in other users' records, such as lists, with equivalent ones. */
 function replaceTitles(world: World, userId: string) {
   const own = new Map(itemsOf(world, userId).map((item) => [item._id, item]));
   const titleFor = (id: string, viewer: string) => {
@@ -89,7 +86,7 @@ function replaceTitles(world: World, userId: string) {
     if (own.has(tip.on)) tip.on = titleFor(tip.on, world.lists.get(tip.listId ?? '')?.owner ?? userId);
 }
 
-/** Returns another record of the title, or the catalog's. Copies custom items that only this user had. */
+/** Returns the id of another item for the same title: the viewer's own, the one in the catalog, or a new copy. */
 function sameTitle(world: World, item: ItemRecord, userId: string) {
   const { categories, thirdPartyId = '', thirdPartyProvider } = item;
   const [category = ''] = categories;
@@ -98,14 +95,14 @@ function sameTitle(world: World, item: ItemRecord, userId: string) {
   return (known ?? world.items.add(copy()))._id;
 }
 
-/** Removes the "@" from mentions of these usernames, which would link to a missing profile. */
+/** Returns a function that removes the "@" from mentions of these usernames, which would link to a missing profile. */
 function withoutMentions(handles: string[]) {
   const names = handles.join('|').replace(/\./g, '\\.');
   const mention = new RegExp(`(?<![\\w.-])@(?=(${names})(?![\\w-]|\\.\\w))`, 'gi');
   return (text: string) => (text.includes('@') ? text.replace(mention, '') : text);
 }
 
-/** Deletes an account and everything that its user has made, but nothing that others have made. */
+/** Deletes an account and all its content. Keeps the content of other users, such as replies to a deleted comment. */
 export async function deleteAccount(service: Service, user: UserRecord) {
   const { world, storage, uploads } = service;
   const { _id } = user;

@@ -6,16 +6,15 @@ export type Provider = (typeof PROVIDERS)[number];
 
 export interface Claim {
   provider: Provider;
-  /** The person's id at the provider. */
   id: string;
   /** The provider's proof that the id belongs to this person. */
   token: string;
 }
 
-/** Checks whether the proof belongs to the id. False if it can't be checked. */
+/** Checks whether the token proves the id. Resolves to false if that can't be determined. */
 export type Verify = (claim: Claim) => Promise<boolean>;
 
-/** Returns the account at another provider that a request claims to own. */
+/** Returns the provider's account that a request claims to own. */
 export function claimIn(user: Fields): Claim | undefined {
   for (const provider of PROVIDERS) {
     const id = text(user[`${provider}Id`]);
@@ -25,8 +24,8 @@ export function claimIn(user: Fields): Claim | undefined {
 }
 
 /**
- * Returns the email address in a proof that has been checked. Don't trust the one that the app sends: with another
- * person's address, an account would be waiting for them that somebody else can enter.
+ * Returns the email address in a verified token. Don't use the one that the app sends, because an attacker could sign
+ * up with another person's address.
  */
 export function emailIn(token: string) {
   try {

@@ -4,12 +4,12 @@ import { Problem } from '../http/Problem';
 
 const VALID_MS = 15 * 60_000;
 const AGAIN_MS = 60_000;
-/** Maximum number of attempts by all senders together. Each of them is slowed down long before that. */
+/** Maximum number of attempts per code, by all senders together. `Tries` slows down each sender long before that. */
 const MAX_TRIES = 100;
 
 const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
 
-/** Codes sent in the last minute. If the app retries a request, it must not invalidate the first code. */
+/** Codes sent in the last minute, by user id. If the app retries its request, the user gets the same code again. */
 const freshCodes = new WeakMap<World, Map<string, { code: string; sent: number }>>();
 
 function freshIn(world: World) {
@@ -18,7 +18,7 @@ function freshIn(world: World) {
   return codes;
 }
 
-/** Returns a six-digit code for setting a new password. */
+/** Returns a new code for resetting the password, or the last one if it was sent less than a minute ago. */
 export function issueCode(world: World, userId: string) {
   const fresh = freshIn(world);
   const last = fresh.get(userId);
@@ -34,7 +34,10 @@ export function issueCode(world: World, userId: string) {
   return code;
 }
 
-/** Throws the same error for wrong, expired and exhausted codes. A correct one stays valid until `use` is true. */
+/**
+ * Checks a reset code. Throws the same error whether it is wrong, expired or blocked after too many attempts. `use`
+ * invalidates a correct code.
+ */
 export function checkCode(world: World, userId: string, code: string, use = false) {
   const secret = world.secrets.get(userId);
   const kept = secret?.resetCode;

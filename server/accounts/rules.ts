@@ -47,7 +47,7 @@ export const retireHandle = (world: World, handle: string) => world.retiredHandl
 const isRetired = (world: World, handle: string) => world.retiredHandles.has(handleHash(handle));
 
 export function checkHandle(world: World, handle: string, own?: UserRecord) {
-  // A username must not end in a dot, because "Thanks @ann." mentions ann. In links, "owner" means the user.
+  // Not ending in a dot, because "Thanks @ann." mentions ann. In links to profiles, "owner" is the signed-in user.
   if (!/^[\w.-]{1,29}[\w-]$/.test(handle))
     throw new Problem("A handle has 2 to 30 letters, digits, dots, dashes or underscores, and doesn't end in a dot.");
   if (sameText(handle, 'owner')) throw new Problem('That handle is taken.');

@@ -5,7 +5,6 @@ import { safely } from '../safely';
 import type { Service } from '../Service';
 
 const DAY_MS = 86_400_000;
-/** Unused sessions expire after this time. */
 const MAX_UNUSED_MS = 365 * DAY_MS;
 
 const hash = (token: string) => createHash('sha256').update(token).digest('hex');
@@ -19,7 +18,7 @@ export function openSession(world: World, userId: string) {
   return token;
 }
 
-/** Stores the date of use in a separate transaction, so that reading works even if nothing can be written. */
+/** Stores the date of use in a separate transaction, so that reading works even if the disk is full. */
 function noteUse(world: World, id: string) {
   const useDate = new Date(Date.now()).toISOString();
   const note = () => Object.assign(world.sessions.get(id) ?? {}, { useDate });
@@ -31,7 +30,7 @@ function find(world: World, token: string | null) {
   return session && unusedMs(session) < MAX_UNUSED_MS ? session : undefined;
 }
 
-/** Returns the user of a token. */
+/** Returns the token's user, or null if the session has ended or the account is being deleted. */
 export function userOf(world: World, token: string | null) {
   const session = find(world, token);
   const user = session && world.users.get(session.userId);
@@ -42,7 +41,7 @@ export function userOf(world: World, token: string | null) {
 /** Whether the token belonged to an account that was deleted. */
 export const isOfDeletedUser = (world: World, token: string) => find(world, token)?.userId === '';
 
-/** Signs out one device. */
+/** Signs out the device that uses this token. */
 export function endSession({ world, closeEnded }: Service, token: string) {
   world.sessions.delete(hash(token));
   closeEnded();

@@ -12,11 +12,11 @@ import { playPage } from './playPage';
 interface Ticket {
   token: string;
   game: string;
-  /** If missing, the player's current date. */
+  /** The day of the game. If missing, the page sends the player's current date. */
   date?: string;
 }
 
-/** Tickets that identify the player on the game's page, which never sees the session's token. */
+/** Tickets identify the player on the game's page, which never sees the session token. */
 const tickets = new Tickets<Ticket>();
 
 function openPage(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
@@ -30,7 +30,7 @@ function openPage(service: Service, request: IncomingMessage, response: ServerRe
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(page);
 }
 
-/** Handles one step of a game: the start, which contains no guess, or a guess. */
+/** Handles a request from a game's page, which loads the game, makes a guess or gives up. */
 async function turn(service: Service, request: IncomingMessage) {
   const sent = parseJson(await readBody(request), 'json');
   const ticket = tickets.find(text(sent.ticket));
@@ -40,7 +40,7 @@ async function turn(service: Service, request: IncomingMessage) {
   dataOf(ticket.game, date, false); // throws if there is no game on that day
   const game = play(service.world, user._id, ticket.game, date);
   const timeRemainingMs = Number(sent.timeRemainingMs);
-  // The player may also have guessed on another device, so the number of guesses isn't enough to tell a retry.
+  // The player may also have guessed on another device, so the number of guesses isn't enough to recognize a retry.
   if (typeof sent.guess === 'string' && !isCounted(game, sent.guess, sent.count))
     guess(game, sent.guess, timeRemainingMs);
   if (sent.giveUp === true) giveUp(game, timeRemainingMs);
@@ -53,7 +53,7 @@ async function turn(service: Service, request: IncomingMessage) {
 export async function answerGame(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   try {
     if (path !== '/games/turn') return openPage(service, request, response, path);
-    // The frame has no origin. The ticket identifies the player, so no cookie or token is involved.
+    // Any origin is safe, because no cookie identifies the player, only the ticket. The frame's own origin is "null".
     response.setHeader('access-control-allow-origin', '*');
     const answer = withHost(JSON.stringify(await turn(service, request)), originOf(request));
     response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'no-store' }).end(answer);

@@ -16,7 +16,7 @@ async function openGame(client: TestClient, game: string, date = '') {
   return { page, turn };
 }
 
-test("counts guesses on the game's page for the player only", async () => {
+test('counts guesses for the signed-in player, whatever user the URL names', async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const { page, turn } = await openGame(ann, 'framequip');
@@ -58,7 +58,7 @@ test('ends a streak after a lost game', async () => {
   expect(await streak()).toBe(0);
 });
 
-test('counts the full time for a game that ran out of it', async () => {
+test('records no remaining time for a game that was lost because time ran out', async () => {
   const { turn } = await openGame(await as('ann'), 'framequip');
   expect(await turn({ giveUp: true, timeRemainingMs: 0 })).toMatchObject({ gameResult: 'DEFEAT', timeRemainingMs: 0 });
 });

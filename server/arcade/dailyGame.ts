@@ -75,7 +75,7 @@ function setClock(game: GameRecord, timeRemainingMs: number) {
   game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
 }
 
-/** Ends a game as lost. The page also sends this when the time is up. */
+/** Ends a game as lost. The page also requests this when time runs out. */
 export function giveUp(game: GameRecord, timeRemainingMs: number) {
   if (game.status !== 'IN_PROGRESS') return;
   setClock(game, timeRemainingMs);
@@ -84,7 +84,7 @@ export function giveUp(game: GameRecord, timeRemainingMs: number) {
 
 const recorded = (typed: string) => typed.trim().slice(0, 200) || SKIPPED;
 
-/** Whether a guess has already been counted at this position, because the page sends it again if there is no response. */
+/** Whether this guess has already been counted at this position. The page resends a guess if there is no response. */
 export const isCounted = ({ guesses }: GameRecord, typed: string, at: unknown) =>
   typeof at === 'number' && guesses[at] === recorded(typed);
 

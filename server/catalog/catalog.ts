@@ -5,7 +5,7 @@ import { readTable } from '../seed/readTable';
 import { categoriesOf } from './categories';
 import { makers, type Title } from './titles';
 
-/** Returns the genres of a title. Books have them among their tags. */
+/** Returns a title's genres. Books have them in `tags`, because their `subcategories` are the authors. */
 export const genresOf = ({ categories, subcategories, tags }: Pick<Item, 'categories' | 'subcategories' | 'tags'>) =>
   ((categories?.[0] === 'Books' ? tags : subcategories) ?? []).map(String);
 
@@ -41,7 +41,7 @@ class Catalog {
     if (this.byKey.size !== this.titles.length) throw new Error('Two titles of the catalog share an id');
   }
 
-  /** Finds a title by its provider's id in any of the categories that the word includes. */
+  /** Finds a title by its provider's id. `category` may include several: "Screenplay" is movies and shows. */
   find(category: string, thirdPartyId: string | number): Title | undefined {
     for (const one of categoriesOf(category)) {
       const title = this.byKey.get(`${one}/${thirdPartyId}`);
@@ -67,7 +67,6 @@ class Catalog {
     return this.all().filter((item) => wanted.has(item.categories[0] ?? ''));
   }
 
-  /** Returns the genres that occur in a category. */
   genresIn(category = ''): string[] {
     return this.genres.get(category) ?? [];
   }
@@ -77,8 +76,7 @@ class Catalog {
   }
 
   /**
-   * Finds titles whose name, makers or genres contain every word. Exact names come first. Tolerates typos if nothing
-   * else matches.
+   * Finds titles whose name, people, genres or tags contain every word, best first. Tolerates typos if nothing matches.
    */
   search(text: string, category?: string): CatalogItem[] {
     const match = matcherFor(text);
@@ -113,7 +111,7 @@ class Catalog {
     return [...this.makers(item), ...cast, details?.artistName ?? ''];
   }
 
-  /** Returns titles of the same category that share the most genres and tags. */
+  /** Returns titles of the same category, starting with those that share the most genres and tags. */
   similar(item: CatalogItem, most = 12): CatalogItem[] {
     const own = new Set([...item.subcategories, ...item.tags]);
     const shared = (other: CatalogItem) =>
@@ -137,5 +135,5 @@ class Catalog {
   }
 }
 
-/** All titles of the service. Shared by all services in the process. */
+/** The catalog of all titles. Services that run in the same process, as in tests, share it. */
 export const catalog = new Catalog();

@@ -15,9 +15,7 @@ const SCREENPLAY = ['Movies', 'Shows'];
 /** Categories by their spelling in records. A fast path, because feeds look up thousands of them. */
 const BY_EXACT_WORD = new Map([...MAIN, 'Screenplay'].map((name) => [name, CATEGORIES_BY_WORD[name.toLowerCase()]!]));
 
-/**
- * Returns the categories that a word of the app includes, in any case. An empty word and "All" mean the four main ones.
- */
+/** Returns the categories in a group such as "Screenplay". "All" and an empty string mean the four main categories. */
 export function categoriesOf(word = ''): string[] {
   const exact = BY_EXACT_WORD.get(word);
   if (exact) return exact;
@@ -29,13 +27,13 @@ export function categoriesOf(word = ''): string[] {
       : [word];
 }
 
-/** Returns the categories of a list, ask or group. Movies and shows always come together. */
+/** Like `categoriesOf`, but never separates movies from shows. Lists, asks and groups are for both. */
 export function together(category = '') {
   const names = categoriesOf(category);
   return names.length === 1 && SCREENPLAY.includes(names[0]!) ? SCREENPLAY : names;
 }
 
-/** Whether a record with these categories belongs to the category that the word names. */
+/** Whether a record with these categories belongs to the category that `word` names. */
 export const belongs = (categories: readonly string[] = [], word = '') => {
   const wanted = together(word);
   return categories.some((one) => together(one).some((name) => wanted.includes(name)));

@@ -3,13 +3,13 @@ import { SearchSubcategories } from '@/core/genres/SearchSubcategories';
 import { catalog, genreFinderIn, genresOf } from './catalog';
 import { isOfGenre } from './genres';
 
-test.each(Object.keys(onboardingTree))('%s has at least twelve titles for each genre of the setup', (category) => {
+test.each(Object.keys(onboardingTree))('has at least twelve titles in %s for each genre of the setup', (category) => {
   const titles = catalog.in(category);
   const offered = Object.entries(onboardingTree[category]!).flatMap(([genre, subgenres]) => [genre, ...subgenres]);
   expect(offered.filter((genre) => titles.filter((title) => isOfGenre(title, genre)).length < 12)).toEqual([]);
 });
 
-test.each(['Screenplay', 'Books', 'Podcasts'])('%s has titles for each genre of the search filter', (category) => {
+test.each(['Screenplay', 'Books', 'Podcasts'])('has titles in %s for each genre of the search filter', (category) => {
   const titles = catalog.in(category);
   const isEmpty = ({ subcategoryKeys }: { subcategoryKeys: string[] }) =>
     titles.filter((title) => genresOf(title).some((genre) => subcategoryKeys.includes(genre))).length < 5;

@@ -31,7 +31,7 @@ export const narrowed = (category: string, genres: string[]) =>
   genres.filter((genre) => !subgenresOf(groupName(category), genre).some((part) => genres.includes(part)));
 
 const names = new Map<string, string[]>();
-/** Returns all names for a genre, including its subgenres. */
+/** Returns the names that a title of this genre can have as its genre or tag, including subgenres. */
 function namesOf(group: string, genre: string) {
   const key = `${group}/${genre}`;
   const known = names.get(key);

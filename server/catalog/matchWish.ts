@@ -12,7 +12,7 @@ const STOP_WORDS = new Set(
 
 const SCIENCE_FICTION = 'sci(ence fiction|-fi)';
 
-/** Everyday words for genres, as parts of regular expressions. */
+/** Genres by everyday words for them. The values are parts of regular expressions. */
 const GENRES: Record<string, string> = {
   funny: 'comedy',
   laugh: 'comedy',
@@ -72,7 +72,9 @@ function createScorer(word: string) {
   };
 }
 
-/** Returns titles that match a request in plain words, best first. Returns all of them if no word describes a title. */
+/**
+ * Returns titles that match a request in plain words, best first. Returns all if the request has no descriptive word.
+ */
 export function matchWish(wish: string, items: CatalogItem[]) {
   const scorers = wish
     .toLowerCase()
@@ -89,10 +91,7 @@ export function matchWish(wish: string, items: CatalogItem[]) {
     .map(({ item }) => item);
 }
 
-/**
- * Returns the titles that a question mentions. One that is an everyday word, such as "Clue", counts only with its capital
- * letter.
- */
+/** Returns the titles that a text mentions. A title of one word, such as "Clue", counts only if it is capitalized. */
 export function mentionedIn(text: string, titles: CatalogItem[]) {
   const words = ` ${searchable(text)} `;
   return titles.filter(
@@ -109,7 +108,7 @@ function findByPerson(typed: string, items: CatalogItem[]) {
   return items.filter((item) => [...catalog.people(item), ...item.subcategories].some(isMeant));
 }
 
-/** Returns the titles that have the most in common with those mentioned. */
+/** Returns titles similar to those that the text mentions. */
 function findSimilar(typed: string, items: CatalogItem[]) {
   const allowed = new Set(items);
   const similar = mentionedIn(typed, catalog.all()).flatMap((title) => catalog.similar(title));

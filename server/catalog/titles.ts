@@ -7,10 +7,9 @@ import { type Row, several } from '../seed/readTable';
 
 export interface Title {
   item: CatalogItem;
-  /** Only shown on the title's page. */
+  /** Fields that only the title's own page displays. */
   details: Omit<FullItem, keyof Item>;
   cast?: string[];
-  /** The creators of a show. */
   creators?: string[];
   /** Emoji that are drawn on the cover. */
   picture?: string;
@@ -129,7 +128,7 @@ function show(row: Row): Title {
   return { item, details, cast: several(row.cast), creators };
 }
 
-/** An invented shop with a logo from the server, and real ones with links to a search for the book. */
+/** Shops that sell a book: a fictional one with a logo, and real ones with links to a search for the book. */
 const sellersOf = (words: string) => [
   { name: 'Harbour & Pine', image: '/pictures/sign/Harbour & Pine.png', link: '/pages/harbour-and-pine' },
   { name: 'Amazon', link: `https://www.amazon.com/s?k=${words}` },

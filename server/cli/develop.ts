@@ -8,7 +8,7 @@ import { keepRunning, type Started } from './restarting';
 
 const ROOT = join(__dirname, '../..');
 
-/** What the service reports to its parent process. */
+/** Message that the service sends to its parent process once it has started. */
 export interface ServiceStarted extends Started {
   url: string;
   account: { email: string; password: string };

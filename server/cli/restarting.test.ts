@@ -8,7 +8,7 @@ const folder = mkdtempSync(join(tmpdir(), 'korvanta-restarting-'));
 const write = (name: string, code: string) => writeFileSync(join(folder, name), code);
 afterAll(() => rmSync(folder, { recursive: true }));
 
-test('restarts a program when a file that it has loaded is saved, also after a syntax error', async () => {
+test('restarts a program when a file that it has loaded is saved, even after a syntax error', async () => {
   const complaint = jest.spyOn(console, 'error').mockReturnValue();
   const main = `process.send({ word: require('./word'), files: Object.keys(require.cache) }); setInterval(() => {}, 1000);`;
   write('main.js', main);

@@ -29,7 +29,7 @@ function watchSources(folders: string[]) {
   return {
     changes,
     close,
-    /** Starts over, because folders are added and removed, for example when switching branches. */
+    /** Recreates all watchers, because folders are added and removed, for example when switching branches. */
     scan() {
       close();
       for (const folder of folders) {
@@ -42,12 +42,11 @@ function watchSources(folders: string[]) {
 }
 
 export interface Started {
-  /** Files that the program has loaded, and its folders. */
+  /** Files and folders whose changes restart the program. */
   files: string[];
 }
 
 interface Restarting<Report> {
-  /** Folders that may contain files of the program. */
   folders: string[];
   start(): ChildProcess;
   /** Called after each start with the program's report and the file whose change caused the restart. */
@@ -110,7 +109,7 @@ export function keepRunning<Report extends Started>({ folders, start, onStart }:
 
   return {
     changes: sources.changes,
-    /** Settles when the program can't run. */
+    /** Resolves with `CANNOT_RUN` if editing can't fix the program. */
     ended: run(),
     async stop() {
       isEnding = true;

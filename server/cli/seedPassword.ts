@@ -2,10 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
-/**
- * Returns the password of the sample accounts: the setting, or a random one that is stored so that only its owner can
- * read it.
- */
+/** Returns the password of the sample accounts: `SEED_PASSWORD`, or a random one that is stored in a private file. */
 export function seedPassword(path: string) {
   if (process.env.SEED_PASSWORD) return process.env.SEED_PASSWORD;
   if (existsSync(path)) return readFileSync(path, 'utf8').trim();

@@ -4,9 +4,9 @@ import { unanswered } from './unanswered';
 const WITHOUT_CALLER = [
   '/api/elf/opentable/find', // a restaurant's booking page
   '/api/elf/share/game/:game/:user/:date', // a picture of a game's result
-  '/api/elf/url/search', // a search of the web
+  '/api/elf/url/search', // web search
   '/api/items/faves/vote', // the vote for a list of favorites
-  '/api/rtc/token', // a voice service before the present one
+  '/api/rtc/token', // an earlier voice service
   '/api/rtc/token/:acsId',
 ];
 

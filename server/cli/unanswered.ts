@@ -8,7 +8,7 @@ const all: Record<string, string> = Object.fromEntries(
   Object.entries(sharedRoutes).map(([key, template]) => [key, template.replace(/\?.*$/, '')]),
 );
 
-/** Normalizes a path for comparison. The names of parameters may differ. */
+/** Normalizes a path, so that paths are equal even if their parameters have different names. */
 const form = (path: string) => path.replace(/\/+/g, '/').replace(/\/$/, '').replace(/:\w+/g, ':').toLowerCase();
 
 /** Returns all paths in the app's code, whether referenced by key or written out. */
@@ -26,7 +26,9 @@ function asked() {
   return [...found];
 }
 
-/** Returns the app's requests without a handler. With `whole`, includes endpoints that the app doesn't call. */
+/**
+ * Returns the paths that the app requests without a handler. `whole` adds declared endpoints that the app never uses.
+ */
 export function unanswered(whole = false) {
   const known = new Set(answeredPaths().map(form));
   const wanted = whole ? [...new Set([...asked(), ...Object.values(all)])] : asked();

@@ -1,4 +1,4 @@
-/** An event as the app sent it, with the kind of service it is for. */
+/** An analytics event as sent by the app, with the channel that it was sent to. */
 export interface Collected {
   channel: string;
   eventId?: string;
@@ -11,12 +11,12 @@ const MAX_EVENTS = 50_000;
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   !!value && typeof value === 'object' && !Array.isArray(value);
 
-/** Replaces the external analytics services: stores their events in order. */
+/** Stands in for the external analytics services. Stores the events that the app sends them. */
 export class Collector {
   events: Collected[] = [];
   private known = new Set<unknown>();
 
-  /** Stores a batch of events. Retried ones count only once. */
+  /** Stores a batch of events, except those that were received before. */
   take(channel: string, events: unknown) {
     for (const event of Array.isArray(events) ? events.filter(isRecord) : []) {
       if (event.eventId && this.known.has(event.eventId)) continue;

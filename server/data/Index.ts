@@ -4,7 +4,7 @@ const listOf = (keys: Keys) => (typeof keys === 'string' ? [keys] : (keys ?? [])
 
 /** Finds a table's records by a key, such as their owner, without reading the others. */
 export class Index<T extends { _id: string }> {
-  /** The records by key, in insertion order. Created at the first lookup. */
+  /** Records by key. Created at the first lookup. */
   private groups?: Map<string, Map<string, T>>;
   /** Records that changed since the last lookup, with their keys before the change. */
   private readonly outdated = new Map<string, readonly string[]>();
@@ -14,16 +14,14 @@ export class Index<T extends { _id: string }> {
     private readonly keyOf: (record: T) => Keys,
   ) {}
 
-  /** Returns the records with this key that pass the test. */
   get(key: string, test?: (record: T) => boolean): T[] {
-    // Changes to unwatched records go unnoticed, so read all records.
+    // An unwatched table doesn't report changes, so read all records.
     const found = this.table.isWatched
       ? [...(this.upToDate().get(key)?.values() ?? [])]
       : [...this.table.values()].filter((one) => this.keysOf(one).includes(key));
     return test ? found.filter(test) : found;
   }
 
-  /** Returns the number of records with this key. */
   count = (key: string) => (this.table.isWatched ? (this.upToDate().get(key)?.size ?? 0) : this.get(key).length);
 
   /** Called by the table before a record is added, changed or deleted. */

@@ -36,7 +36,7 @@ export class Order<T extends { _id: string }> {
   }
 
   private upToDate() {
-    // Changes to unwatched records go unnoticed, so sort again.
+    // An unwatched table doesn't report changes, so sort again.
     if (!this.places || !this.table.isWatched || this.outdated.size > MAX_OUTDATED) this.places = this.sorted();
     else for (const [id, before] of this.outdated) this.move(this.places, id, before);
     this.outdated.clear();
@@ -48,7 +48,7 @@ export class Order<T extends { _id: string }> {
       const key = this.keyOf(record);
       return key === undefined ? [] : { key, record };
     });
-    // Reversed, so that among equal keys, the first record is read first.
+    // Reversed, because `below` reads backwards. So records with equal keys appear in the order of the table.
     return places.reverse().sort((a, b) => (a.key < b.key ? -1 : a.key > b.key ? 1 : 0));
   }
 

@@ -46,17 +46,17 @@ export function countOf(records: { kind: string }[]) {
   return `${records.length} record${records.length === 1 ? '' : 's'}${kinds && ` (${kinds})`}`;
 }
 
-/** Quotes a string for SQL. JSON contains no characters that would end it early. */
+/** Quotes a string for SQL. JSON contains no NUL characters, which would end the string early. */
 const quote = (text: string | null) => (text === null ? 'null' : `'${text.replaceAll("'", "''")}'`);
 
-// A changed record keeps its position, because threads are read in insertion order.
+// An update keeps the row's position, because the messages of a thread are read in insertion order.
 const put = ({ kind, id, json }: Row) =>
   `insert into changes values (${quote(kind)}, ${quote(id)}, ${quote(json)}) on conflict (kind, id) do update set json = excluded.json;`;
 const remove = ({ kind, id }: Key) => `delete from changes where kind is ${quote(kind)} and id is ${quote(id)};`;
 
 const SLICE = 300;
 
-/** A database file that is locked for other services. Queries run in another thread. */
+/** A connection to a database file, which it locks for other services. Queries run in another thread. */
 class Connection {
   private closing?: Promise<void>;
 
@@ -80,11 +80,11 @@ class Connection {
     return found?.quick_check === 'ok';
   }
 
-  /** Removes deleted data from the file, once, because earlier versions didn't overwrite it. */
+  /** Erases data of deleted records that earlier versions left in the file. Does this only once per file. */
   async clean() {
     const [found] = await this.read<{ user_version: number }>('pragma user_version');
     if (found?.user_version) return;
-    // This needs space for a copy. If there isn't any, the next start tries again.
+    // This needs disk space for a copy. If there isn't enough, the next start tries again.
     await Promise.resolve(this.database.exec('vacuum; pragma user_version = 1')).catch(() => {});
   }
 
@@ -93,7 +93,7 @@ class Connection {
   async write(rows: Row[], removed: Key[] = []) {
     try {
       let text = 'begin;';
-      // The rows of a whole file could exceed the maximum length of a string.
+      // All rows of a file in one string could exceed the maximum length of a string.
       for (const [at, row] of rows.entries()) {
         text += put(row);
         if (at % SLICE < SLICE - 1) continue;
@@ -155,7 +155,7 @@ export class RecordFile {
   /** Whether `replace` helps after this error, because the file was deleted or damaged while in use. */
   isReplaceable = (error: unknown) => isDamage(error) || codeOf(error) === 'ENOENT';
 
-  /** Writes a new file with these rows. */
+  /** Writes a new file with these rows. Renames the existing one, if there is one. */
   async replace(rows: Row[]) {
     const { path } = this;
     if (existsSync(path)) {
@@ -200,7 +200,7 @@ export class RecordFile {
     return connection;
   }
 
-  /** Renames a complete file into place, so that a crash can't leave a partial one. */
+  /** Writes the file under a temporary name and renames it when complete, so that a crash can't leave a partial one. */
   private async create(rows: Row[]) {
     const { path } = this;
     const temporary = `${path}.new`;

@@ -28,26 +28,25 @@ interface Batch extends Transaction {
 }
 
 /**
- * Stores what differs from the sample data in a database. Everything is read from the world in memory. Sample data is
- * created again at each start, so that its dates stay recent.
- * All changes in one turn of the event loop are written together, and those made in the meantime after them. Wait for
- * `saved()` before responding.
+ * Stores everything that differs from the sample data in a database. Reads come from the `World` in memory. The sample
+ * data is created again at each start, so that its dates stay recent. Changes made in the same turn of the event loop
+ * are written together. Wait for `saved()` before responding to a write.
  */
 export class Storage {
   private file?: RecordFile;
-  /** "kind/id" of each sample record. If one is deleted, the file has to say so. */
+  /** "kind/id" of each sample record. If one is deleted, the file needs a row that says so. */
   private readonly seeded: Set<string>;
   /** "kind/id" of each record in the file. */
   private readonly stored = new Set<string>();
   /** The batch that is being written, and the next one. */
   private writing?: Batch;
   private next?: Batch;
-  /** The current request. */
+  /** Changes made so far by the current call of `orUndo`. */
   private current?: Transaction;
   private isPaused = false;
-  /** Why nothing can be stored at the moment. */
+  /** Why the latest write failed. Empty if it succeeded. */
   private trouble = '';
-  /** Lets a request find out whether it has changed anything. */
+  /** Number of changes so far. Compare it to find out whether a request has changed anything. */
   changeCount = 0;
 
   private constructor(
@@ -78,7 +77,7 @@ export class Storage {
     return (this.next ?? this.writing)?.saved;
   }
 
-  /** If `work` throws, undoes its changes, except those after an `await`. */
+  /** Runs `work`. If it throws, undoes its changes, except those made after an `await`. */
   orUndo<T>(work: () => T): T {
     if (this.current) return work();
     const transaction: Transaction = { changes: new Map(), callbacks: [] };
@@ -127,7 +126,7 @@ export class Storage {
   private begin(): Batch {
     let settle!: Pick<Batch, 'resolve' | 'reject'>;
     const saved = new Promise<void>((resolve, reject) => (settle = { resolve, reject }));
-    saved.catch(() => {}); // timers and sockets don't wait for it
+    saved.catch(() => {}); // avoids an unhandled rejection, because timers and sockets don't wait for it
     setImmediate(() => void this.write());
     return { changes: new Map(), callbacks: [], saved, ...settle };
   }
@@ -149,7 +148,7 @@ export class Storage {
     } catch (error) {
       this.refuse(batch, reasonOf(error));
     }
-    // Other changes may still be in progress.
+    // More changes may have been made in the meantime.
     setImmediate(() => void this.write());
   }
 

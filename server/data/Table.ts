@@ -8,7 +8,7 @@ import { tracked } from './tracked';
 /** Records by id, in insertion order. */
 export class Table<T extends { _id: string }> extends Map<string, T> {
   private beforeChange?: (id: string) => void;
-  /** Indexes and sorted views that follow the records. */
+  /** Indexes and sorted views, which are notified of changes. */
   private readonly views: (Index<T> | Order<T>)[] = [];
 
   constructor(readonly shape: v.GenericSchema<unknown, T>) {
@@ -29,12 +29,12 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
     return order;
   }
 
-  /** Whether changes to records are noticed. False while the sample data is being created. */
+  /** Whether changes to records are reported. False while the sample data is being created. */
   get isWatched() {
     return !!this.beforeChange;
   }
 
-  /** Calls `report` before each later change to the table. */
+  /** From now on, calls `report` with a record's id before the record changes. */
   watch(report: (id: string) => void) {
     const beforeChange = (id: string) => {
       for (const view of this.views) view.beforeChange(id);
@@ -48,10 +48,7 @@ export class Table<T extends { _id: string }> extends Map<string, T> {
       );
   }
 
-  /**
-   * Stores a record and returns it. Throws if it doesn't have the table's shape, because every response with it would
-   * fail.
-   */
+  /** Stores a record and returns it. Throws if it doesn't match the table's shape. */
   add<Given extends T>(record: Given & Exact<Given, T>): T {
     checked(record, this.shape);
     this.set(record._id, record);

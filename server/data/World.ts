@@ -3,15 +3,15 @@ import * as Live from './liveTypes';
 import { Table } from './Table';
 import * as T from './types';
 
-/** Identifies a title, as in "Movies/603". */
+/** Returns the key that identifies a title, such as "Movies/603". */
 export const titleKey = ({ categories, thirdPartyId }: Pick<Item, 'categories' | 'thirdPartyId'>) =>
   `${categories?.[0]}/${thirdPartyId}`;
 
-/** The user's current and former username, in lower case. */
+/** Returns the user's current and former username in lowercase. */
 export const handlesOf = ({ handle, formerHandle }: T.UserRecord) =>
   [handle, ...(formerHandle ? [formerHandle] : [])].map((name) => name.toLowerCase());
 
-/** All data that changes while the service is running. The catalog doesn't. */
+/** All data that can change while the service is running. The catalog can't. */
 export class World {
   users = new Table(T.userRecord);
   secrets = new Table(T.secretRecord);
@@ -47,7 +47,7 @@ export class World {
   privateUsers = this.users.by(({ isPrivate }) => (isPrivate ? 'private' : undefined));
   sessionsByUser = this.sessions.by((session) => session.userId);
   itemsByUser = this.items.by((item) => item.userId);
-  /** By the catalog's id, which titles of different categories can share. */
+  /** By the provider's id, which titles of different categories can share. */
   itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
   itemsByClub = this.items.by((item) => item.club);
   itemsByKey = this.items.by(titleKey);
@@ -57,9 +57,8 @@ export class World {
   listsByOwner = this.lists.by((list) => list.owner);
   listsByFollower = this.lists.by((list) => list.followers);
   listsByClub = this.lists.by((list) => list.club);
-  /** By the ids of their items. */
   listsByItem = this.lists.by((list) => list.items);
-  /** By "live" or by purpose, such as "voices". */
+  /** By "live", or by the value of `curated`, such as "voices". */
   listsByKind = this.lists.by((list) => (list.live ? 'live' : (list.curated as string | undefined)));
   asksByOwner = this.asks.by((ask) => ask.owner);
   asksByClub = this.asks.by((ask) => ask.club);
@@ -90,7 +89,7 @@ export class World {
   newestAsks = this.asks.sorted((ask) => ask.createDate);
   openAsks = this.asks.sorted((ask) => (ask.open ? ask.lastUpdateDate : undefined));
   newestSuggestions = this.suggestions.sorted((one) => one.createDate);
-  /** Without reviews, which are part of their items. */
+  /** Leaves out reviews, which are displayed with their items. */
   newestComments = this.comments.sorted(({ archived, isInsight, createDate }) =>
     archived || isInsight ? undefined : createDate,
   );
@@ -98,7 +97,7 @@ export class World {
   newestDiscussions = this.discussions.sorted((one) => one.createDate);
   newestLikes = this.messages.sorted(({ action, createDate }) => (action.includes('.LIKE_') ? createDate : undefined));
 
-  /** Additional titles of an enlarged world, for benchmarks. */
+  /** Generated titles, which only benchmarks use. */
   invented: T.CatalogItem[] = [];
 
   tables(): [string, Table<{ _id: string }>][] {

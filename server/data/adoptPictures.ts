@@ -11,8 +11,8 @@ interface Owned {
 }
 
 /**
- * Earlier versions didn't store the owner of an uploaded picture, so it outlived the owner's account. Assigns each to
- * the first user who shows it.
+ * Assigns uploaded pictures without an owner to the first user whose records contain them. Earlier versions didn't
+ * store owners, so pictures outlived their owner's account.
  */
 export function adoptPictures(world: World, uploads: Uploads) {
   const unowned = new Set(uploads.addresses().filter((address) => !world.pictures.has(address)));

@@ -6,7 +6,7 @@ import { join, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import Database from 'libsql';
 
-/** `CRASHES=100 npm test -- server/data/crash` sends 1,000 writes. */
+/** Number of times that the service is killed. To try more: `CRASHES=100 npm test -- server/data/crash`. */
 const CRASHES = Number(process.env.CRASHES ?? 3);
 const WRITES = 10 * CRASHES;
 
@@ -29,7 +29,7 @@ async function begin() {
 }
 
 test(
-  'has each write exactly once after the service was killed at any moment',
+  'applies each write exactly once, even if the service is killed at random moments',
   async () => {
     let url = begin();
     let crashed = url;

@@ -2,7 +2,7 @@ import { pack, unpack } from './packed';
 import type { Table } from './Table';
 import type { World } from './World';
 
-/** Optional fields that a record can't do without, such as the list of a tip. */
+/** Optional fields without which a record is meaningless, such as the list of a tip. */
 const PLACES = new Set(['listId', 'belongsTo']);
 
 type Test = (text: string) => boolean;
@@ -10,7 +10,7 @@ type Change = (text: string) => string;
 
 type Stored = Record<string, unknown> & { _id: string };
 
-/** Returns the fields of a table's records that can't be removed. */
+/** Returns the names of the fields without which a table's records can't exist. */
 function neededFields({ shape }: Table<{ _id: string }>) {
   const { entries } = shape as unknown as { entries: Record<string, { type: string }> };
   return Object.keys(entries).filter((field) => PLACES.has(field) || entries[field]!.type !== 'optional');
@@ -45,7 +45,7 @@ function without(isGone: Test, edit: Change, value: unknown): unknown {
 
 const MAX_TURN_MS = 15;
 
-/** Returns a function that lets other requests run if it hasn't done so for a while. */
+/** Returns a function to call between the steps of a long task. It pauses regularly, so that other requests can run. */
 function createPause() {
   let began = performance.now();
   return async () => {
@@ -58,7 +58,6 @@ function createPause() {
 /** Number of records that are read before checking the time. */
 const SLICE = 500;
 
-/** Yields the records of all tables in slices. */
 function* slicesOf(world: World) {
   for (const [, table] of world.tables()) {
     const records = table.all() as Stored[];
@@ -76,7 +75,7 @@ export async function forget(world: World, ids: string[], edit: Change = (text) 
   /** Messages refer to their subjects as "kind/id". */
   const isGone: Test = (text) => gone.has(text) || (text.includes('/') && gone.has(text.slice(text.indexOf('/') + 1)));
 
-  /** Deleted last, so that an interrupted deletion can be repeated. */
+  /** These records are deleted last, so that an interrupted deletion can be repeated. */
   const first = new Set(ids);
   const pause = createPause();
   const needed = new Map(world.tables().map(([, table]) => [table, neededFields(table)]));

@@ -11,7 +11,7 @@ const eventMember = v.object({
   isMuted: off,
   isBlocked: off,
   createDate: date,
-  /** When they last joined. */
+  /** When the user last joined. */
   joinDate: may(date),
 });
 export type EventMember = v.InferOutput<typeof eventMember>;
@@ -27,7 +27,7 @@ export const eventRecord = v.object({
   endTime: date,
   featuredSpeakers: ids,
   hosts: ids,
-  /** Ids of items, like `liveChatItems`, which were shared in the chat. */
+  /** Ids of items that were attached to the event. `liveChatItems` were shared in its chat. */
   attachments: ids,
   liveChatItems: ids,
   attachmentType: may(name),
@@ -67,7 +67,7 @@ export const chatRecord = v.object({
 });
 export type ChatRecord = v.InferOutput<typeof chatRecord>;
 
-/** A named group of users, older than the clubs. */
+/** A named group of friends. Unlike a club, it has no page or posts. */
 export const groupRecord = v.object({
   _id: id,
   title: name,
@@ -82,7 +82,7 @@ export type GroupRecord = v.InferOutput<typeof groupRecord>;
 
 /** A television that is waiting to be signed in. */
 export const tvRecord = v.object({
-  /** The code on its screen. */
+  /** The code that the television displays. */
   _id: id,
   deviceId: id,
   deviceName: may(name, ''),

@@ -3,10 +3,10 @@ import * as v from 'valibot';
 type Node = Record<string | number, unknown>;
 const ROUNDS = 5;
 
-/** Removes what an issue is about: an element of a list, a field, or the object that needs that field. */
+/** Converts, shortens or removes the invalid value. Returns false if the whole record is invalid. */
 function cut(record: Node, issue: v.BaseIssue<unknown>) {
   const path = (issue.path ?? []).map(({ key }) => key as string | number);
-  // A missing value can't be removed, but the object that needs it can.
+  // A missing value can't be removed, but the object that requires it can.
   if (issue.input === undefined) path.pop();
   const last = path.pop();
   if (last === undefined) return false;

@@ -60,7 +60,7 @@ test('keeps accounts, sessions and changes after a restart, and stores no passwo
   expect((await later.post('/api/users/login', zoe)).user.firstName).toBe('Zoe');
 });
 
-test('loses nothing in a crash that it has confirmed, and applies a retried write only once', async () => {
+test('loses no confirmed write in a crash, and applies a retried one only once', async () => {
   const ann = await as('ann', await start({ file }));
   const { list } = await send(ann, 'first', '/api/lists', newList('Rainy days'));
   const user = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
@@ -99,7 +99,7 @@ test("undoes a change that can't be written, and reports the error", async () =>
   expect((await send(ann, 'second', '/api/lists', newList('Another'))).list.title).toBe('Another');
 });
 
-test('lets people read while the disk is full, and opens a valid session when a failed sign-up is sent again', async () => {
+test('serves reads while the disk is full, and opens a valid session when a failed sign-up is retried', async () => {
   const ann = await as('ann', await start({ file }));
   const theirs = ann.service.world.lists.first(({ owner, isPrivate }) => owner !== ann.id && !isPrivate)!;
   const user = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
@@ -114,7 +114,7 @@ test('lets people read while the disk is full, and opens a valid session when a 
   expect((await zoe.get('/api/preferences')).error).toBeUndefined();
 });
 
-test('keeps the order of a conversation after a restart, and no row for a deleted message', async () => {
+test('keeps the order of messages after a restart, and stores no row for a deleted one', async () => {
   const ann = await as('ann', await start({ file }));
   const { thread } = await ann.post('/api/chat/thread', { thread: { subject: 'Tonight' } });
   const path = `/api/v2/chat/thread/${thread._id}/messages`;
@@ -163,7 +163,7 @@ test('repairs or leaves out damaged records, and keeps all others', async () => 
   expect(found.description).toHaveLength(2000);
   expect((await later.get(`/api/lists/${list._id}`)).list.title).toBe('Rainy days');
   expect(again.world.lists.has('half')).toBe(false);
-  // The lock has to outlive the repair.
+  // The file must still be locked after the repair.
   const open = `new (require('libsql'))(${JSON.stringify(file)}).exec('begin exclusive')`;
   expect(spawnSync(process.execPath, ['-e', open]).stderr.toString()).toContain('database is locked');
   await stopAll();
@@ -191,7 +191,7 @@ test('loses only the records on a damaged page', async () => {
   expect(told.mock.calls.join()).toMatch(/is damaged\. \d+ records \(.*\) could be read and are kept\. \d+ record/);
 });
 
-test('writes a deleted file again while running, with everything in it', async () => {
+test('recreates the complete file if it is deleted while the service is running', async () => {
   const ann = await as('ann', await start({ file }));
   await ann.post('/api/lists', newList('Before'));
   const [old] = ann.service.world.lists.where(({ owner }) => owner === ann.id);
@@ -249,7 +249,7 @@ test('imports the JSON file of earlier versions once', async () => {
   expect(existsSync(old)).toBe(false);
 });
 
-test('also erases what earlier versions have stored of a deleted account', async () => {
+test('erases data of a deleted account that earlier versions left in the file', async () => {
   const ann = await as('ann', await start({ file }));
   const sent = { firstName: 'Zoe', lastName: 'Quillfeather', email: 'zoe@example.com', password: 'long enough' };
   const { user, authToken } = await ann.post('/api/users', { user: sent });

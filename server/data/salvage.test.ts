@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { RecordFile } from './RecordFile';
 import { type Row, salvage } from './salvage';
 
-test('reads a database like SQLite, and with a damaged page still returns all rows on other pages', async () => {
+test('reads the same rows as SQLite, and still finds those on intact pages if one page is damaged', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-'));
   const file = await RecordFile.open(join(folder, 'service.db'));
   const row = (at: number, length: number): Row => ({

@@ -1,16 +1,15 @@
-/** A row of the database. */
 export interface Row {
   kind: string;
   id: string;
-  /** The record. Null if it was deleted. */
+  /** The record as JSON, or null if it was deleted. */
   json: string | null;
 }
 
-/** Types of pages: with rows, with index entries, and with index entries between references to other pages. */
+/** Types of pages: leaves of the table, leaves of the index, and inner nodes of the index. */
 const [TABLE, INDEX, BRANCH] = [0x0d, 0x0a, 0x02];
 const FIRST_HEADER = 100;
 
-/** Reads a variable-length integer of one to nine bytes, seven bits each. Returns it with the following position. */
+/** Reads a variable-length integer of one to nine bytes, seven bits each. Returns it and the position after it. */
 function number(from: Buffer, at: number): [number, number] {
   let value = 0;
   for (let place = at; place < at + 8; place += 1) {
@@ -22,8 +21,8 @@ function number(from: Buffer, at: number): [number, number] {
 }
 
 /**
- * Returns the texts of a record. Its header contains the type of each column: an odd number from 13 on is a text, and
- * contains its length.
+ * Returns the texts of a record. Its header contains the type of each column: an odd number from 13 up means a text and
+ * encodes its length.
  */
 function textsOf(record: Buffer) {
   const [head, start] = number(record, 0);
@@ -51,7 +50,7 @@ export function salvage(file: Buffer) {
   const size = given >= 512 && (given & (given - 1)) === 0 ? given : 4096;
   const pageAt = (at: number) => file.subarray(at * size, (at + 1) * size);
 
-  /** Returns the content of a cell. Only its beginning is on the page; a long one continues on overflow pages. */
+  /** Returns the content of a cell. If it is long, all but its beginning is on overflow pages. */
   function contentOf(page: Buffer, at: number, length: number, most: number) {
     const least = Math.floor(((size - 12) * 32) / 255) - 23;
     const fitting = least + ((length - least) % (size - 4));

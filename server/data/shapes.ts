@@ -9,7 +9,7 @@ export const filled = (most: number) => v.pipe(v.string(), v.trim(), v.nonEmpty(
 
 export const MAX_ID_LENGTH = 200;
 export const id = words(MAX_ID_LENGTH);
-/** A category, kind or name. */
+/** Short text, such as a name or category. */
 export const name = words(100);
 export const address = words(2000);
 export const flag = v.boolean();
@@ -26,7 +26,7 @@ export const off = v.optional(flag, false);
 
 const isShort = (value: unknown, most: number) => (JSON.stringify(value) ?? '').length <= most;
 
-/** Any short JSON that only the app reads. */
+/** Any JSON up to this length. Only the app reads it. */
 export const small = (most = 5000) =>
   v.pipe(
     v.unknown(),

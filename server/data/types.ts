@@ -2,10 +2,7 @@ import * as v from 'valibot';
 import type { Item } from '@/core/types';
 import { address, date, flag, id, ids, name, number, off, place, small, thing, words } from './shapes';
 
-/*
- * The service's records. Each shape defines types and maximum lengths. It checks requests and the stored file, and the
- * record's TypeScript type is derived from it.
- */
+/* Shapes of the service's records. They validate requests and the stored file, and define the TypeScript types. */
 
 export const preferences = v.object({
   hiddenPosts: ids,
@@ -40,10 +37,10 @@ export const userRecord = v.object({
   notificationCounter: may(number, 0),
   messageCounter: may(number, 0),
   settings: may(v.array(setting), []),
-  /** Set by earlier versions. The next start deletes such accounts. */
+  /** Set while the account is being deleted. If the service stops in the meantime, the next start continues. */
   deleted: may(flag),
   suspended: may(flag),
-  /** An account that only publishes, and isn't shown as a person. */
+  /** Marks the companion's account, which isn't found among contacts. */
   hidden: may(flag),
   isPrivate: may(flag),
   verified: may(flag),
@@ -57,7 +54,6 @@ export const userRecord = v.object({
   gender: may(name),
   birthYear: may(number),
   phoneNumber: may(words(40)),
-  /** Whether the user has agreed to receive text messages. */
   smsOptIn: may(flag),
   timezoneOffset: may(number),
   profileImageURL: may(address),
@@ -67,7 +63,7 @@ export const userRecord = v.object({
   originalCoverImageURL: may(address),
   defaultCoinColor: may(name),
   userCreatedVia: may(name),
-  /** Accounts of other providers, with the provider's proof. */
+  /** Ids of linked accounts at other providers, and the tokens that proved them. */
   facebookId: may(id),
   facebookToken: may(token),
   googleId: may(id),
@@ -76,7 +72,7 @@ export const userRecord = v.object({
   appleToken: may(token),
   emailOptIn: may(flag),
   handleLocked: may(flag),
-  /** The username before a change. It still leads to the user, because shared links and mentions contain it. */
+  /** The previous username. It still identifies the user, because shared links and mentions contain it. */
   formerHandle: may(name),
   appSessionNumber: may(number),
   notificationTokens: may(
@@ -112,7 +108,7 @@ export const userRecord = v.object({
 });
 export type UserRecord = v.InferOutput<typeof userRecord>;
 
-/** A title as everyone sees it. */
+/** A title in the catalog, without any user's data. */
 export interface CatalogItem extends Item {
   _id: string;
   id: string;
@@ -139,7 +135,7 @@ export const insight = v.object({
 });
 export type Insight = v.InferOutput<typeof insight>;
 
-/** What a user did with an item. Its title, picture and so on are added when it is read. */
+/** A user's record of a title, such as their rating. Facts about the title are added when the record is read. */
 export const itemRecord = v.object({
   _id: id,
   userId: id,
@@ -166,7 +162,7 @@ export const itemRecord = v.object({
   myStuffLastUpdateDate: may(v.nullable(date)),
   /** The service that it was imported from. */
   migratedFrom: may(name),
-  /** The group that it was created for. Only that group can see it until the user does something else with it. */
+  /** The group that it was created for. Others can't see it until the user changes its state outside the group. */
   club: may(id),
   // Description of an item that isn't in the catalog.
   title: may(words(500)),
@@ -187,7 +183,7 @@ export const listRecord = v.object({
   description: may(words(5000), ''),
   categories: v.array(name),
   owner: id,
-  /** Ids of catalog titles or of users' records. */
+  /** Ids of catalog titles or of users' item records. */
   items: ids,
   createDate: date,
   lastUpdateDate: date,
@@ -253,7 +249,7 @@ export const suggestionRecord = v.object({
 });
 export type SuggestionRecord = v.InferOutput<typeof suggestionRecord>;
 
-/** An item that a member has shared with a group. One per group. */
+/** An item that a member has shared with a group. An item shared with two groups has two posts. */
 export const postRecord = v.object({
   _id: id,
   /** The member's record of the item. */
@@ -304,13 +300,13 @@ export const clubRecord = v.object({
   backgroundImage: may(v.nullable(address)),
   gradientName: may(v.nullable(name)),
   defaultGradientColor: may(name),
-  /** Members watch what is on this service. */
+  /** The streaming service that the group is about. */
   streamingService: may(name),
   hashtags: ids,
   invited: may(v.array(v.object({ user: id, by: id })), []),
-  /** Former members who left on their own. They may return. */
+  /** Ids of former members who left on their own. They can join again. */
   left: ids,
-  /** Members whom the owner has removed. They can return only with a personal invitation, not with a link. */
+  /** Ids of former members whom the owner has removed. They need a personal invitation to return, not just a link. */
   removed: ids,
   shareName: may(name, ''),
   disabledClubActivityFeed: may(flag),
@@ -336,7 +332,6 @@ export type DiscussionRecord = v.InferOutput<typeof discussionRecord>;
 
 export const messageRecord = v.object({
   _id: id,
-  /** The recipient. */
   targetUser: id,
   sourceUser: id,
   action: name,
@@ -358,10 +353,9 @@ export type MessageRecord = v.InferOutput<typeof messageRecord>;
 export const sessionRecord = v.object({
   /** The hash of the token. */
   _id: id,
-  /** Empty after the account was deleted, so that its devices find out. */
+  /** Empty after the account was deleted, so that its devices can tell the user why they were signed out. */
   userId: id,
   createDate: date,
-  /** The date of last use. */
   useDate: may(date),
 });
 export type SessionRecord = v.InferOutput<typeof sessionRecord>;
@@ -396,7 +390,7 @@ export const noteRecord = v.object({
 });
 
 export const gameRecord = v.object({
-  /** User, game and date. */
+  /** The user's id, the game's name and the date. */
   _id: id,
   userId: id,
   game: name,
@@ -430,6 +424,5 @@ export const advertRecord = v.object({
   advertiser: may(name),
   price: may(name),
   picture: may(address),
-  /** The URL that a tap on the ad opens. */
   link: address,
 });

@@ -9,7 +9,7 @@ import { listInFeed } from '../records/lists';
 import { preferencesOf, wants } from '../records/preferences';
 import type { VisibleWorld } from '../records/visible';
 
-/** Feed entries of every kind. `show` builds the displayed record and is called only for entries of the page. */
+/** Feed entries of every kind. `show` builds the displayed record, only for entries on the requested page. */
 type Kind<E = Exclude<FeedEntry, PlacedEntry>> = E extends {
   type: infer Type;
   subType?: infer SubType;
@@ -25,7 +25,7 @@ export type Entry = Kind & {
   club?: string;
 };
 
-/** An item's post for feeds, with its review and comments. */
+/** Returns an item for feeds, with its user, review and comments. */
 export const itemSource = (world: VisibleWorld, item: ItemRecord) => ({
   ...postView(world, item),
   comments: threadOf(world, 'item', item._id),
@@ -82,11 +82,11 @@ const discussionEntry = (world: VisibleWorld, one: DiscussionRecord): Entry => (
   show: () => discussionView(world, one),
 });
 
-/** Whether the user has said something about the item. Titles that were only picked during setup don't count. */
+/** Whether the user has recommended or reviewed the item. Titles that were only picked during setup don't count. */
 const isTold = (item: ItemRecord) =>
   isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight));
 
-/** Whether an item is a feed entry of its own. It isn't if it was also posted in a group that everybody can read. */
+/** Whether an item is a feed entry of its own. It isn't if it was also posted in a public group. */
 export const isPost = (world: VisibleWorld, item: ItemRecord) =>
   isTold(item) && !world.postsByItem.get(item._id).some(({ club }) => !world.clubs.get(club)?.isPrivate);
 
@@ -118,8 +118,8 @@ const itemPosts = (world: VisibleWorld, before: string) =>
   );
 
 /**
- * Yields posts from before a date, newest first: of everybody, or only of `people`, with `items` as their item entries.
- * Lazy, so that only the entries read are looked up.
+ * Yields posts from before a date, newest first: everybody's, or only those by `people`. `items` replaces the entries
+ * for items. Lazy, so that records beyond the requested page aren't read.
  */
 export function posts(world: VisibleWorld, before: string, people?: Set<string>, items = itemPosts(world, before)) {
   const isBy = ({ owner }: { owner: string }) => !people || people.has(owner);

@@ -7,7 +7,7 @@ import type { VisibleWorld } from '../records/visible';
 
 const MAX_PER_ROW = 8;
 
-/** People whom the user could follow and who own public groups, each with one of them. */
+/** Returns people whom the user could follow and who own a public group, each with the name of one such group. */
 function hosts(world: VisibleWorld, user: UserRecord) {
   const people = new Set(strangers(world, user).map(({ _id }) => _id));
   const clubs = world.clubs.where((club) => !club.isPrivate && !club.archived && people.has(club.owner));
@@ -16,8 +16,8 @@ function hosts(world: VisibleWorld, user: UserRecord) {
 }
 
 /**
- * Returns the suggestions, invitations and titles between the entries of a page of the Friends feed, with their index.
- * Rows of people are left out if they would be empty.
+ * Returns headings, suggestions and invitations for a page of the Friends feed, with their positions. Leaves out rows
+ * of people that would be empty.
  */
 export function betweenFriends(world: VisibleWorld, user: UserRecord, page: number) {
   const people = suggestedPeople(world, user, 2 * MAX_PER_ROW);

@@ -22,7 +22,7 @@ async function scroll(client: TestClient) {
   return pages;
 }
 
-test('the friends feed contains entries of every kind, each once, and ends', async () => {
+test('returns a friends feed that has every kind of entry, none of them twice, and a last page', async () => {
   const ann = await as('ann');
   const pages = await scroll(ann);
   const entries = pages.flat();
@@ -55,7 +55,7 @@ test('the friends feed contains entries of every kind, each once, and ends', asy
   expect((await scroll(ann)).flat().map(({ _id }) => _id)).not.toContain(like._id);
 });
 
-test('shows a comment on a review from a group with the review', async () => {
+test("shows a reply to a group's review together with the review", async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const club = ann.service.world.clubs.first(({ isPrivate, members }) => !isPrivate && members.includes(ben.id))!;
@@ -65,7 +65,7 @@ test('shows a comment on a review from a group with the review', async () => {
   await maya.post(`/api/comments/${post.comments[0]._id}/reply`, { comment: { comment: 'And worms' } });
   const { feed } = await ann.get(`/api/feed/v3/following/${ann.id}?page=1&max=10`);
   const entry = feed.find(({ source }: { source?: { comment?: string } }) => source?.comment === 'And worms');
-  // With a group, the app would expect the group's post.
+  // If the entry had a group, the app would expect a group post instead of an item.
   expect(entry.source).toMatchObject({ commentedOnObject: { commentedOnObject: { title: 'Dune' } } });
   expect(entry.source.club).toBeUndefined();
 });

@@ -20,7 +20,7 @@ const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
 
 type Subject = Parameters<typeof wants>[2];
 
-/** Whether to show what friends do with a record. It may be hidden, or its owner muted. */
+/** Whether to show friends' activity on a record. False if the user has hidden the record or muted its owner. */
 const wantsSubject = (world: VisibleWorld, user: UserRecord, subject: Subject) =>
   !preferencesOf(user).hiddenPosts.includes(subject._id) && wants(world, user, subject);
 
@@ -71,8 +71,8 @@ function* rated(world: VisibleWorld, before: string, friends: Set<string>): Gene
 }
 
 /**
- * Yields suggestions for asks; several by one user for one ask become one entry. Suggestions for a friend's ask are
- * left out on the day of the ask, which is in the feed itself.
+ * Yields suggestions for asks, combining those by one user for the same ask. Leaves out suggestions made within a day
+ * of a friend's ask, because the ask itself is in the feed.
  */
 function* suggested(world: VisibleWorld, user: UserRecord, before: string, friends: Set<string>): Generator<Entry> {
   const source = (one: SuggestionRecord): Suggestion => {
@@ -101,7 +101,7 @@ function* suggested(world: VisibleWorld, user: UserRecord, before: string, frien
   }
 }
 
-/** Returns what preferences need to know about the record that was liked or commented on, unless it was deleted. */
+/** Returns the fields of a liked or commented record that the user's preferences refer to, unless it was deleted. */
 function subjectOf(world: VisibleWorld, id: string): Subject | undefined {
   const item = world.items.get(id);
   if (item) {
@@ -115,7 +115,7 @@ function subjectOf(world: VisibleWorld, id: string): Subject | undefined {
   return discussion ? { _id: id, owner: discussion.owner, categories: [discussion.category] } : world.lists.get(id);
 }
 
-/** Returns the record that was liked or commented on. */
+/** Returns the record that was liked or commented on, as feeds display it. */
 function subject(world: VisibleWorld, kind: string, id: string) {
   const [item, post, list, discussion] = [
     world.items.get(id),
@@ -174,9 +174,7 @@ function* commentEntries(
   }
 }
 
-/**
- * Yields what the people the user follows posted, rated, suggested, liked and commented on before a date, newest first.
- */
+/** Yields what people whom the user follows posted, rated, suggested, liked or commented on, newest first. */
 export function friendsActivity(world: VisibleWorld, user: UserRecord, before: string) {
   const friends = new Set(user.following);
   return merged([

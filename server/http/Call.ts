@@ -7,7 +7,7 @@ import { Problem } from './Problem';
 
 export type Fields = Record<string, unknown>;
 
-/** A request, as handlers see it. */
+/** A request as passed to its handler. */
 export interface Call<Params = Record<string, string>> {
   service: Service;
   params: Params;
@@ -18,10 +18,9 @@ export interface Call<Params = Record<string, string>> {
   /** The unparsed body, for uploads. */
   raw: Buffer;
   headers: Record<string, string | string[] | undefined>;
-  /** The network that the request comes from. */
+  /** Identifies where the request comes from; see `senderOf`. */
   sender: string;
   token: string | null;
-  /** The signed-in user. */
   user: UserRecord | null;
   /** What this user may see. Read other users' records here; use `service.world` only for changes. */
   visible: VisibleWorld;
@@ -30,8 +29,8 @@ export interface Call<Params = Record<string, string>> {
 type KeyOf<Name> = Name extends `${Method} ${infer Key}` ? Key : never;
 
 /**
- * A request to a declared endpoint. The compiler knows the names of its fields, but their values are unchecked: use
- * `http/read`.
+ * A request to a declared endpoint. The compiler knows the names of its fields, but their values are unchecked: read
+ * them with the functions in `http/read`.
  */
 export interface CallTo<Name extends keyof Endpoints> extends Omit<
   Call<Record<ValueName<KeyOf<Name>>, string>>,

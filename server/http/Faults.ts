@@ -22,7 +22,7 @@ export interface Fault {
   spoil?(answer: string): string;
 }
 
-/** Returns the fault for a request. `isDone` tells whether the request was handled before and is now repeated. */
+/** Returns the fault for a request. `isDone` tells whether the request was handled before and is now being retried. */
 export type Choose = (method: string, path: string, isDone: () => boolean) => Omit<Fault, 'path'> | undefined;
 
 /** Lets tests make requests fail, wait or hang. */
@@ -44,7 +44,7 @@ export class Faults {
     this.hanging.clear();
   }
 
-  /** Applies faults that leave the request without a response. Returns whether there was one. */
+  /** Applies the delay, if any. Returns whether the request gets no response. */
   async isEnd({ hang, delay, cut }: Omit<Fault, 'path'>, response: ServerResponse) {
     if (hang) this.hanging.add(response);
     if (delay) await new Promise((resolve) => setTimeout(resolve, delay));

@@ -15,7 +15,9 @@ export const CODES = {
   removed: 8001,
 } as const;
 
-/** An error for the app, sent with status 200 and `error` {code, message}, because the app retries any other status. */
+/**
+ * An error for the app. Sent with status 200 and `error` {code, message}, because the app retries most other statuses.
+ */
 export class Problem extends Error {
   constructor(
     message: string,

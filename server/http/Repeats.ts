@@ -6,10 +6,10 @@ import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
 import { Problem } from './Problem';
 
-/** Responses to a sign-in contain a token. */
+/** The response to a write. After a sign-in, it contains a token. */
 type Answer = { user?: UserRecord; authToken?: string };
 
-/** More than a user writes in a day on all devices. The app may retry a write at its next start, up to a day later. */
+/** Maximum number of stored responses per user. It covers a day, because the app may retry a write that much later. */
 const MAX_ANSWERS = 500;
 const MAX_SIGN_INS = 1000;
 /** How long the app may retry a sign-up. */
@@ -23,7 +23,7 @@ const nameOfSignUp = (name: string) => `sign-up ${createHash('sha256').update(na
  * is stored together with the write's changes, so this also works after a restart.
  */
 export class Repeats {
-  /** Writes in progress, and sign-ins, whose responses contain a token and are never stored. */
+  /** Writes in progress, and sign-ins, whose responses contain a token and are kept only in memory. */
   private readonly running = new Map<string, Promise<Answer>>();
 
   constructor(private readonly service: () => Pick<Service, 'world' | 'storage'>) {}
@@ -65,7 +65,7 @@ export class Repeats {
     return answer;
   }
 
-  /** Stores a response and discards the user's oldest one. */
+  /** Stores a response. Discards the user's oldest one if there are too many. */
   private store(name: string, answer: object, most: number) {
     const { answers, answersByUser } = this.service().world;
     const [oldest, ...others] = answersByUser.get(name.split(' ')[0]!);
@@ -73,7 +73,9 @@ export class Repeats {
     answers.add({ _id: name, json: pack(JSON.stringify(answer)) });
   }
 
-  /** Returns the account that this sign-up created before a restart. Otherwise its email address would be taken. */
+  /**
+   * Returns the account that this sign-up created before a restart, because a retry would find the email address taken.
+   */
   private signedUp(name: string) {
     const { answers, users } = this.service().world;
     const { signedUp = '' } = JSON.parse(answers.get(nameOfSignUp(name))?.json ?? '{}') as { signedUp?: string };
@@ -81,7 +83,7 @@ export class Repeats {
     return user && Date.parse(user.createDate) > Date.now() - SIGN_UP_MS ? user : undefined;
   }
 
-  /** Discards a user's sign-ins. Other responses are stored with their changes. */
+  /** Discards the responses to a deleted user's sign-ins, which are only in memory. */
   forgetSignIns(userId: string) {
     for (const [name, answer] of this.running) {
       const check = ({ user }: Answer) => user?._id === userId && this.running.delete(name);

@@ -24,7 +24,7 @@ export interface Site {
   settings: Record<string, string>;
 }
 
-/** Lets a page on another port call the routes, such as one served by a bundler. */
+/** Lets pages on another port call the service, such as those served by the bundler. */
 function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   const { origin } = request.headers;
   if (!origin || !isOwnPage(request)) return;

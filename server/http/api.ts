@@ -24,13 +24,11 @@ interface Found {
 
 const pathOf = (key: string) => sharedRoutes[key as keyof typeof sharedRoutes].replace(/\?.*$/, '');
 
-/** Returns all paths that have a handler. */
 export const answeredPaths = () =>
   [...openFamilies, ...signedInFamilies].flatMap((family) =>
     Object.keys(family).map((name) => pathOf(name.split(' ')[1] ?? '')),
   );
 
-/** Several endpoints can share a path. The first family with a handler wins. */
 function buildTable() {
   const table = findMyWay({
     caseSensitive: false,
@@ -51,7 +49,7 @@ function buildTable() {
 
 let table: ReturnType<typeof buildTable> | undefined;
 
-/** Rejects parameters that can't be ids, such as "constructor", which a lookup in an object would find. */
+/** Whether a parameter can't be an id, such as "constructor", which a lookup in any object would find. */
 const isNoName = (param: string) => param.length > MAX_ID_LENGTH || param in Object.prototype;
 
 const NOT_BUILT: Found = {
@@ -61,11 +59,11 @@ const NOT_BUILT: Found = {
   },
 };
 
-/** Suspended users can still appeal, start the app and sign out. */
+/** Paths that suspended users can still request, so that they can start the app and appeal. */
 const SUSPENDED_MAY = /^\/api\/(content\/appeal|beats|config|feature|streamingconfig|users\/[\da-f]{24}$)/i;
 
 function checkUser(call: Call, open: boolean, method: string, path: string) {
-  // An invalid token ends the session in the app, but doesn't prevent a new sign-in.
+  // Open routes ignore an invalid token, so that it can't prevent a new sign-in.
   if (!open && !call.user) {
     if (call.token && isOfDeletedUser(call.service.world, call.token))
       throw new Problem('This account was deleted.', CODES.removed, 401);
@@ -77,7 +75,6 @@ function checkUser(call: Call, open: boolean, method: string, path: string) {
   }
 }
 
-/** Responses longer than this are compressed. */
 const MIN_COMPRESSED_LENGTH = 10_000;
 
 export function send(response: ServerResponse, status: number, answer: object, origin = '') {
@@ -91,7 +88,7 @@ export function send(response: ServerResponse, status: number, answer: object, o
   gzip(text, (_, packed) => response.writeHead(status, { ...headers, 'content-encoding': 'gzip' }).end(packed));
 }
 
-/** Handles a request, and adds what it contains to the log. */
+/** Handles a request and returns the response's status and body. Adds the user and the request's body to the log. */
 async function answerOf(
   service: Service,
   request: IncomingMessage,
@@ -124,7 +121,7 @@ async function answerOf(
     try {
       answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
     } finally {
-      // Save even after an error, which can count a wrong code. Readers don't wait for other users' changes.
+      // Save even after an error, because wrong codes are counted. Reading doesn't wait for other users' changes.
       if (id || method !== 'GET' || service.storage.changeCount !== changeCount) await service.storage.saved();
     }
     return [200, answer];

@@ -2,8 +2,8 @@ import type { ServerResponse } from 'node:http';
 import type { Service } from '../Service';
 
 /**
- * Redirects invitation links, "/groupinvites/GROUP/byuser/HANDLE", to the group's page with the inviter. For private
- * groups, the page also gets the secret name, because the id and a member's name alone are no invitation.
+ * Redirects invitation links, "/groupinvites/GROUP/byuser/HANDLE", to the group's page. For private groups, the new URL
+ * contains the secret group name, without which the invitation isn't valid.
  */
 export function answerInvitation({ world }: Pick<Service, 'world'>, response: ServerResponse, path: string) {
   const [, , name, , handle = ''] = path.split('/');

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 
-/** Records contain URLs of this service without a host. Responses get the host that the client used. */
+/** Paths on this service. Records contain them without a host, and responses get the host that the client used. */
 const OWN = ['/pictures/', '/files/', '/pages/', '/clips/', '/pixels/', '/hub/'];
 /** One regular expression for all paths, so that long responses are searched only once. */
 const OWN_PATH = new RegExp(`"(?=(${OWN.join('|')}))`, 'g');

@@ -3,7 +3,7 @@ import type { Service } from '../Service';
 
 const GIF = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
 
-/** Serves an invisible picture that counts the views of a paid card. The count is in the request log. */
+/** Serves an invisible picture that the app loads when the user views a paid card. The request log shows how often. */
 export function answerPixel(service: Service, response: ServerResponse, path: string) {
   service.log({ method: 'GET', path, query: {}, body: null, time: new Date().toISOString() });
   response.writeHead(200, { 'content-type': 'image/gif', 'cache-control': 'no-store' }).end(GIF);

@@ -18,7 +18,9 @@ export function checked<Shape extends v.GenericSchema>(value: unknown, shape: Sh
   throw new Problem(`The ${plainName(issue)} could not be read.`);
 }
 
-/** For ids, switches and other values that aren't stored. A value of another type counts as missing. */
+/**
+ * Returns a string or number as a string, anything else as an empty one. For values that aren't stored, such as ids.
+ */
 export const text = (value: unknown): string =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
@@ -49,7 +51,7 @@ export function ids(value: unknown): string[] {
   return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= MAX_ID_LENGTH);
 }
 
-/** Returns the date before which a page ends. If it is missing or invalid, there is no limit. */
+/** Returns the date before which a page's records must be. If it is missing or invalid, there is no limit. */
 export function before(value: unknown): string {
   // In dates with a time zone, "+" arrives as a space.
   const time = Date.parse(text(value).replace(/GMT (\d{4})/, 'GMT+$1'));

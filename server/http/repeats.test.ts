@@ -22,7 +22,7 @@ test('adds a comment only once if the app retries because there was no response'
   await send('b');
   expect(kept()).toBe(2);
 
-  // A retry may come a day later, after many other writes, also by the same user on another device.
+  // A retry may come a day later, after many other writes, some of them by the same user on another device.
   const [ben, phone] = await Promise.all([as('ben', ann.service), as('ann', ann.service)]);
   for (const [client, count] of [
     [ben, 1010],

@@ -88,7 +88,7 @@ export function serveSite(
     headers.vary = 'accept-encoding';
     const accepted = String(request.headers['accept-encoding']);
     const brotli = `${wanted}.br`;
-    // Other files could have an outdated compressed copy.
+    // Files without a hash in their name could have an outdated Brotli copy.
     if (hashed && /\bbr\b/.test(accepted) && existsSync(brotli)) {
       response.writeHead(200, { ...headers, 'content-encoding': 'br', 'content-length': statSync(brotli).size });
       pipeline(createReadStream(brotli), response, () => {});

@@ -19,8 +19,8 @@ const STYLE = `
 const legend = { google: 'Google', facebook: 'Facebook', apple: 'Apple' } as Record<string, string>;
 
 /**
- * Returns the page where users choose an account and allow the sign-in. Submits `request` with the answer. Enter
- * presses the first button.
+ * Returns the page where users choose an account and allow the sign-in. "Continue" comes first in the code, so that
+ * Enter presses it.
  */
 export function consentPage(provider: string, request: URLSearchParams, error?: string) {
   const people = PEOPLE.map(

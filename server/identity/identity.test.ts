@@ -40,7 +40,7 @@ async function signIn(form: Record<string, string> = consent) {
   return Object.fromEntries(new URLSearchParams(target.split('#')[1])) as Record<string, string>;
 }
 
-test("gives tokens with the person's identity and friends after consent", async () => {
+test("issues tokens for the user's identity and friends after consent", async () => {
   const answer = await signIn();
   expect(answer.state).toBe('s1');
   const claims = await verifyIdToken(answer.id_token!, localIssuers(url).facebook!, 'n1');
@@ -50,10 +50,10 @@ test("gives tokens with the person's identity and friends after consent", async 
     fetch(`${url}/identity/facebook/graph/me/friends`, { headers: { authorization: `Bearer ${token}` } });
   const { data } = (await (await friends(answer.access_token)).json()) as { data: { id: string }[] };
   expect(data.map(({ id }) => id)).toEqual(['facebook-ben', 'facebook-cleo', 'facebook-wren']);
-  expect((await friends(answer.id_token)).status).toBe(401); // an ID token is valid at every site, so it must not open the friends
+  expect((await friends(answer.id_token)).status).toBe(401); // other apps get ID tokens too, so these must not give access to friends
 });
 
-test('gives no token without consent or password', async () => {
+test('issues no token without consent or password', async () => {
   expect(await signIn({ ...consent, answer: 'deny' })).toEqual({ error: 'access_denied', state: 's1' });
   const refused = await post({ ...consent, password: 'wrong' });
   expect([refused.status, refused.headers.get('location')]).toEqual([403, null]);
@@ -65,19 +65,19 @@ test.each([
   ['a script', { redirect_uri: 'javascript:alert(1)//korvanta://' }],
   ['an unknown app', { client_id: 'other' }],
   ['a request that could be replayed', { nonce: '' }],
-])('gives no tokens for %s', async (_name, change) => {
+])('issues no tokens for %s', async (_name, change) => {
   const response = await post({ ...consent, ...change });
   expect([response.status, response.headers.get('location')]).toEqual([400, null]);
 });
 
-test('escapes parameters on the page', async () => {
+test('escapes URL parameters on the consent page', async () => {
   const query = new URLSearchParams({ ...request, state: '"><script>alert(1)</script>' });
   const page = await (await fetch(`${url}/identity/google/authorize?${query}`)).text();
   expect(page).toContain('Ann Lindqvist');
   expect(page).not.toContain('<script>');
 });
 
-describe('rejecting a token', () => {
+describe('checking a token', () => {
   const check = providerCheck(() => localIssuers(url));
   const now = Date.now() / 1000;
   const claims = () => ({
@@ -89,7 +89,7 @@ describe('rejecting a token', () => {
     nonce: 'n1', // prettier-ignore
   });
 
-  test('if it is for another id, provider or request', async () => {
+  test('rejects it if it was issued for another id, provider or request', async () => {
     const { id_token: token = '' } = await signIn();
     expect(await check({ provider: 'facebook', id: 'facebook-ann', token })).toBe(true);
     expect(await check({ provider: 'facebook', id: 'facebook-ben', token })).toBe(false);
@@ -98,7 +98,7 @@ describe('rejecting a token', () => {
     expect(await verifyIdToken(token, localIssuers(url).facebook!, 'another')).toBeUndefined();
   });
 
-  test('if it was changed, unsigned or signed by another key', async () => {
+  test('rejects it if it was changed, unsigned or signed with another key', async () => {
     const { id_token: token = '' } = await signIn();
     const [head, , signature] = token.split('.');
     const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -115,7 +115,7 @@ describe('rejecting a token', () => {
   });
 });
 
-test('if its claims are wrong, even with a valid signature', async () => {
+test('rejects a token with wrong claims, even if its signature is valid', async () => {
   const key = new SigningKey();
   const issuer = 'https://provider.example';
   const answers: Record<string, unknown> = {

@@ -15,14 +15,14 @@ export const PROVIDERS = ['google', 'facebook', 'apple'];
 const ID_TOKEN_S = 3600;
 const GRAPH_TOKEN_S = 60 * 24 * 3600;
 const MAX_FORM_LENGTH = 20_000;
-/** Tokens are sent only to the app: to pages of this service or machine, and to the app's own scheme. */
+/** URL schemes of the app. Tokens are sent only to these, and to pages of this service or machine. */
 const OWN_SCHEMES = new Set(['korvanta:', 'vorlin:']);
 const OWN_HOSTS = new Set(['localhost', '127.0.0.1']);
 
 export interface Options {
   /** The service's URL, known once it is listening. */
   url: () => string;
-  /** The password of the provider's accounts. */
+  /** Password of all accounts at the provider. */
   password: string;
 }
 
@@ -32,7 +32,7 @@ function mayReturnTo(address: string, ownHost = '') {
   return OWN_SCHEMES.has(protocol) || (protocol === 'http:' && (OWN_HOSTS.has(hostname) || host === ownHost));
 }
 
-/** Returns what is wrong with a sign-in request. Never redirect to the URL in an invalid request. */
+/** Returns why a sign-in request is invalid, or undefined. Never redirect to the URL in an invalid request. */
 function faultOf(request: URLSearchParams, ownHost?: string) {
   if (request.get('client_id') !== CLIENT_ID) return 'Unknown app.';
   if (!mayReturnTo(request.get('redirect_uri') ?? '', ownHost)) return 'The answer may not be sent there.';
@@ -52,14 +52,9 @@ async function readForm(request: IncomingMessage) {
 const digest = (text: string) => createHash('sha256').update(text).digest();
 
 /**
- * A sign-in provider for a machine that has no other: OpenID Connect with ID tokens, and a small social network. It
- * answers everything under "/identity/" and gives false for all other requests:
- *
- *     const identity = identityProvider({ url: () => service.url, password });
- *     if (await identity(request, response)) return;
- *
- * The page needs the setting `IDENTITY_URL` "/identity". `localIssuers(service.url)` goes to
- * `providerCheck`, which checks the tokens of those who sign in. `PEOPLE` lists the accounts.
+ * Creates a local sign-in provider: OpenID Connect with ID tokens, and a small social network. The returned function
+ * handles requests under "/identity/", and resolves to false for all others. The web app needs the setting
+ * `IDENTITY_URL` "/identity". To check the tokens, pass `localIssuers` to `providerCheck`.
  */
 export function identityProvider({ url, password }: Options) {
   const key = new SigningKey();
@@ -155,7 +150,7 @@ export function identityProvider({ url, password }: Options) {
   };
 }
 
-/** Issuers of the local provider's tokens. */
+/** Returns the issuers of the local provider's tokens, for `providerCheck`. */
 export const localIssuers = (serviceUrl: string): Record<string, Issuer> =>
   Object.fromEntries(
     PROVIDERS.map((provider) => [provider, { issuer: `${serviceUrl}/identity/${provider}`, audience: [CLIENT_ID] }]),

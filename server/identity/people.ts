@@ -10,8 +10,8 @@ export interface Person {
 }
 
 /**
- * Ann, Ben and Cleo also have accounts of the service with the same email addresses. Hugo and Quinn have linked theirs
- * to the social network. The others have none.
+ * Ann, Ben and Cleo have Korvanta accounts with the same email addresses. Those of Hugo and Quinn are linked to the
+ * social network. The others have none.
  */
 export const PEOPLE: Person[] = [
   {

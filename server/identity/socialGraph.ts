@@ -4,7 +4,7 @@ import { answerJson } from './answers';
 import { PEOPLE, subjectOf, type Person } from './people';
 import type { SigningKey } from './SigningKey';
 
-/** The social network's API: with an access token, "me" is the user and "me/friends" are their friends. */
+/** The social network's API. With an access token, "me" returns the user, and "me/friends" their friends. */
 export function answerGraph(
   key: SigningKey,
   provider: string,

@@ -9,7 +9,7 @@ export interface Issuer {
 
 const TIMEOUT_MS = 10_000;
 const MAX_KEY_AGE_MS = 3600_000;
-/** Providers change keys, so an unknown one causes a refetch, but no more often than this: it may be forged. */
+/** Minimum time between two fetches of a provider's keys. An unknown key may be new, or its token may be forged. */
 const MIN_REFETCH_MS = 60_000;
 /** Tolerance for clocks that differ. */
 const LEEWAY_S = 60;
@@ -55,8 +55,8 @@ export async function verifyIdToken(token: string, from: Issuer, nonce?: string)
 }
 
 /**
- * Returns a function that checks whether a provider's ID token proves an id there. False if it can't be checked.
- * `issuers` may be a function, because the service knows its own URL only once it is listening.
+ * Returns a function that checks whether an ID token proves a user's id at a provider. It resolves to false if the
+ * provider can't be reached. `issuers` is a function, because the service's own URL is known only once it is listening.
  */
 export const providerCheck =
   (issuers: () => Partial<Record<string, Issuer>>) =>

@@ -19,7 +19,6 @@ const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
  */
 export class LanDoor {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
-  /** The session token of each connection. */
   private readonly tokens = new WeakMap<WebSocket, string>();
 
   constructor(

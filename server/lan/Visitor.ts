@@ -112,7 +112,7 @@ export class Visitor {
     };
   }
 
-  /** Players don't allow cross-origin requests, so the browser would hide their responses from the app. */
+  /** Sends a request for the app, because players don't allow cross-origin requests. */
   private async request({ line, method, url }: FrameOf<'request'>) {
     const reply = await this.ask(method, url).catch(() => ({ status: 0, text: '' }));
     this.say('reply', { line, ...reply });

@@ -11,7 +11,7 @@ interface FoundService {
 /** Some networks lose packets, so repeat the query. */
 const REPEAT_MS = 3000;
 
-/** This machine's addresses, one per network. Programs on the same machine use the first. */
+/** Returns this machine's IPv4 addresses, one per network. */
 export const ownAddresses = () =>
   Object.values(networkInterfaces()).flatMap((all) =>
     (all ?? []).filter(({ family }) => family === 'IPv4').map(({ address }) => address),
@@ -19,7 +19,7 @@ export const ownAddresses = () =>
 
 /**
  * Searches the local network for services of a type until the returned function is called. Uses the address that sent
- * the announcement, not the one it contains, so that no device can redirect us.
+ * the announcement, not the one in its text, which could be another device's.
  */
 export function findServices(type: string, found: (service: FoundService) => void, lost: (name: string) => void) {
   const ends = ownAddresses().map((address) => {
@@ -34,7 +34,7 @@ export function findServices(type: string, found: (service: FoundService) => voi
     );
     const browser = bonjour.find({ type });
     browser.on('up', tell);
-    browser.on('srv-update', tell); // it has returned on another port
+    browser.on('srv-update', tell); // the service is now on another port
     browser.on('down', ({ name }) => lost(name));
     const timer = setInterval(() => browser.update(), REPEAT_MS).unref();
     return () => {

@@ -6,7 +6,6 @@ const SSDP_GROUP = '239.255.255.250';
 
 interface PlayerAnswer {
   text: string;
-  /** The player's address. */
   host: string;
   port: number;
 }

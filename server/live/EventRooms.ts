@@ -40,7 +40,7 @@ export function endEvent(service: Service, event: EventRecord) {
   service.hub.expel(channelOf(event._id));
 }
 
-/** Removes users who have left an event without telling the service. */
+/** Removes users from live events that they have left without telling the service, for example by closing the page. */
 export class EventRooms implements RoomHandler {
   constructor(private readonly service: Service) {
     const { events, sessionsByUser } = service.world;

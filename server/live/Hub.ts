@@ -60,8 +60,8 @@ const frameOf = (target: string, payload: unknown) =>
   JSON.stringify({ type: Type.Invocation, target, arguments: [payload] }) + END;
 
 /**
- * Rooms whose users get messages from the service: of an ask, a live event or a voice channel. A ticket lets a user
- * listen. The name of a room starts with its kind, such as "event/…".
+ * Pushes messages to the users in a room: of an ask, a live event or a voice channel. Users need a ticket to enter. The
+ * name of a room starts with its kind, such as "event/…".
  */
 export class Hub {
   private readonly tickets = new Map<string, Ticket>();
@@ -79,7 +79,6 @@ export class Hub {
 
   constructor(
     private readonly isSignedIn: (token: string) => boolean,
-    /** Calls back once the current changes are on disk. */
     private readonly onceSaved: Storage['onceSaved'],
   ) {}
 
@@ -88,7 +87,7 @@ export class Hub {
     this.handlers.set(kind, handler);
   }
 
-  /** Returns the URL of a room and a ticket for the user of the request. */
+  /** Returns the URL for connecting to a room, and a ticket for the user who sent the request. */
   admit(call: Call, room: string) {
     const accessToken = randomBytes(18).toString('hex');
     if (this.tickets.size >= MAX_TICKETS) this.tickets.delete([...this.tickets.keys()][0] ?? '');
@@ -114,7 +113,7 @@ export class Hub {
     );
   }
 
-  /** Adds the host to picture URLs in records. Browsers can complete relative URLs, phones can't. */
+  /** Sends a message with the host added to its picture URLs, because phones can't load relative ones. */
   private send(frame: string, sockets: Iterable<WebSocket>) {
     const frames = new Map<string, string>();
     for (const socket of sockets) {
@@ -148,7 +147,7 @@ export class Hub {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
     const connections = [...(this.rooms.get(room)?.values() ?? [])].filter(fits);
-    // Waits, because the users may not have received the reason yet.
+    // Wait until the users have received the message that says why.
     if (connections.length) this.onceSaved(() => connections.forEach((connection) => connection.close()));
   }
 
@@ -228,7 +227,7 @@ export class Hub {
     for (const connections of this.rooms.values())
       for (const socket of connections.keys()) {
         if (Date.now() - (this.lastSeen.get(socket) ?? 0) > SILENT_MS) socket.terminate();
-        // The app needs the first ping. The system responds to the second even if the app is busy.
+        // The app expects the first as a message. The second is answered by the system, even while the app is busy.
         socket.send(frame);
         socket.ping();
       }

@@ -13,7 +13,7 @@ import { page } from './pages';
 const FROM = 'goodreads';
 const TITLE = 'Import your books';
 
-/** Replaces an external library: adds three books that the user doesn't have yet, and a list of them. */
+/** Simulates an import from an external service: adds three books that the user doesn't have, and a list of them. */
 function importBooks(service: Service, userId: string) {
   const { world } = service;
   const known = new Set(itemsOf(world, userId).map(({ thirdPartyId }) => String(thirdPartyId)));
@@ -39,7 +39,7 @@ function importBooks(service: Service, userId: string) {
   return items.length;
 }
 
-/** The web page that imports a user's books. */
+/** Serves the web page that imports a user's books, and handles its form. */
 export async function answerImport(service: Service, request: IncomingMessage, response: ServerResponse, url: URL) {
   const isSent = request.method === 'POST';
   const sent = isSent ? new URLSearchParams((await readBody(request)).toString('utf8')) : url.searchParams;

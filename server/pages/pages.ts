@@ -19,7 +19,10 @@ ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}
 
 const LOCAL = 'This is the local Korvanta service. It runs on this computer and sends nothing to anybody.';
 
-/** The provider's response to a sign-in on a phone. If the browser doesn't run the script, the user has to tap. */
+/**
+ * The page to which a provider redirects after a sign-in on a phone. It opens the app, or offers a link if scripts are
+ * blocked.
+ */
 const signedIn = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

@@ -84,7 +84,7 @@ function previewOf(everything: World, path: string): Preview | undefined {
 const escaped = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 
-/** Returns metadata for the page that a shared link opens. */
+/** Returns the meta tags for the preview of a shared link in messengers. */
 export function sharedHead(world: World, path: string, origin: string) {
   const { title, description, image } = previewOf(world, path) ?? {};
   if (!title) return '';

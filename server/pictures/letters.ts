@@ -30,6 +30,8 @@ export function fit(text: string, width: number, height: number, largest: number
 
 export const escapeText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-/** Draws a line of text. Each weight of the font is a separate family. */
+/**
+ * Draws a line of text. For bold text, pass `font-family="Inter ExtraBold"` in `more`: weights are separate families.
+ */
 export const letters = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
   `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${escapeText(text)}</text>`;

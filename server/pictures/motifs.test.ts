@@ -1,7 +1,7 @@
 import { catalog } from '../catalog/catalog';
 import { drawingOf, emojiIn } from './motifs';
 
-test.each(['Movies', 'Shows', 'Books', 'Podcasts'])('draws a different picture for each of the %s', (category) => {
+test.each(['Movies', 'Shows', 'Books', 'Podcasts'])('draws a different picture for each title in %s', (category) => {
   const pictures = catalog.in(category).map((item) => ({
     title: item.title,
     things: emojiIn(catalog.find(category, item.thirdPartyId)?.picture ?? ''),

@@ -29,7 +29,7 @@ export function drawingOf(emoji: string) {
 const words = new Intl.Segmenter('en', { granularity: 'grapheme' });
 export const emojiIn = (text: string) => [...words.segment(text)].map(({ segment }) => segment);
 
-/** Positions relative to the center, and sizes. The first is the largest. */
+/** Arrangements of three emoji, the largest first: positions relative to the center, and sizes. */
 const PLACES: readonly (readonly [x: number, y: number, size: number])[][] = [
   [
     [0, -0.03, 0.6],
@@ -71,7 +71,7 @@ const GROUNDS: ((canvas: Canvas, x: number, y: number, unit: number) => string)[
     `<circle cx="${x + unit * 0.18}" cy="${y - unit * 0.1}" r="${unit * 0.3}" fill="${colors.accent}"/><path d="M0 ${y + unit * 0.2}Q${width * 0.3} ${y + unit * 0.05} ${width * 0.6} ${y + unit * 0.2}T${width} ${y + unit * 0.14}V${height}H0Z" fill="${colors.middle}"/>`,
 ];
 
-/** Draws a picture of the things in a title, so that players can recognize it. */
+/** Draws the emoji that stand for a title, so that players of the daily games can recognize it. */
 export function still(canvas: Canvas, picture: string) {
   const { width, height, chance } = canvas;
   const unit = Math.min(width, height);

@@ -1,4 +1,4 @@
-/** Background, two middle tones, an accent, and the text color. */
+/** The colors of a picture. `letters` is for text, and `deep` is the darkest. */
 export interface Palette {
   ground: string;
   deep: string;

@@ -28,7 +28,7 @@ async function draw(svg: string, path: string) {
   }
 }
 
-/** Returns undefined if the fonts can't be stored. On a full disk, pictures without text beat none. */
+/** Returns no files if the fonts can't be stored: on a full disk, pictures without text are better than none. */
 function fonts() {
   try {
     return fontFiles(FOLDER);

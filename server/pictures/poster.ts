@@ -57,7 +57,7 @@ export function drawPoster({ title, by, category, genres, picture }: Poster) {
   );
 }
 
-/** Draws the same picture in a wide format without text. */
+/** Draws a title's picture in a wide format, without text. */
 export function drawBackdrop({ title, category, genres, picture }: Omit<Poster, 'by'>, [width, height] = [960, 540]) {
   const luck = chance(`${category}/${title}`);
   const colors = luck.one(PALETTES);

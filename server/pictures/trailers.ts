@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 export const CLIPS = join(__dirname, '..', 'clips');
 
-/** Created by tools/art/trailers.ts, one file per title with a trailer. */
+/** File names of the trailers. tools/art/trailers.ts creates one for each title that has a trailer. */
 const filmed = new Set(readdirSync(CLIPS));
 
 export function trailerOf(category: string, thirdPartyId: string | number) {

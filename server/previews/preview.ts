@@ -40,7 +40,7 @@ function read(html: string) {
   return { facts, title: title.trim() };
 }
 
-/** Returns a page's preview data, or else its title and description. */
+/** Returns the data for a link preview: the page's own preview data, or else its title and description. */
 export function previewOf({ url, html }: Page) {
   const { facts, title } = read(html);
   const description = facts.get('og:description') ?? facts.get('description');

@@ -61,7 +61,7 @@ test.each([
   ['::ffff:192.168.1.1', false],
   ['fd00::1', false],
   ['localhost', false],
-])('knows whether %s is public: %s', (address, expected) => expect(isPublic(address)).toBe(expected));
+])('tells whether the address %s is public: %s', (address, expected) => expect(isPublic(address)).toBe(expected));
 
 test('refuses to connect to a host name that resolves to this computer', async () => {
   let asked = 0;

@@ -19,7 +19,9 @@ const CARD = [
 const PAGE = ['description', 'hashtags', 'disabledClubActivityFeed'] as const satisfies (keyof ClubRecord &
   keyof Club)[];
 
-/** Returns the name for links. Only members get it, because it lets people join a private group. */
+/**
+ * Returns the group's name in invitation links. For a private group, only members get it, because it lets people join.
+ */
 const linkOf = (world: VisibleWorld, club: ClubRecord) => (world.mayEnter(club._id) ? club.shareName : undefined);
 
 /** Returns a group for cards and chips. */
@@ -28,7 +30,7 @@ export function clubCard(world: VisibleWorld, id: string): Club | null {
   return club ? { ...chosen(club, CARD), shareName: linkOf(world, club) } : null;
 }
 
-/** Users who are invited to a private group but haven't joined see only what the invitation shows. */
+/** Returns a group for its page. People who are invited to a private group but haven't joined don't see its members. */
 export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = true): Club {
   return {
     ...chosen(club, [...CARD, ...PAGE]),
@@ -45,7 +47,7 @@ export function clubView(world: VisibleWorld, club: ClubRecord, withMembers = tr
 export const isLink = (club: ClubRecord, shareName: string, by: string) =>
   !!shareName && club.shareName === shareName && isMember(club, by);
 
-/** Finds a group. For non-members, a private group doesn't exist. */
+/** Finds a group. Throws if it doesn't exist or is hidden from the viewer. */
 export function findClub(world: VisibleWorld, id: string, code?: number) {
   const club = world.clubs.get(id);
   if (!club) throw new Problem('This group does not exist, or you are not a member.', code);

@@ -14,8 +14,8 @@ const SHOWN = [
 ] as const satisfies (keyof CommentRecord & keyof Comment)[];
 
 /**
- * Includes author and replies. If the author has blocked the viewer, the comment is shown as deleted. The app itself
- * hides users whom the viewer has blocked, and shows them again after unblocking.
+ * Returns a comment with its author and replies. If the author has blocked the viewer, it appears as deleted. Comments
+ * by users whom the viewer has blocked are included, because the app hides them itself.
  */
 export function commentView(world: VisibleWorld, comment: CommentRecord): Comment {
   const { on, author, listId } = comment;

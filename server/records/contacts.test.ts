@@ -3,7 +3,7 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('finds people by email address in any case and by phone number in any format, but not after a block', async () => {
+test('finds people by email address regardless of case, and by phone number in any format, but not after a block', async () => {
   const ann = await as('ann');
   const found = async (path: string) =>
     (await ann.get(`/api/users/${path}`)).result.map(({ handle }: { handle: string }) => handle);

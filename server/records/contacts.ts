@@ -34,7 +34,6 @@ export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
     .map(({ _id }) => card(world, _id));
 }
 
-/** Returns the email addresses and phone numbers in an address book. */
 function addressesIn(contacts: unknown) {
   const read = list(contacts, MAX_CONTACTS).map(record);
   return {
@@ -59,7 +58,7 @@ export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumb
     });
 }
 
-/** Finds users in an address book and stores who they are, but not the address book itself. */
+/** Finds users in an address book and stores their ids, but not the address book itself. */
 export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: unknown) {
   const book = addressesIn(contacts);
   const emails = new Set(book.emails.map((one) => one.toLowerCase()));

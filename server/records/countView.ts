@@ -1,7 +1,7 @@
 import type { AskRecord, ListRecord, UserRecord } from '../data/types';
 import { safely } from '../safely';
 
-/** The app reloads open pages, which must not count as another view. */
+/** Within this time, loading a post again doesn't count as another view, because the app reloads open pages. */
 const SAME_VIEW_MS = 30 * 60_000;
 
 /** When each user last loaded each post. */
@@ -15,7 +15,7 @@ function isSameView(viewer: UserRecord, postId: string) {
   return isSame;
 }
 
-/** Counts a view in a separate transaction, so that reading a list or ask works even if nothing can be written. */
+/** Counts a view of a list or ask, in a separate transaction, so that reading works even if nothing can be written. */
 export function countView(post: ListRecord | AskRecord, viewer: UserRecord) {
   if (post.owner === viewer._id || isSameView(viewer, post._id)) return;
   const count = () => {

@@ -38,7 +38,7 @@ const SHOWN = [
   'archived',
 ] as const satisfies (keyof EventRecord & keyof ClubEvent)[];
 
-/** Whether a host has ended the event or its time is over. Hosts may also just leave. */
+/** Whether the event's time is over or a host has ended it. Hosts may also leave without ending it. */
 const isOver = ({ ended, endTime }: EventRecord) => ended || endTime <= new Date().toISOString();
 
 const titles = (world: VisibleWorld, ids: string[]) =>
@@ -47,10 +47,7 @@ const titles = (world: VisibleWorld, ids: string[]) =>
     return item ? { ...item, id, itemInfoId: id } : [];
   });
 
-/**
- * Returns an event for the response. Leave out what only some members may see: it is also pushed to everyone in the
- * room.
- */
+/** Returns an event for clients. Omit what only some members may see: this is also pushed to everyone in the room. */
 export function eventView(world: VisibleWorld, event: EventRecord): ClubEvent {
   return {
     ...chosen(event, SHOWN),

@@ -13,7 +13,7 @@ export function link(follower: UserRecord, followed: UserRecord) {
   dropRequest(follower, followed);
 }
 
-/** Unfollows a user, or takes back the request to follow them. */
+/** Unfollows a user, or withdraws the request to follow them. */
 export function unlink(world: World, follower: UserRecord, followed: UserRecord) {
   for (const action of ['user.FOLLOW_USER', 'user.FOLLOW_USER_REQUEST'] as const)
     withdraw(world, { from: follower._id, to: followed._id, action, about: `user/${follower._id}` });

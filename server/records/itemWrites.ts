@@ -38,7 +38,9 @@ export function clearRating(item: ItemRecord) {
   item.rating = null;
 }
 
-/** Returns only the fields that the request contains, so that saving an item doesn't remove its rating. */
+/**
+ * Returns the changes in a request. Saving an item doesn't remove its rating, because missing fields stay unchanged.
+ */
 function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
   for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
@@ -61,7 +63,7 @@ export function change(item: ItemRecord, sent: Fields) {
   const { doneIt: wasDone, rating } = item;
   assign(item, changesIn(sent, Boolean(catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
-    // Later changes outside the group must not be limited to its members.
+    // An item that was created for a group becomes visible outside it once the user changes its state there.
     if (!ids([sent.club]).length) item.club = undefined;
     // Items that return to My Stuff get a new date.
     item.myStuffCreateDate = item.bookmarked || item.inProgress || item.doneIt ? (item.myStuffCreateDate ?? now) : null;
@@ -70,12 +72,14 @@ export function change(item: ItemRecord, sent: Fields) {
     if (item.doneIt && !sent.doneItDate) item.doneItDate = (wasDone && item.doneItDate) || now;
   }
   item.lastUpdateDate = now;
-  // Decides where friends see the item. Attaching it or confirming its state must not show it to them again.
+  // This date decides where friends see the item. Without a new state or rating, it must not move to the top again.
   if (!item.actionDate || state() !== before || item.rating !== rating) item.actionDate = now;
   return item;
 }
 
-/** Returns the user's lists that contain the catalog's id of a title instead of their own record, as sample lists do. */
+/**
+ * Returns the ids of the user's lists that contain the catalog's id of a title, not the user's record: sample lists do.
+ */
 const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = '') =>
   world.listsByItem
     .get(catalogId)
@@ -83,8 +87,8 @@ const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = 
     .map(({ _id }) => _id);
 
 /**
- * Whether a request only creates a record. The app sends this for titles that it doesn't know, although the user may have
- * marked them on another device.
+ * Whether a request only creates a record. The app sends this for titles that it doesn't know, although the user may
+ * have marked them on another device.
  */
 const isOnlyCreation = ({ suggestionBased, recommended, doneIt, bookmarked }: Fields) =>
   suggestionBased === false && recommended === false && doneIt === false && bookmarked === undefined;
@@ -116,8 +120,8 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
 }
 
 /**
- * Returns the user's record of a title that they add to a list or suggest. Doesn't change an existing record, because
- * the request may contain another user's rating and states.
+ * Returns the user's record of a title, creating it if necessary. Doesn't change an existing record, because the
+ * request may contain another user's rating and states.
  */
 export function keepTitle(world: World, user: UserRecord, sent: Fields) {
   const own = ownRecord(world, user._id, texts(sent.categories)[0] ?? '', text(sent.thirdPartyId));
@@ -125,7 +129,7 @@ export function keepTitle(world: World, user: UserRecord, sent: Fields) {
   return own ?? keepItem(world, user, { ...checked(sent, FACTS), categories, thirdPartyId, thirdPartyProvider });
 }
 
-/** Likes another user's post of an item. Repeated likes have no effect. */
+/** Adds or removes a user's like of another user's item. Repeated likes have no effect. */
 export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on: boolean) {
   notifyOfChange(world, item.likes.includes(_id), on, {
     from: _id,
@@ -136,7 +140,7 @@ export function likeItem(world: World, { _id }: UserRecord, item: ItemRecord, on
   item.likes = withMember(item.likes, _id, on);
 }
 
-/** Finds the user's own item by its id, or by the catalog's id if the user has no record of the title yet. */
+/** Finds the user's own item by its id. For a catalog id, returns the user's record of that title or creates it. */
 export function ownOrNew(world: World, user: UserRecord, id: string) {
   const title = catalog.get(id);
   return title

@@ -7,7 +7,7 @@ import { chosen, titleOf } from './titles';
 import { card } from './users';
 import type { VisibleWorld } from './visible';
 
-/** Either the whole world, or the part that a user may see. */
+/** Indexes that both `World` and `VisibleWorld` have. */
 interface WithItems {
   itemsByUser: Found;
   itemsByKey: Found;

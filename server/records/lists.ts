@@ -42,8 +42,8 @@ interface ListView extends List {
 }
 
 /**
- * Returns the latest tip of the list's owner, and all comments on the item in this list and elsewhere. The tip is among
- * the comments only if it has replies.
+ * Returns the owner's latest tip about an item in the list, and the ids of all comments on the item, in this list and
+ * elsewhere. The tip is among the comments only if it has replies.
  */
 function saidIn(world: VisibleWorld, list: ListRecord, itemId: string): Pick<ListedItem, 'listTip' | 'comments'> {
   const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
@@ -109,7 +109,7 @@ export const listInFeed = (world: VisibleWorld, list: ListRecord): ListView => (
   comments: threadOf(world, 'list', list._id),
 });
 
-/** Whether profiles and searches show a list to the viewer. The app tells owners that others don't see empty ones. */
+/** Whether profiles and searches show a list to the viewer. Only its owner sees an empty one. */
 export const isListedFor = ({ viewer }: VisibleWorld, { items, owner }: ListRecord) =>
   items.length > 0 || owner === viewer?._id;
 

@@ -70,7 +70,7 @@ function look(world: VisibleWorld, about: string) {
   return Object.hasOwn(LOOK, name) ? LOOK[name as keyof InboxThings](world, id) : null;
 }
 
-/** Messages about a comment quote its current text. */
+/** Returns the current text of the comment that a message is about. */
 const quoteOf = (world: VisibleWorld, about: MessageRecord['about']) =>
   typeof about === 'string' && about.startsWith('comment/')
     ? world.comments.get(about.slice('comment/'.length))?.comment
@@ -100,7 +100,7 @@ export type Told = {
 }[InboxAction];
 export type News = Told & Pick<MessageRecord, 'additionalContent' | 'club' | 'meta'> & { from: string };
 
-/** Removes a user's earlier message with the same action and subject, such as about a like that they have removed. */
+/** Removes a user's earlier message with the same action and subject. Call it when a like is removed, for example. */
 export function withdraw(world: World, { from, to, action, about, additionalContent }: News & { to: string }) {
   const isSame = (one: MessageRecord) =>
     one.targetUser === to &&
@@ -136,7 +136,7 @@ export function notify(world: World, { from, to, ...news }: News & { to: string 
   });
 }
 
-/** Notifies a user of a new like or follow. Once it is removed, withdraws the message. */
+/** Notifies a user of a new like or follow, or withdraws the message if the like or follow was removed. */
 export function notifyOfChange(world: World, before: boolean, now: boolean, news: News & { to: string }) {
   if (now && !before) notify(world, news);
   if (before && !now) withdraw(world, news);

@@ -41,7 +41,7 @@ const tableOf = (keys: (keyof typeof PROVIDERS)[]) => Object.fromEntries(keys.ma
 /** The streaming services of each country, most important first. */
 export const providers = { US: tableOf(PROVIDERS_BY_COUNTRY.US), CA: tableOf(PROVIDERS_BY_COUNTRY.CA) };
 
-/** Returns a provider's picture. Refuses paths to any other file. */
+/** Returns a provider's picture, or undefined for any other file. */
 export function providerPicture(path: string) {
   const file = path.replace('/pictures/provider/', '');
   if (!served.has(file)) return undefined;

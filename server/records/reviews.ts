@@ -9,7 +9,7 @@ import { mentionedIn } from './mentioned';
 
 const WORDS = some(commentRecord.entries, ['comment', 'imageURLs', 'attachment']);
 
-/** Returns the content of a comment from a request. */
+/** Returns the content of a comment from a request. Throws if there is none. */
 export function contentOf(world: World, sent: Fields) {
   const { comment = '', imageURLs = [], attachment } = checked(sent, WORDS);
   if (!comment.trim() && imageURLs.length === 0 && !attachment) throw new Problem('The comment is empty.');

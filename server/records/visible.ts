@@ -123,7 +123,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     const club = world.clubs.get(clubId);
     return !!club && !club.archived && (!club.isPrivate || isIn(club));
   };
-  /** Former members of a private group can't see their own posts there either. */
+  /** Whether the viewer isn't a member of this private group. Former members can't see their own posts there either. */
   const isOutside = (clubId = '') => {
     const club = world.clubs.get(clubId);
     return !!club?.isPrivate && !isIn(club);
@@ -169,8 +169,8 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   };
   let hidden: Set<ItemRecord> | undefined;
   /**
-   * Counts an index's items without the hidden ones. Even a count reveals activity, because it grows when a hidden user
-   * saves something.
+   * Returns a function that counts a title's items in the index, without the hidden ones. Even a count that grows would
+   * reveal that a hidden user has saved something.
    */
   const counter = (index: Index<ItemRecord>, fits: (item: ItemRecord) => boolean = () => true) => {
     let hiddenCounts: Map<string, number> | undefined;
@@ -203,7 +203,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
   const posts = new VisibleTable(world.posts, isPostVisible);
   const discussions = new VisibleTable(world.discussions, isPostVisible);
 
-  /** Comments are visible if their subject is. */
+  /** Whether the viewer can see the subject of a comment, and therefore the comment. */
   const seesPlaceOf = ({ commentType, on, listId, author }: CommentRecord): boolean => {
     if (listId) return lists.has(listId);
     switch (commentType) {
@@ -254,7 +254,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     suggestion: suggestions,
     post: posts,
     discussion: discussions,
-    // Threads mark deleted comments, but no message is about them.
+    // Threads show that a comment was deleted, but messages about it disappear.
     comment: { hides: (id) => comments.hides(id) || !!world.comments.get(id)?.archived },
     event: events,
   };
@@ -343,7 +343,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
       world.notes,
       ({ kind, from }) => kind === 'broadcast' || from === me || (kind === 'quiz' && mayLookAt(from)),
     ),
-    /** Visible to everyone who has the key. */
+    /** Visible to everyone who knows the id. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
     /** Counts of users who have, recommend or have rated a title. Hidden items don't count. */
@@ -358,7 +358,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     },
     /** Number of accounts. */
     population: world.users.size,
-    /** Additional titles of an enlarged world, for benchmarks. */
+    /** Generated titles, which only benchmarks use. */
     invented: world.invented,
     mayEnter,
     hides,

@@ -50,7 +50,7 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
   return signedIn(call, made);
 }
 
-/** Checks a code from an email. Every email has a new one, so failed attempts are counted across codes. */
+/** Checks a code from an email. Each email contains a new code, so failed attempts are counted per user. */
 async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'POST updatePasswordWithCodePath'>) {
   const { world, signInTries } = call.service;
   const _id = text(call.params.userId);
@@ -61,7 +61,7 @@ async function checkMailedCode(call: CallToAny<'POST validateAuthCodePath' | 'PO
   return _id;
 }
 
-/** Signs in with an account of another provider, creating ours if necessary. The provider's id alone is no proof. */
+/** Signs in with an account at a provider, creating a Korvanta account if necessary. The provider's id isn't proof. */
 async function signInWithProvider(call: Call, claim: Claim, sent: Record<string, unknown>) {
   const { world, verify } = call.service;
   if (!claim.token || !(await verify(claim))) throw new Problem('This sign-in could not be checked. Please try again.');
@@ -86,7 +86,7 @@ const fromProvider = (provider: Provider) => (call: Call & { body: { [Field in `
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
 };
 
-/** Sign-up, sign-in and forgotten passwords. Needs no token. */
+/** Routes for signing up, signing in and resetting the password. They need no token. */
 export const accounts = family({
   'POST newUserPath': (call) => {
     const sent = record(call.body.user);

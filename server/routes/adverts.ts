@@ -2,9 +2,7 @@ import { family } from '../http/family';
 import { text } from '../http/read';
 import { without } from '../records/titles';
 
-/**
- * Booked ads. A unit's path starts with the advertiser's account. Test builds request units that start with "vorlin_".
- */
+/** Ads by ad unit. Requested units start with the advertiser's account, followed by "vorlin_" in test builds. */
 export const adverts = family({
   'GET advertPath': ({ service, query }) => {
     const unit = text(query.unit).replace(/^\/?[^/]+\/(vorlin_)?/, '');

@@ -158,7 +158,7 @@ const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
 const MAX_ASKS = 100;
 const anything = () => true;
 
-/** Returns open asks, newest first. */
+/** Returns open asks, those with the latest changes first. */
 function findOpen(call: Call, category?: string, most = MAX_ASKS, test: (ask: AskRecord) => boolean = anything) {
   const fits = (ask: AskRecord) => belongs(ask.categories, category) && test(ask) && wants(call.visible, me(call), ask);
   return firstOf(call.visible.openAsks(undefined, fits), most);
@@ -176,7 +176,6 @@ const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 
 /** How long the app explains asks to new users. */
 const FIRST_DAYS_MS = 7 * 24 * 3_600_000;
 
-/** Asks and their suggestions. */
 export const asks = family({
   'POST asksPath': create,
   'GET askByIdPath': (call) => {

@@ -57,7 +57,6 @@ function named(places: CatalogItem[], typed = '') {
   return bestMatches(places.map((thing) => ({ thing, match: match(searchable(thing.title)) })));
 }
 
-/** Catalogs of movies, shows, books, podcasts and places. */
 export const catalogs = family({
   'GET moviesSearchPath': search('Movies'),
   'GET showsSearchPath': search('Shows'),

@@ -2,7 +2,7 @@ import { as, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
-test('shows the list of a tip only to users who can see the list', async () => {
+test('reveals the list of a tip only to users who can see the list', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { list } = await ann.post('/api/lists', {
@@ -19,7 +19,7 @@ test('shows the list of a tip only to users who can see the list', async () => {
   expect([await read(ann), await read(ben)]).toEqual([list._id, undefined]);
 });
 
-test('finds mentioned users in the text, and sends one message to those who are also answered', async () => {
+test('finds mentioned users in the text, and sends only one message to a user whom a reply answers and mentions', async () => {
   const ann = await as('ann');
   const ben = await as('ben', ann.service);
   const { world } = ann.service;
@@ -36,7 +36,7 @@ test('finds mentioned users in the text, and sends one message to those who are 
   expect(received.map(({ action }) => action).sort()).toEqual(['comment.REPLY', 'mention.ON_DISCUSSION']);
 });
 
-test('refuses to change a comment that was deleted on another device', async () => {
+test('rejects changes to a comment that was deleted on another device', async () => {
   const ann = await as('ann');
   const { _id } = ann.service.world.comments.first(
     ({ author, commentType }) => author === ann.id && commentType === 'list',

@@ -91,7 +91,7 @@ const thread = (kind: Commented, param: string) => (call: Call) => {
 const like = (on: boolean) => (call: Call) => {
   const comment = found(call);
   const { _id } = me(call);
-  // The app likes a review's item in a second request, which is lost if this one's response is.
+  // Liking a review also likes its item. The app sends a second request for that, unless this response is lost.
   const item = comment.isInsight ? call.visible.items.get(comment.on) : undefined;
   // For a review, `likeItem` notifies its author.
   if (!item)
@@ -106,7 +106,6 @@ const like = (on: boolean) => (call: Call) => {
   return answer(call, comment);
 };
 
-/** Comments, tips and replies. */
 export const comments = family({
   'POST createCommentPath': commentOn('item', 'itemId'),
   'POST postCommentPath': commentOn('post', 'postId'),
@@ -124,7 +123,7 @@ export const comments = family({
   'POST replyCommentPath': (call) => {
     const { world } = call.service;
     const answered = found(call);
-    // Replies to replies belong to the same comment.
+    // A reply to a reply is stored as a reply to the same comment.
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
     const reply = addComment(world, me(call), 'reply', top._id, record(call.body.comment));
     notifyMentioned(call, reply, [answered.author]);

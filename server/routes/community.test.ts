@@ -16,7 +16,7 @@ type People = [TestClient, TestClient, TestClient];
 
 const inClub = (client: TestClient, name: string) => client.service.world.clubs.first((club) => club.name === name)!;
 
-/** Joins a room like the app does on phones. Returns a function that waits for the next message of a type. */
+/** Joins a room as the app does on phones. Returns a function that waits for the next message of a type. */
 async function listen({ url, accessToken }: { url: string; accessToken: string }) {
   const socket = new WebSocket(url.replace('http', 'ws'), { headers: { authorization: `Bearer ${accessToken}` } });
   const heard: { target?: string; arguments?: Record<string, unknown>[] }[] = [];
@@ -76,7 +76,7 @@ test('lets members plan, join and end a live event, and notifies everyone', asyn
   expect((await ben.put(`${room}/me/join`)).error?.code).toBe(4013);
 });
 
-test('an event is over after its time, even if its host has only left', async () => {
+test('ends an event after its end time, even if its host has left without ending it', async () => {
   const [esme] = (await people('esme')) as People;
   const event = esme.service.world.events.first(({ name }) => name === 'Who draws the background?')!;
   const isOver = async () => (await esme.get(`/api/clubs/events/detail/${event._id}`)).event.ended;
@@ -86,7 +86,7 @@ test('an event is over after its time, even if its host has only left', async ()
   expect(await isOver()).toBe(true);
 });
 
-test('delivers a message at once, to its recipient only', async () => {
+test('delivers a message immediately, and only to its recipient', async () => {
   const [ann, greta, ben] = (await people('ann', 'greta', 'ben')) as People;
   const socket = io(ann.service.url, { path: '/api/chat/websocket', forceNew: true });
   socket.on('auth.request', () => socket.emit('auth.attempt', { authToken: greta.token }));
@@ -138,7 +138,7 @@ test.each([
   expect(titles.map(({ title }) => title)).not.toContain(mentioned);
 });
 
-test('keeps one suggestion per title, reports comments on the companion’s to the asker, and takes votes after the end', async () => {
+test('keeps one suggestion per title, notifies the asker of comments on the companion’s suggestions, and accepts votes on a closed ask', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const askText = 'A film with a spaceship?';
   const { ask } = await ann.post('/api/asks', { ask: { askText, categories: ['Movies'], veskItUp: true } });
@@ -223,7 +223,7 @@ test('keeps the user’s review of a title that they share with a group', async 
   expect(feed[0].source.comments[0].comment).toBe('Who is in for Friday?');
 });
 
-test('lets the owner of a named group invite others', async () => {
+test('lets invited users join a named group, but nobody else', async () => {
   const [ann, maya, ben] = (await people('ann', 'maya', 'ben')) as People;
   const { groups } = await ann.get('/api/groups/belongsto');
   const add = `/api/groups/${groups[0]._id}/add`;
@@ -278,7 +278,7 @@ test('hides comments after a block, but not the replies of others', async () => 
   expect(await read()).toEqual([false, 'Mine', false, 'Hers']);
 });
 
-test('shows what a private profile has shared with chosen people', async () => {
+test('shows content that a user with a private profile has shared with selected people only to them', async () => {
   const [dov, ann, ben] = (await people('dov', 'ann', 'ben')) as People;
   await dov.post(`/api/users/unfollow/${ben.id}`);
   await ben.post(`/api/users/unfollow/${dov.id}`);
@@ -309,7 +309,7 @@ test('shows what a private profile has shared with chosen people', async () => {
   expect((await inbox(ben))[0]!.action).toBe('misc.SAY_THANKS');
 });
 
-test('marks messages as read once the inbox has shown their page', async () => {
+test('marks messages as read once the user has opened the inbox', async () => {
   const ann = await as('ann');
   const unread = async () => {
     const { messages } = await ann.get(`/api/feed/inbox/${ann.id}`);
@@ -334,7 +334,7 @@ test('sends one notification for a like that is removed and repeated', async () 
   expect([likes.length, world.users.get(ann.id)!.notificationCounter]).toEqual([1, before + 1]);
 });
 
-test('quotes comments as they are now, and removes notifications about deleted ones', async () => {
+test('quotes the current text of comments, and removes notifications about deleted ones', async () => {
   const [ann, ben] = (await people('ann', 'ben')) as People;
   const list = ann.service.world.lists.first((one) => one.owner === ann.id && !one.isPrivate)!;
   const { comment } = await ben.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Awful' } });
@@ -364,7 +364,7 @@ test('withdraws the notifications of likes and follows that are removed', async 
   expect([news(), world.users.get(ann.id)!.notificationCounter]).toEqual(before);
 });
 
-test('leaves out hidden discussions and those of muted people, in Community and on the page of the title', async () => {
+test("leaves out hidden discussions and those of muted people, in Community and on the title's page", async () => {
   const ann = await as('ann');
   const { discussions, clubs } = ann.service.world;
   const shown = discussions.first(

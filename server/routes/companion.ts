@@ -20,7 +20,7 @@ const TOPICS: [name: string, words: RegExp][] = [
 ];
 const MIN_REVIEWS = 2;
 
-/** Counts the topics that several positive or negative reviews share. */
+/** Summarizes a title's reviews: the average rating, and the most common topics of positive and negative ones. */
 function summary(call: Call) {
   const { category = '', thirdPartyId = '' } = call.params;
   const found = recordsOf(call.visible, category, thirdPartyId).flatMap(({ rating, latestInsight: review }) =>
@@ -56,7 +56,7 @@ const exchanges = readTable('exchanges').map((row) => {
   return { handle: row.handle, exchange };
 });
 
-/** Older queries, so that there are several pages. */
+/** Older questions, so that there are several pages. */
 const older = catalog.in('Movies').map(({ title }, at) => ({
   handle: 'ann',
   exchange: {

@@ -30,7 +30,7 @@ function joined(call: Call, id?: string) {
   return event;
 }
 
-/** The world as everyone in the room may see it, for data that is pushed to all of them at once. */
+/** Returns the world as every member of the event's group may see it, for data that is pushed to the whole room. */
 const seenBy = (call: Call, event: EventRecord) => visibleTo(call.service.world, null, event.club);
 const view = (call: Call, event: EventRecord) => eventView(seenBy(call, event), event);
 const tell = <Name extends keyof Pushes>(
@@ -98,7 +98,7 @@ function update(call: CallTo<'PUT clubsMembersPath'>) {
 
 const changeOf = ({ user, role, isMuted, isBlocked }: EventMember) => ({ user, role, isMuted, isBlocked });
 
-/** Turns the user's own microphone on or off. The others hear it only after this. */
+/** Turns the user's own microphone on or off. Others can hear the user only after this. */
 function ownMicrophone(call: Call, event: EventRecord, sent: unknown) {
   const { _id } = me(call);
   const isMuted = sent !== false;
@@ -158,7 +158,6 @@ const voice = (call: Call, id: string) => {
   return { appID: 'local', token: accessToken, url };
 };
 
-/** Taking part in live events. */
 export const eventRoom = family({
   'PUT clubsMeJoinMembersPath': join,
   'PUT clubsMeLeaveMembersPath': leave,

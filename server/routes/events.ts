@@ -84,7 +84,6 @@ const ofClub = (call: Call, most = 100) => {
   return { events: events.slice(0, most).map((event) => eventView(call.visible, event)) };
 };
 
-/** Scheduling live events. */
 export const events = family({
   'GET eventsBand': (call) => ({ feed: { title: 'Live events', data: ofCategory(call) } }),
   'GET getAllEvents': (call) => ({ events: ofCategory(call) }),
@@ -106,7 +105,7 @@ export const events = family({
     event.rsvps = withMember(event.rsvps, _id, call.body.interested === true);
     return answer(call, event);
   },
-  /** The titles from an event that has ended. */
+  /** Returns the list of titles from an event that has ended. */
   'GET clubsEventsListPath': (call) => {
     const list = call.visible.lists.get(found(call)._id);
     return { result: list ? listView(call.visible, list) : {} };

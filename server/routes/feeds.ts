@@ -96,7 +96,6 @@ function picks(category = '', genres: string[] = []) {
   return [...new Set([...inTurn, ...titles])].slice(0, MAX_PICKS);
 }
 
-/** The feeds on the tabs and on profiles. */
 export const feeds = family({
   'GET friendsFeed': (call) => {
     const user = self(call);

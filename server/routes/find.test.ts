@@ -27,7 +27,7 @@ test.each(['#outer_space', 'Outer Space '])('finds the tag "%s"', async (searchT
 });
 
 Object.assign(globalThis, { requestAnimationFrame: setImmediate, cancelAnimationFrame: clearImmediate });
-test('finds titles of all selected types, and all that match a text', async () => {
+test('returns titles of all selected types, and all titles that match a text', async () => {
   const ann = await as('ann');
   const options = { filter: 'korvanta-v2', subcategories: ['Drama'], categoryToggles: ['Shows', 'Movies'] };
   const { items } = await ann.post('/api/find/Movies', { options });
@@ -106,7 +106,7 @@ test.each([
   ['bronte', 'Jane Eyre'],
   ['xqzw', undefined],
   ['?!', undefined],
-])('searching for "%s" finds %s', async (typed, title) => {
+])('when searching for "%s", finds %s', async (typed, title) => {
   expect(catalog.search(typed)[0]?.title).toBe(title);
   expect((await inMyStuff(typed))[0]).toBe(title);
 });

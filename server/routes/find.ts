@@ -229,7 +229,6 @@ const page = (call: CallTo<'GET activeLandingPath'>) => {
   };
 };
 
-/** Searching for titles, people and tags. */
 export const finding = family({
   'POST activeFindPath': async (call) =>
     call.params.category === 'Misc' ? webLink(call, text(record(call.body.options).searchText).trim()) : find(call),

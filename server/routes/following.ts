@@ -18,7 +18,7 @@ const setPrivate = (isPrivate: boolean) => (call: Call) => {
   return { success: true };
 };
 
-/** Following, blocking and private profiles. The follower is always the signed-in user. */
+/** The user who follows, unfollows or blocks somebody is always the signed-in one. */
 export const following = family({
   'POST followPath': (call) => {
     follow(call.service.world, me(call), other(call));
@@ -44,7 +44,7 @@ export const following = family({
   'POST approveFollowRequestPath': (call) => {
     const user = self(call);
     const follower = requester(call);
-    // Accepted on another device.
+    // The request was already accepted on another device.
     if (user.followers.includes(follower._id)) return answer(call);
     if (!user.followRequestsReceived.includes(follower._id)) throw new Problem('There is no request from this person.');
     link(follower, user);

@@ -8,7 +8,6 @@ import { card } from '../records/users';
 
 const MAX_RANGE_DAYS = 100;
 const MAX_LEADERS = 10;
-/** Largest time zone offset, in minutes. */
 export const MAX_ZONE_MINUTES = 14 * 60;
 
 const played = (call: Call) =>
@@ -41,7 +40,6 @@ const preferences = (call: CallToAny<'GET getGamePreferencesPath' | 'PUT getGame
   };
 };
 
-/** Returns the players with the longest streaks. */
 function leaders({ visible, params }: Call) {
   const played = visible.games.where(({ game }) => game === params.gameName);
   const rows = [...new Set(played.map(({ userId }) => userId))].map((id) => ({
@@ -55,7 +53,6 @@ function leaders({ visible, params }: Call) {
     .map(({ kvUser, longestStreakDays }) => ({ kvUser, longestStreakDays }));
 }
 
-/** The daily games with their archive and statistics. */
 export const games = family({
   'GET getGamePath': (call) => {
     const { gameName = '' } = call.params;

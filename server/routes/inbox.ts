@@ -26,7 +26,6 @@ function clearNotifications(call: Call) {
   return { success: true };
 }
 
-/** Counters and actions of the inbox. */
 export const inbox = family({
   'GET clearNotificationsPath': clearNotifications,
   'GET clearMessageCounterPath'(call) {

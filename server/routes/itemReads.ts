@@ -23,7 +23,7 @@ const title = ({ params, service }: Call): Title | undefined => {
   return invented ? { item: invented, details: {} } : catalog.find(category, thirdPartyId);
 };
 
-/** Returns the records of a title that the viewer may see and that pass the test. */
+/** Returns the visible records of a title that pass the test, newest first. */
 const records = (call: Call, test: (item: ItemRecord) => boolean): ItemRecord[] =>
   newestFirst(recordsOf(call.visible, call.params.category ?? '', call.params.thirdPartyId ?? '', test));
 
@@ -53,7 +53,7 @@ const similar = (call: Call) => {
   return { results: found ? catalog.similar(found) : [] };
 };
 
-/** Describes an item that isn't in the catalog, such as a web page that another user has saved. */
+/** Returns the description of an item that isn't in the catalog, such as a web page that another user has saved. */
 function savedBySomebody(call: Call): Item | undefined {
   const [found] = records(call, ({ club }) => !club);
   if (!found) return undefined;
@@ -125,7 +125,6 @@ function sampleRatings(item?: CatalogItem) {
 /** Maximum number of lists that are shown with a title. */
 const MAX_LISTS = 20;
 
-/** Items, and what users say about them. */
 export const itemReads = family({
   'GET updateItemPath': (call) => {
     const { itemId = '' } = call.params;
@@ -211,7 +210,7 @@ export const itemReads = family({
       records(call, isFan).map((item) => item.userId),
     ).filter((user) => user.status),
   }),
-  // Also opened from live lists, which count ratings rather than likes.
+  // Returns users who have rated the title rather than liked it, because live lists count ratings.
   'GET getItemLikesPath': (call) => {
     const liked = records(call, hasRated).map((item) => item.userId);
     const from = liked.indexOf(call.query.lastseen ?? '') + 1;

@@ -41,7 +41,7 @@ function removeFromList(world: World, target: ListRecord, item: ItemRecord) {
   for (const to of target.followers) withdraw(world, { ...additionOf(target, item), to });
 }
 
-/** Resets all states of an item whose post is deleted. */
+/** The states of an item whose post was deleted. */
 const NOTHING_DONE = {
   bookmarked: false,
   inProgress: false,
@@ -53,7 +53,7 @@ const NOTHING_DONE = {
   myStuffLastUpdateDate: null,
 };
 
-/** Deletes the user's review, and earlier ones written on another device or for a group. Others would see those instead. */
+/** Deletes all of the user's reviews of the item. Others would otherwise see an earlier one. */
 function clearReview(world: World, item: ItemRecord) {
   // The app also calls this after it has deleted the review's comment.
   if (!item.latestInsight || item.latestInsight.archived) return;
@@ -79,7 +79,6 @@ const like = (on: boolean) => (call: Call) => {
   return { item: seenItem(call.visible, item) };
 };
 
-/** Users' changes to their own items. */
 export const itemWrites = family({
   'POST createItemPath': (call) => answer(keepItem(call.service.world, me(call), record(call.body.item))),
   'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),

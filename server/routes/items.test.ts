@@ -14,7 +14,7 @@ const { title, categories, thirdPartyId } = book;
 const save = (client: TestClient, state: object) =>
   client.post('/api/items/create/v2', { item: { title, categories, thirdPartyId, ...state } });
 
-test('keeps one record per title, with the fields that a later request omits', async () => {
+test('keeps one record per title, including the fields that a later request omits', async () => {
   const ann = await as('ann');
   await save(ann, { rating: 4, doneIt: true });
   const { item } = await save(ann, { bookmarked: true, doneIt: false });
@@ -43,7 +43,7 @@ test.each([
     { recommended: true, doneIt: false },
     { recommended: true, doneIt: false },
   ],
-])('saving %j results in %j', async (sent, expected) => {
+])('stores %j as %j', async (sent, expected) => {
   const ann = await as('ann');
   await save(ann, { recommended: true, doneIt: false, bookmarked: true });
   expect((await save(ann, sent)).item).toMatchObject(expected);
@@ -92,7 +92,7 @@ test('resets an item when its post is deleted', async () => {
   });
 });
 
-test('shows a title to friends again after a new rating or review, not after a like or a confirmed state', async () => {
+test('shows a title to friends again after a new rating or review, but not after a like or an unchanged state', async () => {
   const ann = await as('ann');
   const dateAfter = async (state: object) => (await save(ann, state)).item.actionDate as string;
   const first = await dateAfter({ doneIt: true, rating: 4 });
@@ -108,7 +108,7 @@ test('shows a title to friends again after a new rating or review, not after a l
   expect((await dateAfter({})) > second).toBe(true);
 });
 
-test('keeps custom items apart', async () => {
+test('distinguishes custom items', async () => {
   const ann = await as('ann');
   const make = (name: string) =>
     ann.post('/api/items/create/v2', { item: { title: name, categories: ['Misc'], bookmarked: true } });
@@ -132,7 +132,7 @@ test('updates the review in an item after it was edited or deleted', async () =>
   expect((await insight()).archived).toBe(true);
 });
 
-test('changes nothing when a device that does not know a title creates it again', async () => {
+test("changes nothing when a device that doesn't know a title creates it again", async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { doneIt: true, rating: 5 });
   expect((await save(ann, { suggestionBased: false, recommended: false, doneIt: false })).item).toEqual(item);
@@ -165,7 +165,7 @@ test('likes the item together with its review, in case the second request is los
   }
 });
 
-test('adds a title only once to a list, and updates the lists in its item', async () => {
+test('adds a title to a list only once, and updates the lists of its item', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { bookmarked: true });
   const { list } = await ann.post('/api/lists', { list: { title: 'Sea', categories: ['Books'] }, items: [book] });

@@ -84,7 +84,7 @@ test('accepts a list of 2,000 new titles, and reports texts that are too long', 
   expect(network.error?.message).toMatch(/too much/);
 });
 
-test("keeps the user's own states when a list or suggestion is sent with another user's", async () => {
+test("keeps the user's own states when a request contains another user's", async () => {
   const { ann, ben } = await open();
   const { thirdPartyId, categories, title } = catalog.named('Movies', 'Paddington 2');
   const film = { thirdPartyId, categories, title };
@@ -156,7 +156,7 @@ test('keeps a saved list when its group is deleted', async () => {
   expect((await greta.get(path)).error?.message).toBe('This list does not exist, or it is private.');
 });
 
-test('marks a title as being in the sample list that has it, so that the user can remove it', async () => {
+test('returns the sample lists that contain a saved title, so that the user can remove it from them', async () => {
   const ann = await as('ann');
   const { lists } = await ann.get(`/api/feed/lists/${ann.id}?ps=50`);
   for (const { _id, items } of lists as List[]) {
@@ -167,7 +167,7 @@ test('marks a title as being in the sample list that has it, so that the user ca
   expect(lists.length).toBeGreaterThan(5);
 });
 
-test('accepts a report of a long list in its short form only', async () => {
+test('accepts a report about a long list only in its short form', async () => {
   const ann = await as('ann');
   const { _id } = ann.service.world.lists.first(({ items }) => items.length === 40)!;
   const { list } = await ann.get(`/api/lists/${_id}`);

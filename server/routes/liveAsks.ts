@@ -20,7 +20,6 @@ export function announceInAsk(
   }
 }
 
-/** Credentials for receiving changes to an ask. */
 export const liveAsks = family({
   'POST streamLiveAskPath': (call) => {
     const { _id } = findAsk(call.visible, call.params.askId ?? '');

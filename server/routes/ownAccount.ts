@@ -8,7 +8,6 @@ import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
 import { ownUser } from '../records/users';
 
-/** Changing password and email address, and deleting the account. */
 export const ownAccount = family({
   'POST updatePasswordPath': async (call) => {
     const { world, signInTries } = call.service;

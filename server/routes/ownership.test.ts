@@ -56,7 +56,7 @@ test('changes nothing when a request is rejected', async () => {
   }
 });
 
-test('returns nothing without a token, and ends the session of a forged one', async () => {
+test('rejects requests without a token, and ends the session if the token is forged', async () => {
   const client = await as('nobody');
   expect((await client.get('/api/preferences')).error?.code).toBe(1000);
   client.token = 'forged';
@@ -76,7 +76,7 @@ test.each(['..%2F..%2Fmark%2Fprivate', '%00', '__proto__', 'constructor', 'a?b=1
   },
 );
 
-test('responds only to members of a private group, and to invited users', async () => {
+test('lets only members and invited users into a private group', async () => {
   const service = await start();
   const [ann, dov] = [await as('ann', service), await as('dov', service)];
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;

@@ -15,10 +15,8 @@ import { followersAmongFriends, suggestedPerson } from '../records/suggestedPeop
 import { card, cards, findUser, ownUser } from '../records/users';
 import { isMember, mayLook } from '../records/visible';
 
-/** Number of people suggested on one card. */
 const PEOPLE_PER_CARD = 4;
 
-/** Maximum number of suggested people in lists. */
 const MAX_SUGGESTED = 100;
 
 const suggested = (type: 'interest' | 'network') => (call: Call) => {
@@ -56,7 +54,6 @@ const noted = (kind: string) => (call: Call) => {
   return { success: true };
 };
 
-/** Finding and inviting friends, and recommending things to them. */
 export const people = family({
   'GET getSimilarUsersPath': suggested('interest'),
   'GET getNetworkFriendsPath': suggested('network'),

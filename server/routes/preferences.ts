@@ -12,7 +12,7 @@ import type { VisibleWorld } from '../records/visible';
 const pairs = (world: VisibleWorld, user: UserRecord) =>
   preferencesOf(user).mutedUsersByCategory.map(({ category, user: muted }) => ({ category, user: card(world, muted) }));
 
-/** The app expects ids of muted people after a change, and their records in the settings. */
+/** After a change, the app expects only the ids of muted people. `preferencesPath` returns their records. */
 const answer = (call: Call) => ({
   contentPreferences: {
     ...preferencesOf(me(call)),
@@ -50,7 +50,6 @@ const note = (kind: string) => (call: Call) => {
   return { success: true };
 };
 
-/** Hidden content, mutes and reports. */
 export const preferences = family({
   'GET preferencesPath': (call) => {
     const kept = preferencesOf(me(call));

@@ -10,7 +10,7 @@ afterEach(stopAll);
 const SECRET = 'quokka';
 const comment = { comment: { comment: `${SECRET} said` } };
 
-/** Posts one of everything in a private group. Returns the ids by the names of the routes' parameters. */
+/** Posts one record of each kind in a private group. Returns the ids by the names of the routes' parameters. */
 async function talk(ann: TestClient, ben: TestClient, club: string) {
   const add = async (by: TestClient, path: string, body: object) => {
     const answer = await by.post(path, body);
@@ -160,7 +160,7 @@ test('opens a private group only with a stored invitation', async () => {
   expect((await join(greta)).club.memberCount).toBe(4);
 });
 
-test("leaves a former member's events to the group's owner", async () => {
+test("makes the group's owner the owner of a former member's events", async () => {
   const service = await start();
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!._id;

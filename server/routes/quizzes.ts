@@ -14,7 +14,6 @@ const endSpark = (call: Call) => {
   return { success: true };
 };
 
-/** The taste quiz on the Today tab, and suggested lists. */
 export const quizzes = family({
   'GET quizByIdPath': (call) => ({ quiz: findQuiz(call.visible, call.params.quizId ?? '') }),
   'PUT completeQuiz': (call) => {

@@ -49,7 +49,6 @@ function communityRecap(world: VisibleWorld) {
   };
 }
 
-/** The yearly and monthly recaps. */
 export const recaps = family({
   'GET yearInReview': (call) => ({ userData: ownRecap(call.visible, self(call), 365) }),
   'GET korvantaReplayUser': (call) => ({ userData: ownRecap(call.visible, self(call), 31) }),

@@ -2,7 +2,7 @@ import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
 
-/** The page's template is enough for these tests, so they need no build. */
+/** Serves the page's template, so that these tests don't need a build. */
 const signInToSite = async () => as('ann', await start({ site: 'public' }));
 
 const PIXEL = Buffer.from(
@@ -18,7 +18,7 @@ async function upload({ service, token }: TestClient) {
   return ((await reply.json()) as { file: { url: string } }).file.url;
 }
 
-/** Returns the metadata of a page that messengers read. */
+/** Returns the head of a page, with the metadata that messengers read. */
 async function headOf({ service }: TestClient, path: string) {
   const page = await (await fetch(service.url + path, { headers: { accept: 'text/html' } })).text();
   return page.slice(0, page.indexOf('<script'));
@@ -43,7 +43,7 @@ test("shows the card with a review in its author's link until the review is dele
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
-test("reveals private things in a page's metadata only if their members shared them", async () => {
+test("reveals private content in a link preview only if the link is a member's invitation", async () => {
   const ann = await signInToSite();
   const { world } = ann.service;
   const club = world.clubs.first((one) => one.isPrivate && one.members.includes(ann.id))!;

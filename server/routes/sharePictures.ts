@@ -28,7 +28,7 @@ const share = (wordsOf: (call: Call) => string) => (call: Call) => {
   return picturesOf(wordsOf(call));
 };
 
-/** Pictures for sharing. Their routes need an access code in addition to the token. */
+/** Routes for share pictures. They need an access code in addition to the token. */
 export const sharePictures = family({
   'GET getShareListPath': (call) => {
     checkCode(call);

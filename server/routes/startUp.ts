@@ -6,7 +6,7 @@ import { providers } from '../records/providers';
 import { meetWhere } from '../seed/live';
 import { MAX_ZONE_MINUTES } from './games';
 
-/** After an ask, the app explains how to allow notifications, and then how to share it. */
+/** Lets the app explain how to allow notifications, which it does after an ask. */
 const FEATURES = [
   { assigned: true, feature: { name: FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS, enabled: true } },
 ];

@@ -16,7 +16,7 @@ test("counts the days of a streak in the user's time zone", async () => {
   now.mockRestore();
 });
 
-test("counts a user's likes, and includes the user in those of a genre", async () => {
+test("returns a user's likes by category, and those in one genre together with the user", async () => {
   const ann = await as('ann');
   const { result } = await ann.get('/api/users/v2/liked/percentage/greta');
   const shares = Object.values(result.categories as Record<string, { percentage: number; items: object[] }>);

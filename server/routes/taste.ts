@@ -61,7 +61,6 @@ const setGenres = (
 const day = (timezoneOffset: unknown, ago = 0) =>
   new Date(Date.now() - (Number(timezoneOffset) || 0) * 60_000 - ago * 86_400_000).toISOString().slice(0, 10);
 
-/** Taste profiles, streaks and recommendations. */
 export const taste = family({
   'GET tasteProfileGenresPath': (call) => {
     const user = looked(call);

@@ -16,11 +16,14 @@ const MAX_CODES = 1000;
 
 const isValid = ({ createDate }: TvRecord) => Date.parse(createDate) > Date.now() - VALID_MS;
 
-/** The network that requested a code, and when its television last checked whether the code was entered. */
+/** Who requested a code (see `senderOf`), and when the television last checked whether the code was entered. */
 const waits = new WeakMap<TvRecord, { sender: string; asked: number }>();
 const waitOf = (television: TvRecord) => waits.get(television) ?? { sender: '', asked: 0 };
 
-/** Returns the code to discard when there are too many: the longest unused one of the network that has the most. */
+/**
+ * Returns the code to discard when there are too many: of the sender with the most codes, the one that was checked the
+ * longest time ago.
+ */
 function leastMissed(all: TvRecord[]) {
   const senders = new Map<string, TvRecord[]>();
   for (const one of all) {
@@ -46,7 +49,6 @@ function waiting(call: Call, code: string) {
   return found && isValid(found) ? found : undefined;
 }
 
-/** Signing in a television with the phone. */
 export const televisions = family({
   'POST tvAuthCodePath': (call) => {
     const { world } = call.service;
@@ -75,7 +77,7 @@ export const televisions = family({
   /** Activating a TV twice isn't an error, because the app repeats the request after a lost response. */
   'GET activateTvPath': async (call) => {
     const user = me(call);
-    // Counted by network, because anyone can create many accounts.
+    // Attempts are counted by sender, because anyone can create many accounts.
     await call.service.signInTries.begin(call.sender, 'television');
     const television = waiting(call, call.params.code ?? '');
     if (!television || (television.userId && television.userId !== user._id))

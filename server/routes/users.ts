@@ -64,7 +64,7 @@ const CLEARABLE = [
 /** How the user found the app. Only the first answer is stored. */
 const ONCE = ['mediaSource', 'referrer'] as const;
 
-/** Leaves out messages whose subject has been deleted since, because the inbox doesn't show them. */
+/** Returns the number of unread messages, without those whose subject was deleted. The inbox doesn't show them. */
 const unreadCount = ({ messagesByReader }: VisibleWorld, { _id, notificationCounter }: UserRecord) =>
   notificationCounter && Math.min(notificationCounter, messagesByReader.get(_id, ({ unread }) => unread).length);
 
@@ -123,7 +123,6 @@ async function links({ service, user }: Call, sent: Record<string, unknown>) {
   return { [`${claim.provider}Id`]: claim.id, [`${claim.provider}Token`]: claim.token };
 }
 
-/** Reading profiles and changing one's own. */
 export const users = family({
   'GET getUserByIdPath': readOne,
   'PUT updateUserPath': update,

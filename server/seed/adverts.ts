@@ -28,7 +28,7 @@ export function seedAdverts(world: World) {
   };
   const pixels: string[] = Object.values(PIXEL_UNITS).flat();
   pixels.forEach((unit, at) => add(unit, at, (title) => `/pictures/advert/${part(ADVERTISER)}/${part(title)}.png`));
-  // Cards have text besides the image.
+  // These ads display text in addition to the image.
   const cards: string[] = Object.values(NATIVE_UNITS).flat();
   cards.forEach((unit, at) => add(unit, at, (title) => `/pictures/cover/${part(title)}.png`));
 }

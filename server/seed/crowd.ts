@@ -11,9 +11,9 @@ import { addReview, seedItem, STATES } from './taste';
 import { daysAgo, hoursAgo } from './time';
 
 const PEOPLE = 1000;
-/** Per user. */
+/** Numbers per user. */
 const [ITEMS, REVIEWS, LISTS, FOLLOWED] = [100, 8, 5, 30];
-/** Per list, except the newest, which has the maximum length. */
+/** Number of items in a list, and in the newest list, which has the maximum length. */
 const [LISTED, LONGEST] = [15, 2000];
 const [ASKS, POSTS, DISCUSSIONS] = [150, 600, 150];
 const KINDS = ['Movies', 'Shows', 'Books', 'Podcasts'];
@@ -47,7 +47,7 @@ function seedPeople(world: World) {
     }
 }
 
-/** Half of the items are from the catalog, so that users share them. */
+/** Adds items, reviews and lists. Half of the items are from the catalog, so that users share them. */
 function seedThings(world: World) {
   const titles = catalog.in();
   for (let number = 1; number <= PEOPLE; number += 1) {
@@ -86,7 +86,7 @@ function seedList(world: World, number: number, title: string, items: string[], 
   );
 }
 
-/** Adds asks, group posts, discussions and inbox messages. */
+/** Adds asks with suggestions, group posts and discussions. */
 function seedTalk(world: World) {
   const titles = catalog.in();
   const shared = { mentions: [], hashtags: [], networkUsers: [], networkType: 'korvanta', open: true };

@@ -17,7 +17,7 @@ const LISTED = 1000;
 const POSTS = 100;
 const FOLLOWERS = 1000;
 const MEMBERS = 1234;
-/** In the largest group. */
+/** The number of posts in the largest group. */
 const SHARED = 500;
 
 /** Copies a title with a new name and id. */

@@ -28,7 +28,7 @@ function seedGame(
   world.games.add({ _id: `${userOf}/${game}/${date}`, userId: userOf, game, date, status, guesses, timeRemainingMs });
 }
 
-/** Ann's results of ten weeks, with gaps. Of today's four games, one is won, one lost, one started and one unplayed. */
+/** Adds games of several players, with gaps. Today, Ann has won one, lost one, started one and not played one. */
 export function seedGames(world: World) {
   for (const [handle, days] of Object.entries(PLAYERS)) {
     for (const game of Object.keys(GAMES)) {

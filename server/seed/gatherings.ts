@@ -80,7 +80,7 @@ export function seedAsks(world: World) {
       hashtags: [],
       ...(row.club && { club: idFor('club', row.club) }),
       ...(row.kind === 'poll' && { poll: true }),
-      // The group counts as the author.
+      // The app shows it as posted by the group.
       ...(row.kind === 'starter' && { seedy: true }),
       ...(row.attachment && { attachment: { ...titleOf(row.attachment) } }),
     });
@@ -150,7 +150,7 @@ export function seedClubs(world: World) {
   }
 }
 
-/** The results of all users in each quiz. */
+/** Adds a result in each quiz for most users. */
 export function seedQuizResults(world: World) {
   for (const row of readTable('quizzes')) {
     const results = several(row.tiers, ';').map((tier) => tier.split(': ')[0] ?? '');

@@ -22,7 +22,7 @@ export function tell(world: World, news: News & { to: string }, hours: number) {
   });
 }
 
-/** Ann's inbox: reactions to her posts, and one message of every other kind. */
+/** Fills Ann's inbox with reactions to her posts, and one message of every other kind. */
 export function seedInbox(world: World) {
   const ann = userId('ann');
   const user = world.users.get(ann);
@@ -62,7 +62,7 @@ export function seedInbox(world: World) {
     user.notificationCounter = world.messages.where((message) => message.targetUser === ann && message.unread).length;
 }
 
-/** Three follow requests from the time when Ann's profile was private. */
+/** Adds three follow requests from the time when Ann's profile was private. */
 function seedFollowRequests(world: World) {
   const ann = world.users.get(userId('ann'));
   if (!ann) return;
@@ -80,7 +80,7 @@ function seedFollowRequests(world: World) {
   }
 }
 
-/** Adds a message to Ann's inbox. */
+/** A message for Ann's inbox. */
 type Row = {
   [Action in InboxAction]: [
     action: Action,
@@ -90,7 +90,7 @@ type Row = {
   ];
 }[InboxAction];
 
-/** One message of each kind that the other sample data doesn't create. */
+/** Adds one message of each kind that the other sample data doesn't create. */
 function seedOtherKinds(world: World) {
   seedFollowRequests(world);
   const to = userId('ann');

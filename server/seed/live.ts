@@ -54,8 +54,8 @@ export function seedEvents(world: World) {
 }
 
 /**
- * Moves the seeded events to the same hours where the user is: a service in a container often has another time zone than
- * the browser. It does so once, for the first user who is elsewhere; a host may have chosen another time since.
+ * Moves the sample events to the same time of day in the user's time zone, because a service in a container often has a
+ * different one. Skips events that were moved before or that their host has changed.
  */
 export function meetWhere(world: World, timezoneOffset: number) {
   for (const { name = '', starts = '' } of readTable('events')) {
@@ -70,7 +70,7 @@ export function meetWhere(world: World, timezoneOffset: number) {
   }
 }
 
-/** The people in a room: the host, then speakers, then listeners. */
+/** Returns the members of a live event: the host, one speaker and listeners. */
 const audience = (joinDate: string, [host, ...others]: string[]): EventMember[] =>
   [...new Set([host ?? '', ...others])].map((user) => ({
     _id: idFor('event member', user),
@@ -89,7 +89,7 @@ function isAbout({ hashtags }: ClubRecord, item: ItemRecord) {
   return [...categories, ...subcategories, ...tags].map(asTag).some((tag) => hashtags.includes(tag));
 }
 
-/** Posts some of the members' reviews to their public groups, each to one group: friends see all posts in one feed. */
+/** Posts some of the members' reviews to their public groups. Each goes to only one, because friends see all posts. */
 export function seedClubPosts(world: World) {
   const posted = new Set<string>();
   for (const club of world.clubs.where(({ isPrivate, archived }) => !isPrivate && !archived)) {
@@ -155,7 +155,7 @@ export function seedChats(world: World) {
 
 const BUNDLES = { 'one-film': ['Paddington 2'], 'three-films': ['Coco', 'Toy Story', 'WALL-E'], 'no-films': [] };
 
-/** Shared bundles of films, with readable keys. */
+/** Adds shared bundles of films, with readable keys. */
 export function seedBundles(world: World) {
   for (const [_id, titles] of Object.entries(BUNDLES)) {
     const items = titles.map((title) => catalog.named('Movies', title)._id);

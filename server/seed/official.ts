@@ -57,7 +57,7 @@ const FORMS = { Movies: 'Films', Shows: 'Shows' };
 const FEWEST = 2;
 const LONGEST = 10;
 
-/** For each streaming service, the latest titles as new and the oldest as leaving soon. */
+/** Adds two lists per streaming service and type: the latest titles as new, and the oldest as leaving soon. */
 function seedStreamingLists(world: World) {
   const services = new Set(catalog.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
   for (const service of services) {
@@ -80,7 +80,7 @@ function seedStreamingLists(world: World) {
   }
 }
 
-/** Lists by the app's team and by publishers. They have their own lanes and cards, separate from users' lists. */
+/** Adds lists by the app's team and by publishers. They have their own bands and cards, separate from users' lists. */
 export function seedCuratedLists(world: World) {
   seedStreamingLists(world);
   for (const { by = '', category = '', title = '', group, titles, description } of readTable('curated')) {

@@ -12,12 +12,12 @@ export const userId = (handle: string) => idFor('user', handle);
 
 const COLORS = ['#F26B4E', '#4E8FF2', '#37A87B', '#8A63D2', '#D9539A', '#C98B1B'];
 const PRIVATE = new Set(['oona']);
-/** Users whose friends from the social network can find them. */
+/** Users whose account is linked to the social network. */
 const CONNECTED = new Set(['hugo', 'quinn']);
 
 const AT_HOME = { interestProfile: { Movies: [], Shows: [], Books: [] }, interests: ['Movies', 'Shows', 'Books'] };
 
-/** Test accounts without any followers. They follow nobody. */
+/** Test accounts for special cases. They follow nobody. */
 const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[] = [
   // a new account
   { handle: 'dora', firstName: 'Dora', lastName: 'Ekström' },
@@ -46,7 +46,7 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
   { handle: 'gil', firstName: 'Gil', lastName: 'Navarro', googleId: 'google-gil', googleToken: 'seeded', ...AT_HOME },
 ];
 
-/** The sample users. All have the same password and the email address HANDLE@korvanta.example. */
+/** Adds the sample users. All have the same password and the email address HANDLE@korvanta.example. */
 export async function seedPeople(world: World, password: string) {
   const hash = await hashPassword(password);
   const rows = readTable('people');
@@ -100,7 +100,7 @@ export async function seedPeople(world: World, password: string) {
 const FIRST_NAMES = ['Wanda', 'Viktor', 'Ulla', 'Tariq', 'Selma', 'Rafael', 'Petra', 'Olek', 'Noor'];
 const LAST_NAMES = ['Ames', 'Baptiste', 'Cho', 'Dahl', 'Eriksen'];
 
-/** Users who only follow one person. */
+/** Adds followers for Runa, who follow nobody else. */
 export function seedFollowers(world: World) {
   const runa = world.users.get(userId('runa'));
   for (const lastName of LAST_NAMES) {
@@ -113,7 +113,7 @@ export function seedFollowers(world: World) {
   }
 }
 
-/** One user has muted others. */
+/** Mutes some users and categories for Hugo. */
 function muteSome(world: World) {
   const hugo = world.users.get(userId('hugo'));
   if (!hugo) return;

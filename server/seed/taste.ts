@@ -74,7 +74,7 @@ function seedReviews(world: World) {
   for (const row of readTable('reviews')) {
     const { handle = '', category = '', title = '', text = '' } = row;
     const rating = Number(row.rating);
-    // The months in the table apply to Ann. Others post more often, so that her feed isn't only asks.
+    // The dates in the table apply to Ann. Others have newer reviews, so that her feed doesn't consist only of asks.
     const days = Number(row.days) / (handle === 'ann' ? 1 : 6);
     const item = seedItem(world, handle, catalog.named(category, title), days, {
       doneIt: true,
@@ -86,7 +86,7 @@ function seedReviews(world: World) {
   }
 }
 
-/** Varies the time of day per user. */
+/** Returns how many days ago a user added a title. The time of day varies per user. */
 const dayOf = (handle: string, at: number) =>
   handle === 'ann' ? 5 + at * 4 : 1 + at * 4 + pick(`day ${handle}`, 96) / 24;
 

@@ -11,8 +11,8 @@ export const localDay = (daysBack = 0) => {
 const HALF_HOUR_MS = 30 * 60_000;
 
 /**
- * When an event starts, in this machine's time zone, where its users are too: days from today and a time of day, such as
- * "2 19:00". "0 20:00" is tomorrow once it is past eight, and "now" the last half hour.
+ * Returns when an event starts, in this machine's time zone: "2 19:00" is in two days at 7 p.m., "0 20:00" is the next
+ * 8 p.m., and "now" is the last full or half hour.
  */
 export function startOf(text: string) {
   if (text === 'now') return new Date(Math.floor(Date.now() / HALF_HOUR_MS) * HALF_HOUR_MS).toISOString();

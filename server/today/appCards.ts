@@ -13,7 +13,10 @@ import { chosenGenres } from './taste';
 
 const FULL_GROUP = 6;
 
-/** Cards with the same id appear once, although each category returns them. `about` makes an id unique. */
+/**
+ * Returns one of the app's own cards. The app shows cards with the same id only once, although each category returns
+ * them. `about` distinguishes cards with the same reason.
+ */
 const product = (
   category: string,
   reasonType: string,
@@ -71,7 +74,7 @@ const streamingServices: Make = (_, user): TodayCard[] => {
   return [{ id: idFor(kind), category, categories, type: kind, reasonType: kind, reasonText: '' }];
 };
 
-/** Cards without a category, from the app and from advertisers. They come once a day, with one of the stacks. */
+/** Returns cards from the app and from advertisers. The app requests them once a day, along with one category. */
 export const appCards: Make = (world, user, category, taste) => {
   const group = groupName(category);
   return [

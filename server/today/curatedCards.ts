@@ -6,7 +6,7 @@ import type { VisibleWorld } from '../records/visible';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
 
-/** Lists by the app's team and by publishers: "new" and "leaving" on a streaming service, "voices", "sponsored" or "picks". */
+/** Returns lists by the app's team and by publishers. Kinds: "new", "leaving", "voices", "sponsored" and "picks". */
 export const curatedLists = (world: VisibleWorld, kind: string, category?: string) =>
   world.listsByKind.get(kind, (list) => belongs(list.categories, category));
 
@@ -40,7 +40,7 @@ export function isSwitchedOff({ streamingService }: ListRecord, { todaySettings 
   return !!todaySettings?.excludedStreamingServices?.some((off) => (SWITCHES[name] ?? name).startsWith(off));
 }
 
-/** The user's own services, if set, without those that they have switched off. */
+/** Whether the user has the list's streaming service, or hasn't chosen any, and hasn't switched it off. */
 function isOwnService(list: ListRecord, user: UserRecord) {
   const { streamingServices = [] } = user;
   const isOwn = streamingServices.length === 0 || streamingServices.includes(String(list.streamingService));
@@ -49,7 +49,7 @@ function isOwnService(list: ListRecord, user: UserRecord) {
 
 export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
 
-/** One list of each kind. It changes daily. */
+/** Returns one list of each kind, a different one each day. */
 export const curatedCards: Make = (world, user, category, taste) =>
   [
     cards('new', 'streaming', 'Just in on **%**', isOwnService),

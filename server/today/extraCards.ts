@@ -13,7 +13,7 @@ import type { Taste } from './taste';
 
 export type Make = (world: VisibleWorld, user: UserRecord, category: string, taste: Taste) => TodayCard[];
 
-/** One quiz a day, because the app stores only the latest answers. It comes with the first of the user's categories. */
+/** Returns the day's quiz, with the first of the user's categories. The app stores the answers of only one quiz. */
 const quizCards: Make = (world, user, category) => {
   const own = ['Screenplay', 'Books', 'Podcasts'].filter((name) =>
     belongs(Object.keys(user.interestProfile ?? {}), name),
@@ -49,7 +49,7 @@ const liveCards: Make = (world, _, category) =>
       reasonText: 'Rate with **everybody**',
     }));
 
-/** Titles with the user's favorite theme, which can all be saved at once. */
+/** Returns a card of titles with the user's favorite theme, which can all be saved at once. */
 function discoverCards(user: UserRecord, category: string, taste: Taste, titles: CatalogItem[]): TodayCard[] {
   const sharing = (theme: string) => titles.filter((title) => themesOf(title).includes(theme));
   const themes = [...new Set(titles.flatMap(themesOf))].filter((theme) => taste.likes(theme) > 0);
@@ -69,7 +69,7 @@ function discoverCards(user: UserRecord, category: string, taste: Taste, titles:
   ];
 }
 
-/** The most saved titles, including those that the user has. */
+/** Returns a card of the most saved titles, including those that the user has. */
 const savedCards: Make = (world, _, category): TodayCard[] => {
   const saves = catalog
     .in(category)
@@ -88,7 +88,7 @@ const savedCards: Make = (world, _, category): TodayCard[] => {
   ];
 };
 
-/** Additional cards for the day's stack. `titles` have no cards of their own. */
+/** Returns additional cards for the day. `titles` are those without a card of their own. */
 export function extraCards(
   world: VisibleWorld,
   user: UserRecord,

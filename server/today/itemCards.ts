@@ -142,7 +142,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
     given.set(genre, (given.get(genre) ?? 0) + 1);
     return { reasonType: 'keywordPersonalized', reasonText: `Because you like **${genre}**` };
   };
-  /** A review by somebody whom the user follows. */
+  /** Quotes a review by somebody whom the user follows. */
   const byFriend = ({ categories: [category = ''], thirdPartyId }: CatalogItem): Reason | undefined => {
     const review = recordsBy(world, user.following, category, thirdPartyId).find(
       (item) => hasReview(item) && wants(world, user, { ...item, owner: item.userId }),
@@ -184,7 +184,7 @@ export function reasons(world: VisibleWorld, user: UserRecord, taste = tasteOf(w
 /** The number of top titles that are compared with the user's likes in other categories. */
 const CROSSING = 40;
 
-/** Suggests a title for one that the user liked in another category, such as the film of a book. */
+/** Suggests a title that is similar to one that the user liked in another category, such as the film of a book. */
 export function crossingCards(category: string, titles: CatalogItem[], taste: Taste): TodayCard[] {
   const choice = titles.filter(taste.isAtHand).slice(0, CROSSING);
   const pairs = choice.flatMap((title) => {

@@ -50,26 +50,29 @@ const TASTES: [genres: string[], services: string[]][] = [
   ],
 ];
 
-test.each(TASTES)('the first cards of a newcomer who likes %j on %j say so', async (genres, services) => {
-  const { picked, look } = await setUp(genres, services);
-  const cards = (await look()).slice(0, 10);
-  const titles = cards.filter(isTitle);
-  const named = [...genres, ...picked.map(({ title }) => title)];
-  const isExplained = ({ reasonText }: Card) =>
-    reasonText.includes("It's on") && named.some((name) => reasonText.includes(`**${name}**`));
+test.each(TASTES)(
+  'suggests matching titles to a new user who likes %j on %j, and says why',
+  async (genres, services) => {
+    const { picked, look } = await setUp(genres, services);
+    const cards = (await look()).slice(0, 10);
+    const titles = cards.filter(isTitle);
+    const named = [...genres, ...picked.map(({ title }) => title)];
+    const isExplained = ({ reasonText }: Card) =>
+      reasonText.includes("It's on") && named.some((name) => reasonText.includes(`**${name}**`));
 
-  expect(isExplained(cards[0]!)).toBe(true);
-  expect(titles.filter(isExplained).length).toBeGreaterThanOrEqual(titles.length - 1);
-  expect(titles.filter((title) => genres.some((genre) => isOfGenre(title, genre))).length).toBeGreaterThan(4);
-  expect(titles.filter(({ watchAvailability }) => !services.some((one) => watchAvailability?.includes(one)))).toEqual(
-    [],
-  );
-  expect(cards.slice(0, 5).filter(({ type, sponsored }) => sponsored || type === 'promoLinkCard')).toEqual([]);
-  expect(cards.filter(({ items }) => items && items.length < 4)).toEqual([]);
-  expect(new Set(cards.map(({ type }) => type)).size).toBeGreaterThan(2);
-});
+    expect(isExplained(cards[0]!)).toBe(true);
+    expect(titles.filter(isExplained).length).toBeGreaterThanOrEqual(titles.length - 1);
+    expect(titles.filter((title) => genres.some((genre) => isOfGenre(title, genre))).length).toBeGreaterThan(4);
+    expect(titles.filter(({ watchAvailability }) => !services.some((one) => watchAvailability?.includes(one)))).toEqual(
+      [],
+    );
+    expect(cards.slice(0, 5).filter(({ type, sponsored }) => sponsored || type === 'promoLinkCard')).toEqual([]);
+    expect(cards.filter(({ items }) => items && items.length < 4)).toEqual([]);
+    expect(new Set(cards.map(({ type }) => type)).size).toBeGreaterThan(2);
+  },
+);
 
-test('the next look counts what has been done since', async () => {
+test("takes the user's latest likes into account when the cards are loaded again", async () => {
   const { like, look } = await setUp(...TASTES[1]!);
   const cards = async () => (await look()).filter(isTitle).slice(0, 15);
   const isScary = ({ subcategories }: CatalogItem) => subcategories.includes('Horror');
@@ -81,7 +84,7 @@ test('the next look counts what has been done since', async () => {
   expect(next.filter(isScary).length).toBeGreaterThan(1);
 });
 
-test('the first cards hold all genres that a newcomer has chosen, and a book and a podcast once each', async () => {
+test('covers all genres that a new user has chosen, and adds one book and one podcast', async () => {
   const genres = ['Family Friendly', 'Reality', 'Documentary'];
   const { client, like, look } = await setUp(genres, ['Netflix', 'Disney+']);
   for (const book of catalog
@@ -101,7 +104,7 @@ test('the first cards hold all genres that a newcomer has chosen, and a book and
   }
 });
 
-test('cards that were seen on another day make way for others, and stay the same within an evening', async () => {
+test('replaces cards that were seen on another day, but keeps them during one evening', async () => {
   const { client, look } = await setUp(...TASTES[2]!);
   const ids = async () => (await look()).slice(0, 10).map(({ _id }) => _id);
   const first = (await look()).slice(0, 10);
@@ -115,7 +118,7 @@ test('cards that were seen on another day make way for others, and stay the same
   expect(first.filter(({ _id }) => next.includes(_id)).length).toBeLessThan(4);
 });
 
-test('who has chosen a part of a genre gets that part first, and nothing that they did not choose', async () => {
+test('starts with the chosen subgenre, and leaves out the rest of its genre', async () => {
   const isFood = ({ tags }: CatalogItem) => tags.includes('Food');
   const isWanted = (title: CatalogItem) => isFood(title) || isOfGenre(title, 'Family Friendly');
   const { look } = await setUp(['Family Friendly', 'Reality', 'Food'], ['Disney+', 'Netflix'], isWanted);

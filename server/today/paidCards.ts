@@ -41,7 +41,7 @@ const promotion = (name: string, fields: Partial<PromoLinkCard>): TodayCard => {
   return { _id: id, id, imageType: 'square', categories, archived: false, type: 'promoLinkCard', ...fields };
 };
 
-/** A link to a page, and a prize drawing that the user enters with a button. */
+/** Returns a link to a page, and a prize drawing that the user enters with a button. */
 const links = (category: string): TodayCard[] => [
   promotion('guidelines', {
     title: 'How Korvanta works best',
@@ -64,10 +64,7 @@ const links = (category: string): TodayCard[] => [
   }),
 ];
 
-/**
- * Returns the sponsored cards, which change daily, and the app's own links. The app shows the first of them on top, except
- * on the day of the sign-up. Users who are still setting up their account get none.
- */
+/** Returns the day's sponsored card and the app's own links, for users who signed up between an hour and a day ago. */
 export const paidCards: Make = (world, user, category, taste) =>
   user.createDate > daysAgo(1) && user.createDate < hoursAgo(1)
     ? [...ofTheDay([...titles(world, user), ...sponsoredLists(world, user, category, taste)], user), ...links(category)]

@@ -24,7 +24,7 @@ interface Post {
   fit: number;
 }
 
-/** Posts that score at least half as high as the user's titles are among the first cards. */
+/** Posts that score at least half as high as the user's best title are among the first cards. */
 const FITTING = 0.5;
 /** Score bonus for questions that mention one of the user's genres. */
 const NAMED = 2;
@@ -57,7 +57,7 @@ function listCards(world: VisibleWorld, user: UserRecord, category: string, tast
   return best(user, world.newestLists(undefined, fits), ({ items }) => taste.fitOfAll(items), cardOf);
 }
 
-/** Open asks by others. */
+/** Returns cards for open asks by other users. */
 function askCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (ask: AskRecord) =>
     ask.owner !== user._id && belongs(ask.categories, category) && wants(world, user, ask);
@@ -72,7 +72,7 @@ function askCards(world: VisibleWorld, user: UserRecord, category: string, taste
   return best(user, world.openAsks(undefined, fits), fitOf, cardOf);
 }
 
-/** Discussions in groups. */
+/** Returns cards for discussions in groups. */
 function discussionCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste) {
   const fits = (one: DiscussionRecord) =>
     one.owner !== user._id &&
@@ -88,8 +88,8 @@ function discussionCards(world: VisibleWorld, user: UserRecord, category: string
 }
 
 /**
- * Returns cards for posts by other users: first a few good matches of each kind, then the others. `standard` is the score
- * of the titles beside them.
+ * Returns cards for posts by other users: first a few good matches of each kind, then the others. `standard` is the
+ * highest score among the day's titles.
  */
 export function postCards(world: VisibleWorld, user: UserRecord, category: string, taste: Taste, standard: number) {
   const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category, taste));

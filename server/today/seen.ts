@@ -1,7 +1,7 @@
 import type { UserRecord } from '../data/types';
 
 const MAX_SEEN = 200;
-/** How long other devices show the same cards. */
+/** Cards that were seen within this time keep their score, so that the user's other devices show the same ones. */
 const EVENING_MS = 6 * 3_600_000;
 /** Halves the score of titles and posts that were seen on another day. */
 const SEEN = 0.5;

@@ -9,7 +9,7 @@ import type { VisibleWorld } from '../records/visible';
 
 /** Only the latest actions count, which is enough for users with thousands of titles. */
 const MAX_OPINIONS = 300;
-/** Labels that more titles than this share say little about taste. */
+/** Added to the frequency of each label, so that very rare labels don't outweigh all others. */
 const COMMON = 6;
 
 /** Returns the creators whose other titles are worth suggesting. */
@@ -55,7 +55,7 @@ interface Opinion {
   isLiked: boolean;
 }
 
-/** Newest first. The newest weighs three times as much as the oldest. */
+/** Returns the user's opinions, newest first. The newest weighs three times as much as the oldest. */
 function opinionsOf(world: VisibleWorld, user: UserRecord): Opinion[] {
   const latest = itemsOf(world, user._id)
     .filter((item) => opinionOf(item) !== 0)
@@ -92,7 +92,7 @@ const isCalled = ({ subcategories, tags }: CatalogItem, genre: string) =>
 /** The minimum similarity for a reason to name the liked title. */
 const SIMILAR = 0.42;
 
-/** The same between a film and a book, which share fewer labels. */
+/** The same for titles in different categories, such as a film and a book, which share fewer labels. */
 const RELATED = 0.16;
 const likenessOf = (own: Set<string>, others: string[]) =>
   others.reduce((sum, word) => (own.has(word) ? sum + weightOf(word) : sum), 0);
@@ -165,7 +165,7 @@ export function tasteOf(world: VisibleWorld, user: UserRecord) {
       return key && (serviceNames.get(key) ?? key);
     },
 
-    /** Returns the most similar liked title that passes `fits`, if they share a rare label. */
+    /** Returns the most similar liked title that passes `fits`, if any is similar enough. */
     likest(item: CatalogItem, fits: (liked: CatalogItem) => boolean) {
       const own = new Set(wordsOf(item));
       return opinions

@@ -22,10 +22,10 @@ async function dayOf(handle: string) {
   return (await Promise.all(stacks)).flatMap(({ feed }) => feed.data as Card[]);
 }
 
-test('a day brings cards of every kind, each filed under categories that the tab knows', async () => {
+test('returns cards of every kind, with categories that the Today tab knows', async () => {
   const cards = [...(await dayOf('ann')), ...(await dayOf('cleo'))];
   const kinds = new Set(cards.map(({ type }) => type));
-  // The app makes these two itself.
+  // The app creates these two itself.
   for (const kind of TODAY.NEW_TODAY_CARD_TYPES.filter((one) => !['dynamicCard', 'unlockCat'].includes(one)))
     expect(kinds).toContain(kind);
   const products = cards.filter(({ type }) => type === 'product').map(({ reasonType }) => reasonType);
@@ -34,14 +34,14 @@ test('a day brings cards of every kind, each filed under categories that the tab
   expect([...filed].sort()).toEqual(['Books', 'Movies', 'Podcasts', 'Shows']);
 });
 
-test('nobody who is at home here begins the day with an advert, and newcomers see three at most', async () => {
+test('shows no ads to established users, and three to a new one', async () => {
   const paid = async (handle: string) =>
     (await dayOf(handle)).filter(({ type, sponsored }) => sponsored || type === 'promoLinkCard').length;
   expect([await paid('ann'), await paid('ben')]).toEqual([0, 0]);
   expect(await paid('cleo')).toBe(3);
 });
 
-test('a dismissed title stays away', async () => {
+test("doesn't return a dismissed title again", async () => {
   const ann = await as('ann');
   const path = `/api/feed/today/v2/Books/${ann.id}?includeMiscCards=0`;
   const [first] = (await ann.get(path)).feed.data;
@@ -50,7 +50,7 @@ test('a dismissed title stays away', async () => {
   expect(ids).not.toContain(first._id);
 });
 
-test('muted friends are no longer quoted on cards, nor among the ratings of friends', async () => {
+test('no longer quotes muted friends on cards or among the ratings of friends', async () => {
   const ann = await as('ann');
   const tips = async () => {
     const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=0`);
@@ -64,7 +64,7 @@ test('muted friends are no longer quoted on cards, nor among the ratings of frie
   expect(JSON.stringify([await tips(), await ann.get(ratings)])).not.toContain(friend._id);
 });
 
-test('a muted user is no longer suggested', async () => {
+test('no longer suggests a muted user', async () => {
   const ann = await as('ann');
   const suggested = async () => {
     const { feed } = await ann.get(`/api/feed/today/v2/Books/${ann.id}?includeMiscCards=1`);
@@ -75,7 +75,7 @@ test('a muted user is no longer suggested', async () => {
   expect([first, undefined]).not.toContain(await suggested());
 });
 
-test('quizzes come until they are switched off, also for an account from before there was a switch', async () => {
+test('returns quizzes until they are switched off, even for an account without this setting', async () => {
   const ann = await as('ann');
   const user = ann.service.world.users.get(ann.id)!;
   const hasQuiz = async () => {
@@ -90,7 +90,7 @@ test('quizzes come until they are switched off, also for an account from before 
   expect(await hasQuiz()).toBe(false);
 });
 
-test('no lists of a streaming service come once it is switched off', async () => {
+test('returns no lists of a streaming service that is switched off', async () => {
   const ann = await as('ann');
   const kinds = ['/api/feed/discovery/streaming/lists?', '/api/feed/discovery/leaving/streaming/lists?'];
   const services = async () => {
@@ -103,7 +103,7 @@ test('no lists of a streaming service come once it is switched off', async () =>
   expect(await services()).toEqual(['Netflix']);
 });
 
-test('has one quiz a day, never the same on two days in a row', async () => {
+test('has one quiz a day, and never the same one on two days in a row', async () => {
   const ann = await as('ann');
   const now = jest.spyOn(Date, 'now');
   const titles: string[] = [];
@@ -119,7 +119,7 @@ test('has one quiz a day, never the same on two days in a row', async () => {
   expect(titles.filter((title, at) => title === titles[at - 1])).toEqual([]);
 });
 
-test('a card shows the first titles of a long list, its last one and how many there are', async () => {
+test('shows the first items of a long list, its last one and their number on a card', async () => {
   const ann = await as('ann');
   const { lists, items } = ann.service.world;
   const own = items.where(({ userId }) => userId === ann.id).map(({ _id }) => _id);
@@ -136,7 +136,7 @@ test('a card shows the first titles of a long list, its last one and how many th
   expect((await ben.get(`/api/lists/${list._id}`)).list.items).toHaveLength(own.length);
 });
 
-test('a new day begins at midnight where the user is', async () => {
+test("starts a new day at midnight in the user's time zone", async () => {
   const ann = await as('ann');
   await ann.post('/api/beats', { eventType: 'heartbeat.session.active', payload: { timezoneOffset: -540 } });
   const now = jest.spyOn(Date, 'now');

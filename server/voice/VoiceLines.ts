@@ -9,10 +9,7 @@ const ANSWER = v.object({ sdp: v.pipe(v.string(), v.maxLength(50_000)) });
 /** Returns the hub's room for the voice channel of an event. */
 export const channelOf = (eventId: string) => `voice/${eventId}`;
 
-/**
- * Connections on which apps negotiate the voice channel of a live event. The service decides who can be heard, whatever
- * an app sends.
- */
+/** Connects apps to the voice channel of a live event. The service decides who can be heard, whatever an app sends. */
 export class VoiceLines implements RoomHandler {
   private readonly seats = new Map<Connection, Seat>();
   /** Users have numeric ids in the voice channel. */

@@ -3,10 +3,10 @@ import { type Call, me } from '../../http/Call';
 import { CODES, Problem } from '../../http/Problem';
 import { clubView, enterClub, findClub } from '../../records/clubs';
 
-/** Returns the group of the request, if the user may know of it. */
+/** Returns the group of the request. Throws if it is hidden from the user. */
 export const found = (call: Call) => findClub(call.visible, call.params.clubId ?? '');
 
-/** The response for the group's page. Its error code makes the page close. */
+/** Returns the response for the group's page, which closes if it gets an error with this code. */
 export const shownClub = (call: Call) => ({
   clubs: clubView(call.visible, findClub(call.visible, call.params.clubId ?? '', CODES.notMember)),
 });

@@ -93,7 +93,6 @@ const notifications = (on: boolean) => (call: Call) => {
   return { user: ownUser(user) };
 };
 
-/** Members of groups: joining, inviting, leaving and removing. */
 export const members = family({
   'PUT clubsJoinPath': join,
   'PUT clubsInvitationPath': openInvitation,

@@ -55,7 +55,6 @@ function recommendations(call: CallTo<'GET clubRecommendationsPath'>) {
   return { result: fresh.filter(isLiked).slice(0, 20) };
 }
 
-/** Items that members share with their group. */
 export const clubPosts = family({
   'POST submitClubPost': create,
   'GET clubsPostDetailPath': (call) => answer(call, found(call)),
