@@ -21,7 +21,9 @@ import { EventRooms } from './live/EventRooms';
 import { Hub } from './live/Hub';
 import { openSockets } from './live/upgrade';
 import { fetchPage, type FetchPage } from './previews/fetchPage';
+import { closeOldAsks } from './records/closeAsks';
 import { othersInThread } from './records/threads';
+import { safely } from './safely';
 import { seedCrowd } from './seed/crowd';
 import { enlarge } from './seed/enlarge';
 import { COMPANION } from './seed/official';
@@ -118,6 +120,10 @@ export async function startService(options: Options = {}) {
   for (const user of service.world.users.where(({ deleted }) => !!deleted))
     await deleteAccount(service, user).catch(() => {});
 
+  const closeAsks = safely('old asks', () => closeOldAsks(service.world));
+  closeAsks();
+  const askTimer = setInterval(closeAsks, 60_000).unref();
+
   let voices: VoiceServer | undefined;
   const openVoices = () => {
     // Load this only when needed: it takes half a second, and most runs don't use voice.
@@ -188,6 +194,7 @@ export async function startService(options: Options = {}) {
     /** Removes all faults. */
     heal: () => service.faults.clear(),
     async stop() {
+      clearInterval(askTimer);
       const closed = new Promise((resolve) => server.close(resolve));
       hub.close();
       lan.close();

@@ -273,3 +273,23 @@ test('erases data of a deleted account that earlier versions left in the file', 
   await stopAll();
   expect(readFileSync(file, 'latin1')).not.toContain('Quillfeather');
 });
+
+test('closes asks a week after they were posted, except in private groups, and thanks those who helped', async () => {
+  const ann = await as('ann', await start({ file }));
+  const find = (id: string) => ann.service.world.asks.get(id)!;
+  const isPrivate = (id = '') => !!ann.service.world.clubs.get(id)?.isPrivate;
+  const helped = ann.service.world.suggestions.where(({ suggestedBy }) => suggestedBy === ann.id);
+  const old = helped
+    .map(({ parentAsk }) => find(parentAsk))
+    .filter(({ owner, open, club }) => open && owner !== ann.id && !isPrivate(club));
+  const conversation = ann.service.world.asks.first(({ open, club }) => open && isPrivate(club))!;
+  for (const ask of [...old, conversation]) ask.createDate = new Date(Date.now() - 8 * 86_400_000).toISOString();
+  await stopAll();
+
+  const later = await as('ann', await start({ file }));
+  const isOpen = async ({ _id }: { _id: string }) => (await later.get(`/api/asks/${_id}`)).ask.open;
+  expect([await isOpen(old[0]!), await isOpen(conversation)]).toEqual([false, true]);
+  const thanks = later.service.world.messages.where(({ action }) => action === 'ask.ENDED_FOR_CONTRIBUTOR');
+  const thanked = thanks.filter(({ targetUser }) => targetUser === ann.id).map(({ about }) => about);
+  expect(thanked).toEqual(expect.arrayContaining(old.map(({ _id }) => `ask/${_id}`)));
+});

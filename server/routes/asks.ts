@@ -1,6 +1,5 @@
 import type { AskUpdate } from '@/api/pushes';
 import { belongs, together } from '../catalog/categories';
-import { assign } from '../data/assign';
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';
 import { type AskRecord, askRecord, type SuggestionRecord } from '../data/types';
@@ -10,6 +9,7 @@ import { family } from '../http/family';
 import { Problem } from '../http/Problem';
 import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { askView, findAsk, suggestionOf, suggestionView, intentOf } from '../records/asks';
+import { closeAsk } from '../records/closeAsks';
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
 import { keepTitle } from '../records/itemWrites';
@@ -47,18 +47,6 @@ const notifyMentioned = ({ service: { world } }: Call, ask: AskRecord, before: s
     ask.mentions.filter((id) => !before.includes(id)),
     { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` },
   );
-
-/** Closes an ask and thanks everyone who has suggested something, or voted in a poll. */
-function close(call: Call) {
-  const { world } = call.service;
-  const ask = owned(call);
-  const suggestions = world.suggestionsByAsk.get(ask._id);
-  const helpers = new Set(suggestions.flatMap((one) => (ask.poll ? one.likes : one.suggestedBy)));
-  if (ask.open)
-    for (const to of helpers)
-      notify(world, { from: ask.owner, to, action: 'ask.ENDED_FOR_CONTRIBUTOR', about: `ask/${ask._id}` });
-  return answer(call, assign(ask, { open: false, lastUpdateDate: new Date().toISOString() }));
-}
 
 function create(call: CallTo<'POST asksPath'>) {
   const { world } = call.service;
@@ -184,7 +172,11 @@ export const asks = family({
     const isNew = Date.now() - Date.parse(me(call).createDate) < FIRST_DAYS_MS;
     return { ask: { ...askView(call.visible, ask), ...(isNew && { shouldLoadTutorial: true }) } };
   },
-  'PUT closeAskPath': close,
+  'PUT closeAskPath': (call) => {
+    const ask = owned(call);
+    closeAsk(call.service.world, ask);
+    return answer(call, ask);
+  },
   'PUT askTextPath': (call) => {
     const ask = owned(call);
     ask.askText = needed(call.body.askText, 'The question', MAX_TEXT_LENGTH);

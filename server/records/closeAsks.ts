@@ -1,0 +1,25 @@
+import { assign } from '../data/assign';
+import type { AskRecord } from '../data/types';
+import type { World } from '../data/World';
+import { notify } from './messages';
+
+/** How long asks are open, as the app tells their owners. Those in private groups stay open. */
+const OPEN_MS = 7 * 24 * 3_600_000;
+
+/** Closes an ask and thanks everyone who has suggested something, or voted in a poll. */
+export function closeAsk(world: World, ask: AskRecord) {
+  if (!ask.open) return;
+  const { _id, owner, poll } = ask;
+  assign(ask, { open: false, lastUpdateDate: new Date().toISOString() });
+  const helpers = new Set(world.suggestionsByAsk.get(_id).flatMap((one) => (poll ? one.likes : one.suggestedBy)));
+  for (const to of helpers)
+    notify(world, { from: owner, to, action: 'ask.ENDED_FOR_CONTRIBUTOR', about: `ask/${_id}` });
+}
+
+/** Closes the asks whose time is over. */
+export function closeOldAsks(world: World) {
+  const end = new Date(Date.now() - OPEN_MS).toISOString();
+  const isOver = ({ open, createDate, club }: AskRecord) =>
+    open && createDate <= end && !world.clubs.get(club ?? '')?.isPrivate;
+  for (const ask of world.asks.where(isOver)) closeAsk(world, ask);
+}
