@@ -34,6 +34,13 @@ export function findByPhone(world: VisibleWorld, user: UserRecord, phone = '') {
     .map(({ _id }) => card(world, _id));
 }
 
+/** Returns the ids of the users with any of these phone numbers. */
+export function findByPhones(world: VisibleWorld, user: UserRecord, phones: string[]) {
+  const nationalNumber = (phone: unknown) => digits(phone).slice(-NATIONAL_DIGITS);
+  const wanted = new Set(phones.map(nationalNumber).filter((number) => number.length === NATIONAL_DIGITS));
+  return others(world, user).flatMap(({ _id, phoneNumber }) => (wanted.has(nationalNumber(phoneNumber)) ? _id : []));
+}
+
 function addressesIn(contacts: unknown) {
   const read = list(contacts, MAX_CONTACTS).map(record);
   return {
@@ -62,16 +69,9 @@ export function hasInvited(world: World, inviter: UserRecord, { email, phoneNumb
 export function matchContacts(world: VisibleWorld, user: UserRecord, contacts: unknown) {
   const book = addressesIn(contacts);
   const emails = new Set(book.emails.map((one) => one.toLowerCase()));
-  const numbers = book.phones.map(digits);
-  const phones = new Set(
-    numbers.filter((number) => number.length >= NATIONAL_DIGITS).map((number) => number.slice(-NATIONAL_DIGITS)),
-  );
-  const here = others(world, user);
-  user.contactsByEmail = here.filter((one) => one.email && emails.has(one.email.toLowerCase())).map(({ _id }) => _id);
-  const called = here
-    .filter((one) => phones.has(digits(one.phoneNumber).slice(-NATIONAL_DIGITS)))
-    .map(({ _id }) => _id);
-  user.contacts = [...new Set([...user.contactsByEmail, ...called])];
+  const byEmail = others(world, user).filter((one) => one.email && emails.has(one.email.toLowerCase()));
+  user.contactsByEmail = byEmail.map(({ _id }) => _id);
+  user.contacts = [...new Set([...user.contactsByEmail, ...findByPhones(world, user, book.phones)])];
 }
 
 /**

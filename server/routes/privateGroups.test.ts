@@ -172,3 +172,15 @@ test("makes the group's owner the owner of a former member's events", async () =
   expect(await ann.put(`/api/clubs/${club}/events/${held}/members/me/join`)).toMatchObject({ role: 'host' });
   expect((await ann.call('DELETE', `/api/clubs/events/remove/${dropped}`)).event.archived).toBe(true);
 });
+
+test('invites the contacts who have an account to a private group', async () => {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  await ben.put(`/api/users/${ben.id}`, { user: { phoneNumber: '+1 (555) 010-2030' } });
+  const { club } = await ann.post('/api/clubs/v2/create', { club: { name: 'Late shift', isPrivate: true } });
+  const contacts = [{ name: 'Benny', phoneNumber: ['555 999 0000', '555-010-2030'] }];
+  await ann.post('/api/clubs/invite/friends', { clubId: club._id, contacts });
+  const { messages } = await ben.get(`/api/feed/inbox/${ben.id}`);
+  expect(messages[0]).toMatchObject({ action: 'club.FOLLOWER_INVITED', sourceObject: { name: 'Late shift' } });
+  expect((await ben.put(`/api/clubs/join/${club._id}`)).error).toBeUndefined();
+});

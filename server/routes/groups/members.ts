@@ -2,9 +2,10 @@ import type { ClubRecord } from '../../data/types';
 import { type Call, me, type CallTo } from '../../http/Call';
 import { family } from '../../http/family';
 import { Problem } from '../../http/Problem';
-import { ids, list, text } from '../../http/read';
+import { ids, list, record, text, texts } from '../../http/read';
 import { sendOut } from '../../live/EventRooms';
 import { findClub, isLink } from '../../records/clubs';
+import { findByPhones } from '../../records/contacts';
 import { notify } from '../../records/messages';
 import { storeNote } from '../../records/notes';
 import { cards, ownUser } from '../../records/users';
@@ -68,21 +69,30 @@ function remove(call: Call, club: ClubRecord, userId: string) {
   return answer(call, club);
 }
 
-const invite =
-  (field: 'contacts' | 'followers') =>
-  (call: Call & { body: { clubId?: unknown; contacts?: unknown; followers?: unknown } }) => {
-    const { world } = call.service;
-    const club = findClub(call.visible, text(call.body.clubId));
-    const { _id } = me(call);
-    if (!isMember(club, _id)) throw new Problem('Only members can invite others.');
-    storeNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
-    for (const user of field === 'followers' ? ids(call.body.followers) : []) {
-      if (isMember(club, user)) continue;
-      club.invited = [...club.invited.filter((one) => one.user !== user), { user, by: _id }];
-      notify(world, { from: _id, to: user, action: 'club.FOLLOWER_INVITED', about: `club/${club._id}` });
-    }
-    return { result: { success: true } };
-  };
+/** Returns the group to which the user invites others. */
+function inviting(call: Call & { body: { clubId?: unknown } }) {
+  const club = findClub(call.visible, text(call.body.clubId));
+  if (!isMember(club, me(call)._id)) throw new Problem('Only members can invite others.');
+  return club;
+}
+
+function invite(call: Call, club: ClubRecord, people: string[]) {
+  const by = me(call)._id;
+  storeNote(call.service.world, 'invitation', by, { club: club._id, count: people.length });
+  for (const user of people) {
+    if (isMember(club, user)) continue;
+    club.invited = [...club.invited.filter((one) => one.user !== user), { user, by }];
+    notify(call.service.world, { from: by, to: user, action: 'club.FOLLOWER_INVITED', about: `club/${club._id}` });
+  }
+}
+
+/** Invites the contacts who have an account. The service can't send text messages to the others. */
+function inviteContacts(call: CallTo<'POST groupCreationInviteContacts'>) {
+  const club = inviting(call);
+  const phones = list(call.body.contacts).flatMap((contact) => texts(record(contact).phoneNumber));
+  invite(call, club, findByPhones(call.visible, me(call), phones));
+  return { result: { success: true } };
+}
 
 const notifications = (on: boolean) => (call: Call) => {
   const user = me(call);
@@ -118,8 +128,11 @@ export const members = family({
       next: { usersBefore: from + 20 < members.length ? rows.at(-1)! : null },
     };
   },
-  'POST groupCreationInviteContacts': invite('contacts'),
-  'POST groupInviteFollowers': invite('followers'),
+  'POST groupCreationInviteContacts': inviteContacts,
+  'POST groupInviteFollowers': (call) => {
+    invite(call, inviting(call), ids(call.body.followers));
+    return { result: { success: true } };
+  },
   'PUT userEnableNotifications': notifications(true),
   'PUT userDisableNotifications': notifications(false),
   'PUT pressedClubInviteInOnboarding': () => ({ success: true }),
