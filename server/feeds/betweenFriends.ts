@@ -1,5 +1,7 @@
-import type { PlacedEntry } from '@/core/types';
+import type { PlacedEntry, User } from '@/core/types';
 import type { UserRecord } from '../data/types';
+import { titleKey } from '../data/World';
+import { itemsOf } from '../records/items';
 import { strangers } from '../records/strangers';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { card } from '../records/users';
@@ -15,6 +17,13 @@ function hosts(world: VisibleWorld, user: UserRecord) {
   return [...names].slice(0, MAX_PER_ROW).map(([owner, clubName]) => ({ user: card(world, owner), clubName }));
 }
 
+/** Returns a filter for people who have liked or rated at least one title that the user has liked or rated, too. */
+function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'rating') {
+  const titlesOf = (id: string) => itemsOf(world, id).flatMap((item) => (item[mark] ? titleKey(item) : []));
+  const own = new Set(titlesOf(user._id));
+  return ({ _id }: User) => titlesOf(_id).some((title) => own.has(title));
+}
+
 /**
  * Returns headings, suggestions and invitations for a page of the Friends feed, with their positions. Leaves out rows
  * of people that would be empty.
@@ -23,13 +32,15 @@ export function betweenFriends(world: VisibleWorld, user: UserRecord, page: numb
   const people = suggestedPeople(world, user, 2 * MAX_PER_ROW);
   const alike = { title: 'People with your taste', subtitle: 'They like what you like' };
   const more = { title: 'More people to follow', subtitle: 'They rated what you rated' };
+  const alikeUsers = people.slice(MAX_PER_ROW, MAX_PER_ROW + 4).filter(sharing(world, user, 'recommended'));
+  const moreUsers = people.slice(MAX_PER_ROW + 4).filter(sharing(world, user, 'rating'));
   const rows: [page: number, at: number, entry: PlacedEntry][] = [
     [1, 0, { type: 'feedTitle' }],
     [1, 4, { type: 'highlightedSimilarUser', source: { users: people.slice(0, MAX_PER_ROW) } }],
-    [2, 3, { type: 'similarUsers', source: { ...alike, users: people.slice(MAX_PER_ROW, MAX_PER_ROW + 4) } }],
+    [2, 3, { type: 'similarUsers', source: { ...alike, users: alikeUsers } }],
     [2, 8, { type: 'contactContacts' }],
     [3, 3, { type: 'featuredHost', source: { users: hosts(world, user) } }],
-    [4, 3, { type: 'similarUsersByItems', source: { ...more, users: people.slice(MAX_PER_ROW + 4) } }],
+    [4, 3, { type: 'similarUsersByItems', source: { ...more, users: moreUsers } }],
     [5, 3, { type: 'contactEmail' }],
   ];
   if (!user.streamingServices?.length) rows.push([3, 8, { type: 'setStreamingService' }]);

@@ -17,7 +17,7 @@ export const page = (title: string, ...paragraphs: string[]) => `<!doctype html>
 ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}
 </html>`;
 
-const LOCAL = 'This is the local Korvanta service. It runs on this computer and sends nothing to anybody.';
+const LOCAL = 'This is the local Korvanta service. It runs on this computer and gives your data to nobody.';
 
 /**
  * The page to which a provider redirects after a sign-in on a phone. It opens the app, or offers a link if scripts are
@@ -58,7 +58,8 @@ export const pages: Record<string, string> = {
   '/privacy-policy': page(
     'Privacy policy',
     LOCAL,
-    'What you enter is kept in one file in the project folder, passwords only as hashes. Delete the file, and it is gone.',
+    'What you enter and upload is kept in the folder ".data" of the project, passwords only as hashes. Delete this folder, and it is gone.',
+    'When you add a link, the service fetches that page for its preview.',
   ),
   '/community-guidelines': guidelines,
   '/pages/community-guidelines': guidelines,

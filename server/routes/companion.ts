@@ -23,23 +23,26 @@ const MIN_REVIEWS = 2;
 /** Summarizes a title's reviews: the average rating, and the most common topics of positive and negative ones. */
 function summary(call: Call) {
   const { category = '', thirdPartyId = '' } = call.params;
-  const found = recordsOf(call.visible, category, thirdPartyId).flatMap(({ rating, latestInsight: review }) =>
-    review && !review.archived && review.comment ? [{ rating: rating ?? 3, text: review.comment }] : [],
+  const found = recordsOf(call.visible, category, thirdPartyId).flatMap(
+    ({ rating, recommended, latestInsight: review }) =>
+      review && !review.archived && review.comment ? [{ rating, recommended, text: review.comment }] : [],
   );
   if (found.length < MIN_REVIEWS) throw new Problem('There are too few reviews for a summary.');
-  const pleased = found.filter(({ rating }) => rating > 3);
+  const pleased = found.filter(({ recommended }) => recommended);
   const topics = (reviews: typeof found) =>
     TOPICS.map(([name, words]) => ({ name, count: reviews.filter(({ text }) => words.test(text)).length }))
       .filter((topic) => topic.count > 0)
       .sort((one, other) => other.count - one.count)
       .map(({ name }) => name);
-  const average = (found.reduce((sum, { rating }) => sum + rating, 0) / found.length).toFixed(1);
+  const ratings = found.flatMap(({ rating }) => rating || []);
+  const average = (ratings.reduce((sum, rating) => sum + rating, 0) / ratings.length).toFixed(1);
+  const stars = ratings.length ? `, with ${average} stars on average` : '';
   const pros = topics(pleased);
   return {
     summary: {
-      overview: `${pleased.length} of ${found.length} people recommend it, with ${average} stars on average.${pros[0] ? ` They mention ${pros[0].toLowerCase()} most.` : ''}`,
+      overview: `${pleased.length} of ${found.length} people recommend it${stars}.${pros[0] ? ` They mention ${pros[0].toLowerCase()} most.` : ''}`,
       commonly_mentioned_pros: pros,
-      commonly_mentioned_cons: topics(found.filter(({ rating }) => rating <= 3)),
+      commonly_mentioned_cons: topics(found.filter(({ recommended }) => !recommended)),
     },
   };
 }

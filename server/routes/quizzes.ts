@@ -18,7 +18,8 @@ export const quizzes = family({
   'GET quizByIdPath': (call) => ({ quiz: findQuiz(call.visible, call.params.quizId ?? '') }),
   'PUT completeQuiz': (call) => {
     const { _id } = findQuiz(call.visible, call.params.quizId ?? '');
-    storeNote(call.service.world, 'quiz', me(call)._id, { quiz: _id, result: record(call.body.doppelganger).title });
+    const { title: result, totalSelected: picks } = record(call.body.doppelganger);
+    storeNote(call.service.world, 'quiz', me(call)._id, { quiz: _id, result, picks });
     return { success: true };
   },
   'GET getQuizRecommendations': (call) => {

@@ -18,7 +18,9 @@ function counted(values: string[]) {
 }
 
 const titleOf = (item: ItemRecord) => catalog.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
-const since = (items: ItemRecord[], days: number) => items.filter((item) => item.lastUpdateDate > daysAgo(days));
+/** The date of the last like, save or rating. Other changes, such as adding the title to a list, don't count. */
+const dateOf = (item: ItemRecord) => item.actionDate ?? item.lastUpdateDate;
+const since = (items: ItemRecord[], days: number) => items.filter((item) => dateOf(item) > daysAgo(days));
 
 /** Counts what the user has liked in the last `days`. */
 function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
@@ -36,7 +38,7 @@ function ownRecap(world: VisibleWorld, user: UserRecord, days: number) {
 /** Counts what everyone visible to the viewer did in the last month. */
 function communityRecap(world: VisibleWorld) {
   const from = daysAgo(31);
-  const items = world.items.where((item) => item.lastUpdateDate > from);
+  const items = world.items.where((item) => dateOf(item) > from);
   const liked = items.filter((item) => item.recommended);
   const popular = counted(liked.flatMap((item) => titleOf(item)?._id ?? [])).slice(0, 3);
   const suggestions = world.suggestions.where((one) => one.createDate > from);

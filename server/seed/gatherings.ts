@@ -4,6 +4,7 @@ import { assign } from '../data/assign';
 import { idFor, pick } from '../data/ids';
 import { titleKey, type World } from '../data/World';
 import { newList } from '../records/newList';
+import { STEPS } from '../today/quizzes';
 import { userId } from './people';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
@@ -157,7 +158,9 @@ export function seedQuizResults(world: World) {
     for (const user of world.users.all()) {
       if (!user.interests || user.handle === 'ann' || user.handle === 'cleo') continue;
       const _id = idFor('quiz result', row.title ?? '', user._id);
-      const content = { quiz: idFor('quiz', row.title ?? ''), result: results[pick(_id, results.length)] };
+      const at = pick(_id, results.length);
+      const picks = STEPS[at]! + pick(`picks ${_id}`, 3);
+      const content = { quiz: idFor('quiz', row.title ?? ''), result: results[at], picks };
       world.notes.add({ _id, kind: 'quiz', from: user._id, content, createDate: daysAgo(20) });
     }
   }

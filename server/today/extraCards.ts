@@ -83,7 +83,7 @@ const savedCards: Make = (world, _, category): TodayCard[] => {
       items: saves.slice(0, 10).map(({ item }) => item),
       type: 'savesList',
       reasonType: 'mostSavedListCard',
-      reasonText: 'What everybody **saved** this week',
+      reasonText: 'What everybody **saves**',
     },
   ];
 };

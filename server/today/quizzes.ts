@@ -1,14 +1,15 @@
 import type { Quiz } from '@/core/Quiz';
 import { catalog } from '../catalog/catalog';
 import { groupName, together } from '../catalog/categories';
-import { idFor, pick } from '../data/ids';
+import { idFor } from '../data/ids';
 import type { CatalogItem } from '../data/types';
 import { Problem } from '../http/Problem';
+import { record } from '../http/read';
 import type { VisibleWorld } from '../records/visible';
 import { readTable, several } from '../seed/readTable';
 
 /** The minimum number of picks for each result. */
-const STEPS = [1, 4, 8];
+export const STEPS = [1, 4, 8];
 
 const rows = readTable('quizzes').map((row) => ({ ...row, _id: idFor('quiz', row.title ?? '') }));
 type QuizRow = (typeof rows)[number] & Record<string, string>;
@@ -20,6 +21,15 @@ interface QuizView extends Quiz {
   category: string;
   categories: string[];
   items: CatalogItem[];
+}
+
+const average = (numbers: number[]) => Math.round(numbers.reduce((sum, one) => sum + one, 0) / numbers.length);
+
+/** Returns how many titles each user picked when they last took the quiz. */
+function picksIn(world: VisibleWorld, quizId: string) {
+  const taken = world.notes.where(({ kind, content }) => kind === 'quiz' && record(content).quiz === quizId);
+  const latest = new Map(taken.map(({ from, content }) => [from, Number(record(content).picks)]));
+  return [...latest.values()].filter((picks) => picks > 0);
 }
 
 function quiz(world: VisibleWorld, row: QuizRow): QuizView {
@@ -39,11 +49,12 @@ function quiz(world: VisibleWorld, row: QuizRow): QuizView {
     };
   });
   const years = items.map((item) => Number(String(item.releaseDate).slice(0, 4)));
+  const picks = picksIn(world, _id);
   const meta: Quiz['meta'] = {
-    averageSelected: 3 + pick(_id, 3),
-    averageReleaseYear: Math.round(years.reduce((sum, year) => sum + year, 0) / years.length),
-    totalPeople: world.population,
-    views: world.population * 3,
+    averageSelected: picks.length ? average(picks) : undefined,
+    averageReleaseYear: average(years),
+    totalPeople: picks.length,
+    views: picks.length,
   };
   return {
     _id,
