@@ -1,15 +1,15 @@
 const { join } = require('node:path');
 
-/** These register something when they are set up, or are needed by every component. */
+/** Packages that register something when they are initialized, or that every component needs. */
 const EAGER = ['react', 'react/jsx-runtime', 'expo', 'expo-asset', 'expo-task-manager'];
 const isLazy = (path) => !EAGER.includes(path);
 const isLazyModuleOfOurs = (path) => /^(\.|@\/)/.test(path);
 
-/** Modules are set up at their first use, not when a module that imports them is. */
+/** Initializes imported modules when they are first used, instead of with the module that imports them. */
 const preset = (lazyImports) => ['babel-preset-expo', { lazyImports, disableImportExportTransform: false }];
 
 module.exports = (api) => {
-  // A phone begins with the whole app, so there packages wait for their first use too.
+  // Phones load the whole app at startup, so initialize packages at their first use, too.
   const isPhone = api.caller((caller) => ['ios', 'android'].includes(caller?.platform)) && !api.env('test');
   if (isPhone) return { presets: [preset(isLazy)] };
   return {

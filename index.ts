@@ -1,4 +1,4 @@
 import { finishSignIn } from './src/platform/signInReturn';
 
-// The window of a sign-in elsewhere hands its answer over and closes; the app need not start there.
+// The window of an external sign-in only passes on the response and closes, so don't start the app in it.
 if (!finishSignIn()) require('./src/app/entry');

@@ -3,7 +3,7 @@ const shared = {
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1', '^(mobx|mobx-react-lite)$': '$1/dist/index.js' },
 };
 
-// x.test.ts runs once, x.platforms.test.tsx as iOS, Android and web, x.web.test.tsx in the browser's surroundings only.
+// x.test.ts runs once, x.platforms.test.tsx as iOS, Android and web, x.web.test.tsx in a browser-like environment.
 const app = (platform) => ({
   ...shared,
   preset: `jest-expo/${platform}`,
@@ -27,10 +27,10 @@ const node = (name, more) => ({
   transform: { '\\.[jt]sx?$': 'babel-jest' },
 });
 
-/** A day on a phone of `tools/phone`. */
+/** Returns the project for the phone days in `tools/phone/days` on one platform. */
 const phone = (platform) => ({
   ...node(`phone-${platform}`, {
-    // Yoga is an ES module that asks for its own address; the second name is what Babel makes of `import.meta`.
+    // Yoga uses `import.meta`, which Babel replaces by `__ExpoImportMetaRegistry`.
     globals: { PHONE: platform, __ExpoImportMetaRegistry: {} },
     globalSetup: '<rootDir>/tools/run/beforePhones.mjs',
   }),
@@ -50,6 +50,6 @@ module.exports = {
       setupFilesAfterEnv: ['<rootDir>/journeys/support/end.ts'],
     },
   ],
-  // The first run on a machine compiles what a test uses while the test waits.
+  // On the first run, the time includes compiling everything that a test uses.
   testTimeout: 90_000,
 };

@@ -1,6 +1,6 @@
 const { TestEnvironment } = require('jest-environment-jsdom');
 
-// jsdom leaves out what every browser has.
+// Adds globals that all browsers have, but not jsdom.
 module.exports = class extends TestEnvironment {
   async setup() {
     await super.setup();

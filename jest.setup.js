@@ -1,6 +1,6 @@
 require('react-native-gesture-handler/jestSetup');
 
-// Twins of the device's modules for tests. What a test wants to see or steer, it reaches through the mocked module.
+// Simulates native modules. Tests import them to check calls and change results.
 
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
@@ -19,7 +19,7 @@ jest.mock('expo-secure-store', () => {
 });
 
 jest.mock('expo-file-system/legacy', () => {
-  const kept = new Map(); // path to bytes; a folder's path ends with a slash
+  const kept = new Map(); // content by path; the paths of folders end with a slash
   const folder = (path) => `${path.replace(/\/$/, '')}/`;
   return {
     documentDirectory: 'file:///documents/',

@@ -1,4 +1,4 @@
-// What browsers have and jsdom has not.
+// Browser features that jsdom lacks.
 window.matchMedia ??= () => ({
   matches: false,
   addEventListener() {},
@@ -14,7 +14,7 @@ class Observer {
 window.IntersectionObserver ??= Observer;
 window.ResizeObserver ??= Observer;
 
-// The player needs a canvas.
+// The real player needs a canvas, which jsdom lacks.
 jest.mock('lottie-web/build/player/lottie_svg', () => ({
   __esModule: true,
   default: {

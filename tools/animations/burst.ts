@@ -5,7 +5,7 @@ import { fill, outline, vectorLayer } from './vector';
 
 // Parts that the bursts of the like and save buttons share: growing shapes, and dots that fly away.
 
-/** Frames at which a burst starts, its shapes appear, they have spread, and everything has faded. */
+/** Frame numbers of a burst's phases. */
 export interface Moments {
   start: number;
   appear: number;
@@ -14,10 +14,10 @@ export interface Moments {
   end: number;
 }
 
-/** Returns keyframes for the first moments of a burst, one per given frame. */
+/** Returns a function that creates keyframes at the given frames, with the easing of a burst. */
 export const track = (...frames: number[]) => timeline(frames, [EASE_IN, EASE_IN, EASE_OUT]);
 
-/** A shape at one of the moments, its center, and the position of that center. */
+/** A shape in one phase of a burst, its center, and the position of that center. */
 export interface Stage {
   path: Path;
   center: Point;
@@ -26,7 +26,7 @@ export interface Stage {
 
 const each = <T extends Value>(stages: Stage[], value: (stage: Stage) => T) => stages.map(value) as [T, ...T[]];
 
-/** A shape layer with one outline, which has a stage for each moment. */
+/** Returns a shape layer whose only outline has one stage per phase. */
 export function swelling(
   [ind, nm]: [number, string],
   { start, appear, out, faded, end }: Moments,
@@ -63,7 +63,7 @@ export interface Flight {
   turn?: [number, number];
 }
 
-/** A dot that appears at one point, flies to another and fades there. */
+/** Returns a layer with a dot that appears at one point, flies to another and fades there. */
 export function flying(ind: number, { start, appear, out, end }: Moments, flight: Flight) {
   const { name, colors, from, to, dots, turn = [0, 0] } = flight;
   const at = track(start, appear, out);

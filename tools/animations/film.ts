@@ -17,7 +17,7 @@ interface Transform {
 
 const property = (value: number | Property) => (typeof value === 'number' ? fixed(value) : value);
 
-/** Keyframes of a size in percent, the same for width and height. */
+/** Returns keyframes of a size in percent, the same for width and height. */
 export const sizes = (keys: readonly (readonly [frame: number, size: number])[], ease: Ease = LINEAR) =>
   keyed(
     keys.map(([frame, size]) => [frame, [size, size, 100]]),
@@ -25,18 +25,18 @@ export const sizes = (keys: readonly (readonly [frame: number, size: number])[],
     true,
   );
 
-/** Keyframes of a position. */
+/** Returns keyframes of a position. */
 export const track = (keys: readonly (readonly [frame: number, at: Point, ease?: Ease])[], ease: Ease = LINEAR) =>
   keyed(
     keys.map(([frame, at, own]): Key => [frame, three(at), own]),
     ease,
   );
 
-/** Keyframes of an opacity or another single number. */
+/** Returns keyframes of an opacity or another single number. */
 export const numbers = (keys: readonly (readonly [frame: number, value: number, ease?: Ease])[], ease: Ease = LINEAR) =>
   keyed(keys, ease, true);
 
-/** Transform of a layer. Omitted properties are constant. */
+/** Returns the transform of a layer. Omitted properties are constant. */
 export const transform = ({
   anchor = [0, 0],
   position = [0, 0],
@@ -79,10 +79,10 @@ export const layer = ({ ind, ty, nm, ks, ip = 0, op, st = 0, ...more }: Layer) =
   ...more,
 });
 
-/** A picture in a separate file. */
+/** Returns the asset for a picture in a separate file. */
 export const image = (id: string, p: string, w: number, h: number) => ({ id, w, h, u: 'images/', p, e: 0 });
 
-/** Items of a shape layer. */
+/** Functions that create the items of a shape layer. */
 export const shape = {
   /** Groups items, optionally moved by `at`. */
   group: (nm: string, items: object[], at: Point = [0, 0]) => ({

@@ -18,12 +18,13 @@ export const LINEAR: Ease = [0.167, 0.167, 0.833, 0.833];
 export const EASE_IN: Ease = [0.32, 0, 0.67, 0];
 export const EASE_OUT: Ease = [0, 0, 0.58, 1];
 
-/** A constant value. */
 export const fixed = (k: Value) => ({ a: 0, k });
 
 const isPath = (value: Value): value is Path => typeof value === 'object' && 'v' in value;
 
-/** An animated value. `wide` stores a handle per dimension, as format 5.5 does except for positions and paths. */
+/**
+ * Returns an animated value. `wide` stores a handle per dimension, as format 5.5 does except for positions and paths.
+ */
 export function keyed(keys: readonly Key[], ease: Ease, wide = false) {
   const k = keys.map(([t, value, own], index) => {
     const s = typeof value === 'object' && !isPath(value) ? value : [value];

@@ -12,10 +12,10 @@ const direction = ([ax, ay]: Point, [bx, by]: Point): Point => {
   return [(bx - ax) / length, (by - ay) / length];
 };
 const left = ([x, y]: Point): Point => [y, -x];
-/** Length of an arc's handles as a fraction of its radius. */
+/** Returns the length of an arc's handles as a fraction of its radius. */
 const bend = (angle: number) => (4 / 3) * Math.tan(Math.abs(angle) / 4);
 
-/** A closed path through the vertices. By default the last one repeats the first, as in exported documents. */
+/** Returns a closed path through the vertices. By default the last one repeats the first, as in exported documents. */
 export function closed(vertices: Vertex[], repeat = true): Path {
   const all = repeat
     ? [...vertices.map((vertex, n) => (n ? vertex : { ...vertex, in: undefined })), { ...vertices[0]!, out: undefined }]
@@ -34,7 +34,7 @@ export function resized({ c, v, i, o }: Path, wide: number, high = wide, [dx, dy
   return { c, v: v.map((point) => add(size(point), [dx, dy])), i: i.map(size), o: o.map(size) };
 }
 
-/** A closed path along an ellipse through the given points, in their order. */
+/** Returns a closed path along an ellipse through the given points, in their order. */
 export function ellipse(points: Point[], [cx, cy]: Point, rx: number, ry = rx): Path {
   const angles = points.map(([x, y]) => Math.atan2((y - cy) / ry, (x - cx) / rx));
   const step = (from: number, to: number) => Math.atan2(Math.sin(to - from), Math.cos(to - from));
@@ -53,7 +53,7 @@ export function ellipse(points: Point[], [cx, cy]: Point, rx: number, ry = rx): 
   );
 }
 
-/** A circle in the box from (0, 0) to (size, size). */
+/** Returns a circle in the box from (0, 0) to (size, size). */
 export const circle = (size: number): Path => {
   const r = size / 2;
   return ellipse(
@@ -68,7 +68,7 @@ export const circle = (size: number): Path => {
   );
 };
 
-/** One side of a line through the points, `away` to its left, with rounded corners. */
+/** Returns one side of a line through the points, `away` to its left, with rounded corners. */
 function side(points: Point[], away: number, radii: number[], isClosed: boolean): Vertex[] {
   return points.flatMap((point, n): Vertex[] => {
     const before = points[n - 1] ?? (isClosed ? points.at(-1) : undefined);
@@ -89,7 +89,7 @@ function side(points: Point[], away: number, radii: number[], isClosed: boolean)
   });
 }
 
-/** A polygon whose sides are `by` points inside those of the given one. */
+/** Returns a polygon whose sides are `by` points inside those of the given one. */
 export const inset = (points: Point[], by: number): Point[] =>
   points.map((point, n) => {
     const before = left(direction(points.at(n - 1)!, point));
@@ -97,11 +97,14 @@ export const inset = (points: Point[], by: number): Point[] =>
     return add(point, add(before, after), -by / (1 + before[0] * after[0] + before[1] * after[1]));
   });
 
-/** A polygon with rounded corners (one radius for all, or one for each), enlarged by `away` points on every side. */
+/**
+ * Returns a polygon with rounded corners (one radius for all, or one for each), enlarged by `away` points on every
+ * side.
+ */
 export const rounded = (points: Point[], radii: number | number[], away = 0): Path =>
   closed(side(points, away, [radii].flat(), true));
 
-/** Outline of a line through the points, with a constant width and round corners and ends. */
+/** Returns the outline of a line through the points, with a constant width and round corners and ends. */
 export function strip(points: Point[], width: number, radii: number | number[] = width): Path {
   const half = width / 2;
   const round = bend(Math.PI / 2) * half;

@@ -5,7 +5,7 @@ import { chromium } from 'playwright-core';
 import { pictures } from './pictures';
 
 // Draws frames of a document side by side: npx tsx tools/animations/preview.ts NAME [GROUND] FRAME...
-// GROUND is a CSS color; without frames, twelve are drawn, evenly spread. Prints where the picture lies.
+// GROUND is a CSS color. Without frames, draws twelve at equal intervals. Prints the path of the picture.
 
 const src = join(__dirname, '../../src');
 const player = readFileSync(require.resolve('lottie-web/build/player/lottie_svg.min.js'), 'utf8');

@@ -3,13 +3,13 @@ import type { Property } from './format';
 
 // Layers and shapes for documents of format 5.7: without groups, and with every property animated.
 
-/** A closed outline, painted by the fills and strokes that follow it. */
+/** Returns a closed outline, painted by the fills and strokes that follow it. */
 export const outline = (ks: Property) => ({ ty: 'sh', d: 1, nm: '', bm: 0, hd: false, ks });
 
-/** A fill. Rule 2 excludes areas inside an even number of outlines. */
+/** Returns a fill. Rule 2 excludes areas inside an even number of outlines. */
 export const fill = (c: Property, o: Property, rule = 1) => ({ ty: 'fl', nm: '', bm: 0, hd: false, c, o, r: rule });
 
-/** A stroke along the outline, with sharp corners. */
+/** Returns a stroke along the outline, with sharp corners. */
 export const stroke = (c: Property, w: Property, o: Property) => ({
   ty: 'st',
   nm: '',
@@ -31,7 +31,7 @@ interface Transform {
   o: Property;
 }
 
-/** A shape layer that is visible from the first frame until after the last. */
+/** Returns a shape layer that is visible from the first frame until after the last. */
 export const vectorLayer = (
   ind: number,
   nm: string,

@@ -66,7 +66,10 @@ const clips: Record<string, Clip> = {
   },
 };
 
-/** Each light follows a small ellipse once, so that the clip loops without a jump. */
+/**
+ * Returns a function that draws a clip at a moment from 0 to 1. Each light follows a small ellipse once, so that the
+ * clip loops without a jump.
+ */
 function film(name: string, { ground, lights, count, size, strength }: Clip) {
   const next = chance(name);
   const spots = Array.from({ length: count }, (_, i) => ({

@@ -1,4 +1,4 @@
-// Films the trailers of the local service anew, and one for each title that is named (needs ffmpeg):
+// Recreates the trailers of the local service, and adds one for each title that is named (needs ffmpeg):
 // npx tsx tools/art/trailers.ts ["Inception" …]
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
@@ -14,7 +14,7 @@ const SIZE: [number, number] = [1280, 720];
 const FRAMES = 60;
 const folder = join(__dirname, '../../server/clips');
 
-/** The white title on black that ends a trailer. */
+/** Draws the white title on black that ends a trailer. */
 function titleCard(title: string) {
   const [width, height] = SIZE;
   const { size, lines } = fit(title.toUpperCase(), width * 0.46, height * 0.5, 96);

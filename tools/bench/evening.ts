@@ -142,7 +142,9 @@ function momentOf(id: string, { titles, lists, asks, posts }: Report): Moment {
   return { id, titles: shown, title: shown[0]!, list: oneOf(lists), ask: oneOf(asks), post: oneOf(posts) };
 }
 
-/** 300 users spend an evening on a service with 1,000 people, 100,000 items and 5,000 lists. */
+/**
+ * Measures the service while 300 users spend an evening with it. It has 1,000 people, 100,000 items and 5,000 lists.
+ */
 export async function measureEvening(seconds = 20): Promise<Figure[]> {
   // Don't inherit this process's arguments: with `--eval`, the child would run this code again and start another.
   const execArgv = ['--import', require.resolve('tsx'), '--expose-gc'];

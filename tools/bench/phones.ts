@@ -5,7 +5,7 @@ import { startService } from '../../server/start';
 import type { Work } from '../phone/engine/MeteredEngine';
 import type { Figure } from './figure';
 
-/** Make Node interpret bytecode on a single thread, as phones do, instead of compiling it to machine code. */
+/** Makes Node interpret bytecode on a single thread, as phones do, instead of compiling it to machine code. */
 const INTERPRETER_FLAGS = ['--single-threaded', '--no-opt', '--no-maglev', '--no-sparkplug', '--no-flush-bytecode'];
 
 const run = promisify(execFile);

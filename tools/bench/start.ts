@@ -89,7 +89,7 @@ const RECORD_START = `new MutationObserver((_, observer) => {
   observer.disconnect();
 }).observe(document, { subtree: true, childList: true, attributeFilter: ['style'] })`;
 
-/** Returns how long the app takes until the first card is visible, on a slow processor. */
+/** Returns how long the app takes to display the tabs, on a slow processor. */
 export async function coldStart(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });

@@ -1,4 +1,4 @@
-// Android lets a call go on behind other apps only when the app has said beforehand what it does there.
+// Declares the service that continues a call while the app is in the background, as Android requires.
 const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
 const SERVICE = 'com.asterinet.react.bgactions.RNBackgroundActionsTask';

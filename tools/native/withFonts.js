@@ -1,4 +1,4 @@
-// Builds Inter into the phone apps, with all its weights; the other faces are loaded at start (src/platform/fonts.ts).
+// Builds Inter into the phone apps with all its weights. Other fonts are loaded at startup (src/platform/fonts.ts).
 const withFonts = require('expo-font/app.plugin').default ?? require('expo-font/app.plugin');
 
 const file = (face) => `node_modules/@expo-google-fonts/inter/${face}/Inter_${face}.ttf`;
@@ -13,7 +13,7 @@ const INTER = [
   { weight: 700, path: file('700Bold_Italic'), style: 'italic' },
 ];
 
-/** Android's text styles ask for single weights by these names. */
+/** Separate font families for single weights, which the text styles use on Android. */
 const SINGLE = { Inter_thin: 200, Inter_light: 300, Inter_medium: 600, 'Inter-SemiBold': 600, 'Inter-Semibold': 600 };
 
 const android = [

@@ -1,4 +1,4 @@
-// Televisions and players in the same house: both systems want to know beforehand that the app looks for them.
+// Declares that the app searches the local network for televisions and players, as iOS and Android require.
 const { AndroidConfig, withAndroidManifest, withEntitlementsPlist, withInfoPlist } = require('expo/config-plugins');
 
 const CHANNEL = process.env.EXPO_PUBLIC_MULTIPEER_CHANNEL_AUTH || 'korvantatv';
@@ -10,13 +10,13 @@ const onIos = (config) =>
       NSLocalNetworkUsageDescription: 'Korvanta looks for your TV, so that it can show what you save and play it.',
       NSBonjourServices: [`_${CHANNEL}._tcp`],
     });
-    // Players speak plain HTTP.
+    // Players only support HTTP.
     const { NSAppTransportSecurity: rules } = change.modResults;
     change.modResults.NSAppTransportSecurity = { ...rules, NSAllowsLocalNetworking: true };
     return change;
   });
 
-/** Apple grants it on request. Without it televisions are found, players are not. */
+/** Lets the app find players on iOS. Apple grants this entitlement on request. Televisions are found without it. */
 const mayAskAll = (config) =>
   process.env.APPLE_MULTICAST
     ? withEntitlementsPlist(config, (change) => {

@@ -1,4 +1,4 @@
-// Phones tell an app only about other apps that it has named beforehand: those of src/platform/otherApps.json.
+// Declares the apps in src/platform/otherApps.json. Phones don't tell whether any other apps are installed.
 const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins');
 const { networks, packages, system } = require('../../src/platform/otherApps.json');
 

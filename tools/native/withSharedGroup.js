@@ -1,4 +1,4 @@
-// Lets the maker's other apps read the copies that src/platform/secretStore.ts puts into the group of the settings.
+// Lets other apps of the same developer read the secrets that src/platform/secretStore.ts shares with them.
 const { withEntitlementsPlist } = require('expo/config-plugins');
 
 const GROUPS = 'com.apple.security.application-groups';

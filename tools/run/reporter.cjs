@@ -4,7 +4,7 @@ const { relative } = require('node:path');
 const isFailed = ({ numFailingTests, testExecError }) => numFailingTests > 0 || !!testExecError;
 const titled = (file, text) => `${relative(process.cwd(), file)}\n\n${text.trimEnd()}\n`;
 
-/** What tests failed with at first whose second attempt passed. */
+/** Returns the first error of each test that passed only when it was retried. */
 const retried = ({ testFilePath, testResults }) =>
   testResults
     .filter(({ status, retryReasons }) => status === 'passed' && retryReasons?.length)
@@ -12,7 +12,7 @@ const retried = ({ testFilePath, testResults }) =>
       titled(testFilePath, `  ● ${fullName}: passed only at the second attempt\n\n${retryReasons[0]}`),
     );
 
-/** Hands the results of Jest to `steps.mjs`. With `QUIET_TESTS` it also names journeys and failures as they end. */
+/** Writes Jest's results for `steps.mjs`. With `QUIET_TESTS`, also prints the names of journeys and failed files. */
 module.exports = class {
   onTestResult({ path, context }, result) {
     if (!process.env.QUIET_TESTS) return;

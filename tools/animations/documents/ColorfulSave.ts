@@ -34,8 +34,8 @@ const disc = ellipse(
 );
 
 /**
- * A plus with round ends, centered on the origin. Its direction is opposite to the disc's, so that it becomes a hole in
- * it.
+ * Returns a plus with round ends, centered on the origin. It runs in the opposite direction to the disc, so that it
+ * becomes a hole in it.
  */
 function plus(wide: number, high: number): Path {
   const half = 0.47;
@@ -161,7 +161,7 @@ const fullBookmark = rounded(
 );
 const middle: Point = [21.6, 19.6];
 const resting = (path: Path): Stage => ({ path, place: middle, center: middle });
-/** The icon scaled around its center. */
+/** Returns the icon scaled around its center. */
 const saved = (size: number) =>
   resting(resized(fullBookmark, size, size, [middle[0] * (1 - size), middle[1] * (1 - size)]));
 

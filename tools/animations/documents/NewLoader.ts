@@ -11,8 +11,8 @@ const TEAL: Color = [0.0392, 0.6118, 0.7294];
 const MAGENTA: Color = [0.9961, 0.2941, 0.7137];
 
 /**
- * A four-pointed star. `d` positions its shoulders, `h` and `q` are the lengths of the handles at the tips and along
- * the sides.
+ * Returns a four-pointed star. `d` positions its shoulders, `h` and `q` are the lengths of the handles at the tips and
+ * along the sides.
  */
 function star(size: number, d: number, h: number, q: number): Path {
   const c = size / 2;
@@ -41,7 +41,7 @@ function star(size: number, d: number, h: number, q: number): Path {
   );
 }
 
-/** A circle with as many vertices as the star, so that one can morph into the other. */
+/** Returns a circle with as many vertices as the star, so that one can morph into the other. */
 function dot(size: number, m: number): Path {
   const r = size / 2;
   const sides = [

@@ -18,7 +18,7 @@ interface Line {
   to: Point;
 }
 
-/** One line of the logo: the picture with a mask that hides the other line. */
+/** Returns one line of the logo: the picture with a mask that hides the other line. */
 const line = ({ ind, nm, aside, level, out, from: [left, top], to: [right, bottom] }: Line) =>
   layer({
     ind,

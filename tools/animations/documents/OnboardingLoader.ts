@@ -57,7 +57,7 @@ const littlePlus: Motif = {
   echo: [13.129, 32.226, 37],
 };
 
-/** A picture that pops up, with an echo that grows and fades. */
+/** Returns the layers of a picture that pops up, with an echo that grows and fades. */
 function motif({ name, file, layers, shows, looks, middle, turn = 0, at, pulse, fade, echo }: Motif) {
   const [grow, peak, shrunk] = pulse;
   const [appear, gone, widest] = echo;

@@ -15,7 +15,7 @@ const WHITE = [1, 1, 1, 1];
 
 type Keys = (readonly [frame: number, value: number])[];
 
-/** Starts at frame 31 of the document. */
+/** Shared by the layers of the card. Their frame 0 is frame 31 of the document. */
 const CARD = { op: 3600 };
 
 const glyph = (ind: number, nm: string, position: Point, opacity: Keys, shapes: object[], more: object = {}) =>
@@ -129,7 +129,7 @@ const corners = (nm: string, v: Point[]) => {
   return shape.path(nm, { c: true, v, i: none, o: none });
 };
 
-/** A gradient between grays, from opaque to transparent. */
+/** Returns a gradient between grays, from opaque to transparent. */
 const haze = (from: Point, to: Point, ...colors: [number, number, number][]) => ({
   ty: 'gf',
   o: fixed(100),
@@ -289,7 +289,7 @@ const screen = [
   }),
 ];
 
-/** One part of the tutorial. Each starts with the last picture of the previous one. */
+/** Returns one part of the tutorial. Each starts with the last picture of the previous one. */
 const segment = (ip: number, op: number) => ({
   v: '5.5.9',
   fr: 60,

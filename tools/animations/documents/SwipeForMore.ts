@@ -46,7 +46,7 @@ const inside = rounded(
   [31.05, 2.6, 2.6, 4.5, 2.5, 2.5, 4, 3, 1.1, 1.1, 3, 3, 1.1, 1.1, 2.4, 9, 6],
 );
 
-/** The same outline without the copy of the first vertex at its end. */
+/** Returns an outline without the copy of its first vertex at the end. */
 const once = ({ c, v, i, o }: Path): Path => ({
   c,
   v: v.slice(0, -1),
@@ -62,7 +62,7 @@ interface Place {
 
 const transform = ({ a, p, r = at(0) }: Place) => ({ a: at(a), p, s: at([100, 100]), r, o: at(100) });
 
-/** A layer that displays a composition in a frame of the canvas's size. */
+/** Returns a layer that displays a composition in a frame of the canvas's size. */
 const composition = (ind: number, nm: string, refId: string, place: Place, more: object = {}) => {
   const { shapes: _, ...layer } = vectorLayer(ind, nm, END_FRAME, transform(place), [], {
     ty: 0,

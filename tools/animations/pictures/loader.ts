@@ -1,7 +1,7 @@
 import { linear } from '../../art/draw/svg';
 import type { Drawing } from '../../art/draw/svg';
 
-/** A four-pointed star with soft tips that fills a square. */
+/** Draws a four-pointed star with soft tips that fills a square. */
 function sparkle(size: number, paint: string) {
   const [c, soft] = [size / 2, size * 0.085];
   const [near, far] = [soft / 2 + 0.5, size - soft / 2 - 0.5];
@@ -15,7 +15,7 @@ function sparkle(size: number, paint: string) {
   return `<path d="${sides.join('')}" fill="${paint}" stroke="${paint}" stroke-width="${soft}" stroke-linejoin="round"/>`;
 }
 
-/** A plus with round ends. */
+/** Draws a plus with round ends. */
 function plus(size: number, paint: string) {
   const [wide, from, across] = [size * 0.26, 1, size * 0.37];
   const [long, round] = [size - 2 * from, wide / 2];

@@ -11,7 +11,7 @@ const CAPS = 72.7;
 /** The symbol without the margins of its box, which is 100 wide. */
 const SIGN = { left: 14, top: 12, width: 72, height: 76 };
 
-/** Text whose left edge is at x and whose capitals have their top at y. */
+/** Draws text whose left edge is at `x` and whose capitals have their top at `y`. */
 function letters(text: string, x: number, y: number, caps: number, spacing = 2) {
   const scale = caps / CAPS;
   const box = textBox(text, type(spacing));
@@ -22,29 +22,29 @@ function letters(text: string, x: number, y: number, caps: number, spacing = 2) 
   };
 }
 
-/** The symbol at the size of a capital. */
+/** Draws the symbol at the size of a capital. */
 function capital(x: number, y: number, caps: number) {
   const scale = caps / SIGN.height;
   const body = place(sign('#fff'), 100, x + (50 - SIGN.left) * scale, y + (50 - SIGN.top) * scale, 100 * scale);
   return { body, width: SIGN.width * scale };
 }
 
-/** A word that starts with the symbol. */
+/** Draws a word that starts with the symbol. */
 function word(rest: string, x: number, y: number, caps: number) {
   const first = capital(x, y, caps);
   const others = letters(rest, x + first.width + caps * 0.13, y, caps);
   return { body: first.body + others.body, width: first.width + caps * 0.13 + others.width };
 }
 
-/** The name in one line. */
+/** Draws the name in one line. */
 export function oneLine(width: number, height: number): Drawing {
   const caps = (width - 4) / word('ORVANTA', 0, 0, 1).width;
   return { width, height, body: word('ORVANTA', 2, (height - caps) / 2, caps).body };
 }
 
 /**
- * The name in two lines of equal length. The splash of the welcome screen separates them and places them side by side,
- * where they overlap by a few pixels, as V and A do.
+ * Draws the name in two lines of equal length. The splash of the welcome screen separates them and places them side by
+ * side, where they overlap by a few pixels, as V and A do.
  */
 export function twoLines(width: number, height: number): Drawing {
   const margin = 9;

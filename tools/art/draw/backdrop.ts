@@ -12,7 +12,7 @@ export function chance(name: string) {
   };
 }
 
-/** A soft background with light clouds over a gradient. `name` determines their positions. */
+/** Draws a soft background with light clouds over a gradient. `name` determines their positions. */
 export function backdrop(
   name: string,
   width: number,
@@ -30,7 +30,7 @@ export function backdrop(
   return { width, height, density: 1.5, body: ground + spots.join('') };
 }
 
-/** A background with a vertical gradient only. Its file is ten times smaller than one with clouds. */
+/** Draws a background with a vertical gradient only. Its file is ten times smaller than one with clouds. */
 export const slope = (width: number, height: number, stops: string[]): Drawing => ({
   width,
   height,
@@ -38,7 +38,7 @@ export const slope = (width: number, height: number, stops: string[]): Drawing =
   body: `<rect width="${width}" height="${height}" fill="${linear(stops, 90)}"/>`,
 });
 
-/** A background (by default a soft one) covered with pale glyphs. Wider pictures have more of them. */
+/** Draws a background (by default a soft one) covered with pale glyphs. Wider pictures have more of them. */
 export function strewn(
   name: string,
   width: number,
@@ -60,7 +60,7 @@ export function strewn(
   return { ...ground, body: `${ground.body}<g opacity="0.17">${spots.join('')}</g>` };
 }
 
-/** A soft background with a few large leaves from the product's symbol. */
+/** Draws a soft background with a few large leaves from the product's symbol. */
 export function leafy(name: string, width: number, height: number, stops: string[]): Drawing {
   const next = chance(`${name} leaves`);
   const ground = backdrop(name, width, height, stops);
@@ -73,7 +73,7 @@ export function leafy(name: string, width: number, height: number, stops: string
   return { ...ground, density: 2, body: ground.body + leaves.join('') };
 }
 
-/** A background with one object in the center. */
+/** Draws a background with one object in the center. */
 export function cover(name: string, width: number, height: number, stops: string[], thing: string): Drawing {
   const size = Math.min(width, height) * 0.66;
   const body = `${backdrop(name, width, height, stops).body}<circle cx="${width / 2}" cy="${height / 2}" r="${size * 0.66}" fill="#fff" opacity="0.22"/>`;
@@ -84,7 +84,7 @@ export function cover(name: string, width: number, height: number, stops: string
   };
 }
 
-/** A color that fades in from one edge. */
+/** Draws a color that fades in from one edge. */
 export const fade = (width: number, height: number, color: string, strength: number, angle = 90): Drawing => ({
   width,
   height,
@@ -92,7 +92,7 @@ export const fade = (width: number, height: number, color: string, strength: num
   body: `<rect width="${width}" height="${height}" fill="${linear([color, color], angle, [0, strength])}"/>`,
 });
 
-/** Wrapping paper along an edge of a card, with a scalloped border. */
+/** Draws wrapping paper along an edge of a card, with a scalloped border. */
 export function wrapping(width: number, height: number, color: string, stripe: string, below: boolean): Drawing {
   const count = 13;
   const r = width / count / 2;
@@ -107,7 +107,7 @@ export function wrapping(width: number, height: number, color: string, stripe: s
   return { width, height, body: below ? `<g transform="matrix(1 0 0 -1 0 ${height})">${body}</g>` : body };
 }
 
-/** Paper confetti, denser at the top. */
+/** Draws paper confetti, denser at the top. */
 export function confetti(width: number, height: number, colors: string[]): Drawing {
   const next = chance('confetti');
   const pieces = Array.from({ length: 90 }, (_, i) => {

@@ -16,10 +16,10 @@ const tiers = {
 
 export type Tier = keyof typeof tiers;
 
-/** The highest tier is gold on black. */
+/** Returns the shades of a badge's ribbon and sparkles. The highest tier has gold ones. */
 const trimOf = (tier: Tier, tone: ToneName) => tones[tier === 'elite' ? 'gold' : tone];
 
-/** A rosette with the tier's symbol. Gray until the user has earned it. */
+/** Draws a rosette with the tier's symbol. It is gray until the user has earned it. */
 export function badge(tier: Tier, size: number, off = false): Drawing {
   const { tone, icon } = tiers[tier];
   const paint = tones[off ? 'grey' : tone];
@@ -41,7 +41,7 @@ export function badge(tier: Tier, size: number, off = false): Drawing {
   return { width: size, height: size, body: place(body, 100, size / 2, size / 2, size) };
 }
 
-/** Sparkles around the badge in its modal. */
+/** Draws the sparkles around a badge in its modal. */
 export function sparkles(tier: Tier, width: number, height: number): Drawing {
   const paint = trimOf(tier, tiers[tier].tone);
   const second = tier === 'elite' ? tones.ink.wash : paint.light;

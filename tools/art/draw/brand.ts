@@ -6,7 +6,7 @@ const stem = 'M14 20a8 8 0 0 1 8-8h12a8 8 0 0 1 8 8v64a4 4 0 0 1-6.6 3L28 80.600
 const upper = 'M46 48V34a22 22 0 0 1 22-22h16a2 2 0 0 1 2 2v12a22 22 0 0 1-22 22z';
 const lower = 'M46 52h18a22 22 0 0 1 22 22v12a2 2 0 0 1-2 2H68a22 22 0 0 1-22-22z';
 
-/** The product's symbol in a box of 100: a K formed by a bookmark and two leaves. */
+/** Draws the product's symbol in a box of 100: a K formed by a bookmark and two leaves. */
 export function sign(color?: string) {
   const [a, b, c] = color
     ? [color, color, color]
@@ -16,14 +16,14 @@ export function sign(color?: string) {
 
 const brandOrange = ['#ff8e1b', '#fb6761'];
 
-/** The symbol alone. */
+/** Draws the symbol alone. */
 export const mark = (size: number, color?: string, share = 1): Drawing => ({
   width: size,
   height: size,
   body: place(sign(color), 100, size / 2, size / 2, size * share),
 });
 
-/** The symbol on a tile, without rounded corners where the system adds its own. */
+/** Draws the symbol on a tile. Where the system rounds the corners itself, set `round` to 0. */
 export function appTile(
   size: number,
   { round = 0.225, share = 0.66, ground = brandOrange, color = '#fff' } = {},
@@ -34,14 +34,14 @@ export function appTile(
   return { width: size, height: size, body };
 }
 
-/** The product's name as text. */
+/** Draws the product's name as text. */
 export const name = (width: number, height: number, color = '#000'): Drawing => ({
   width,
   height,
   body: fit('KORVANTA', 0, 0, width, height, color, { weight: 800, spacing: 0.08 }),
 });
 
-/** The symbol next to the name. */
+/** Draws the symbol next to the name. */
 export const lockup = (width: number, height: number, color?: string, text = '#262833'): Drawing => ({
   width,
   height,
@@ -54,7 +54,7 @@ export const lockup = (width: number, height: number, color?: string, text = '#2
     }),
 });
 
-/** The companion's symbol: four petals on light blue. The vector icon `VeskLogo` is the same. */
+/** Draws the companion's symbol: four petals on light blue. The vector icon `VeskLogo` is the same. */
 export function companion(size: number, { round = 0.28 } = {}): Drawing {
   const petals = [45, 135, 225, 315].map(
     (turn) =>

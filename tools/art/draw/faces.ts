@@ -26,7 +26,7 @@ const faces: Face[] = [
   { tone: 'grape', skin: '#ffe0cc', hair: '#dc7a10', back: '', front: crop },
 ];
 
-/** A friendly face on a colored disc, in a box of 100. */
+/** Draws a friendly face on a colored disc, in a box of 100. */
 function portrait(index: number) {
   const { tone, skin, hair, back, front } = faces[index % faces.length] ?? faces[0]!;
   const paint = tones[tone];
@@ -39,14 +39,14 @@ function portrait(index: number) {
   return `<g clip-path="${clip('<circle cx="50" cy="50" r="50"/>')}">${body}</g>`;
 }
 
-/** The round picture of a group member. */
+/** Draws the round picture of a group member. */
 export const face = (index: number, size: number): Drawing => ({
   width: size,
   height: size,
   body: place(portrait(index), 100, size / 2, size / 2, size),
 });
 
-/** Overlapping round pictures in a row, each with a white ring. */
+/** Draws overlapping round pictures in a row, each with a white ring. */
 export function row(indexes: number[], x: number, y: number, size: number, step = size * 0.74) {
   const ring = `<circle cx="50" cy="50" r="54" fill="#fff"/>`;
   return indexes
@@ -57,7 +57,7 @@ export function row(indexes: number[], x: number, y: number, size: number, step 
     .join('');
 }
 
-/** Three friends: one in front of two others. */
+/** Draws three friends, one in front of two others. */
 export const friends = (width: number, height: number): Drawing => ({
   width,
   height,

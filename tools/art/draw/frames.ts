@@ -2,15 +2,15 @@ import { chance } from './backdrop';
 import { spark } from './spark';
 import type { Drawing } from './svg';
 
-/** One frame of a looping animation. `at` goes from 0 to 1. */
+/** Draws one frame of a looping animation. `at` goes from 0 to 1. */
 type Frame = (at: number) => Drawing;
 
 const square = (size: number, body: string): Drawing => ({ width: size, height: size, body });
 
-/** Grows and shrinks once per loop. */
+/** Returns a value that rises from 0 to 1 and falls again, once per loop. */
 const pulse = (at: number) => Math.sin(Math.PI * (at % 1)) ** 2;
 
-/** Sparkles that flash one after the other at different positions. */
+/** Returns an animation of sparkles that flash one after the other at different positions. */
 function twinkle(name: string, width: number, height: number, count: number, colors: string[]): Frame {
   const next = chance(name);
   const spots = Array.from({ length: count }, (_, i) => ({
@@ -35,7 +35,7 @@ function twinkle(name: string, width: number, height: number, count: number, col
 const ring = (size: number, r: number, opacity: number, width: number) =>
   `<circle cx="${size / 2}" cy="${size / 2}" r="${r}" fill="none" stroke="#ff6f51" stroke-width="${width}" opacity="${opacity}"/>`;
 
-/** Rings that expand from the center and fade, to draw attention to a button. */
+/** Returns an animation of rings that expand from the center and fade, to draw attention to a button. */
 export function ping(size: number): Frame {
   return (at) => {
     const rings = [0, 0.5].map((start) => {

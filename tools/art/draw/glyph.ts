@@ -8,12 +8,12 @@ import { fit } from './words';
 const folder = join(dirname(require.resolve('@tabler/icons/package.json')), 'icons');
 
 /**
- * Line width in the 24 x 24 grid of an icon that is drawn `box` points large. All small glyphs have the same width on
- * screen.
+ * Returns the line width for an icon that is drawn `box` points large, so that all small glyphs have equally thick
+ * lines.
  */
 const lineIn = (box: number) => (1.9 * 24) / Math.min(box, 28);
 
-/** Shapes of an icon in a 24 x 24 grid. "heart" is an outline, "heart/f" is filled. */
+/** Draws an icon in a 24 x 24 grid. "heart" is an outline, "heart/f" is filled. */
 export function shapes(icon: string, color = '#000', line = 2) {
   const [name = '', filled] = icon.split('/');
   const own = signs[name];
@@ -34,13 +34,13 @@ interface Look {
   turn?: number;
 }
 
-/** A single glyph. Black by default, because components tint it. */
+/** Draws a single glyph. Black by default, because components tint it. */
 export function glyph(icon: string, size: number, { box = size, color, lifted, turn }: Look = {}): Drawing {
   const body = place(shapes(icon, color, lineIn(box)), 24, size / 2, size / 2, box, turn);
   return { width: size, height: size, body: lifted ? `<g filter="${shadow(0.5, 1.2, 0.45)}">${body}</g>` : body };
 }
 
-/** A glyph on a disc, or on a tile with rounded corners. */
+/** Draws a glyph on a disc, or on a tile with rounded corners. */
 export function coin(
   icon: string,
   size: number,
@@ -56,7 +56,7 @@ export function coin(
   };
 }
 
-/** A like button with its label, in a box of 94 x 44. */
+/** Draws a like button with its label, in a box of 94 x 44. */
 export function likeButton(on: boolean): Drawing {
   const [ground, edge, color] = on
     ? [linear(['#ff6f51', '#ff006e'], 20), 'none', '#fff']
@@ -68,7 +68,7 @@ export function likeButton(on: boolean): Drawing {
   return { width: 94, height: 44, body };
 }
 
-/** Overlay for a recommended title: a border, a tint and a thumb. */
+/** Draws the overlay for a recommended title: a border, a tint and a thumb. */
 export function recommended(width: number, height: number): Drawing {
   const thumb = coin('thumb-up/f', width * 0.36, '#fff', { color: '#ff8e1b' });
   const frame = `<rect x="3" y="3" width="${width - 6}" height="${height - 6}" rx="5" fill="#ff8e1b" fill-opacity="0.32" stroke="#ffb45c" stroke-width="6"/>`;
@@ -79,14 +79,14 @@ export function recommended(width: number, height: number): Drawing {
   };
 }
 
-/** A dot. Three of them on top of each other, of decreasing size and increasing opacity, look like a light. */
+/** Draws a dot. Three of them on top of each other, of decreasing size and increasing opacity, look like a light. */
 export const light = (size: number, color: string, opacity: number): Drawing => ({
   width: size,
   height: size,
   body: `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${color}" opacity="${opacity}"/>`,
 });
 
-/** A glyph on a square, for tiles with rounded corners of their own. */
+/** Draws a glyph on a square, for tiles with rounded corners of their own. */
 export const square = (icon: string, size: number, stops: string[]): Drawing => ({
   width: size,
   height: size,

@@ -11,7 +11,7 @@ const orange = linear(['#ff8e1b', '#fb6761'], 20);
 const card = (x: number, y: number, w: number, h: number, r: number, fill = '#fff') =>
   `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${r}" fill="${fill}"/>`;
 
-/** The tabs of the home screen, with the first one selected. */
+/** Draws the tabs of the home screen, with the first one selected. */
 export function tabs(names: string[], icons: string[] = []): Drawing {
   const [width, height] = [375, 93];
   const widths = names.map((name, i) => name.length * 8.2 + 26 + (icons[i] ? 20 : 0));
@@ -27,7 +27,7 @@ export function tabs(names: string[], icons: string[] = []): Drawing {
   return { width, height, body: card(4, 10, width - 8, height - 20, 20) + pills.join('') };
 }
 
-/** The actions of a card, with one highlighted. */
+/** Draws the actions of a card, with one highlighted. */
 export function rail(chosen: number): Drawing {
   const [width, height] = [76, 222];
   const actions = ['bookmark/f', 'star/f', 'message-circle/f', 'share-3/f'].map((icon, i) => {
@@ -38,7 +38,7 @@ export function rail(chosen: number): Drawing {
   return { width, height, body: card(6, 0, 64, height, 32, 'rgba(28,28,34,0.82)') + actions.join('') };
 }
 
-/** A search field with a question. */
+/** Draws a search field with a question. */
 export function prompt(text: string): Drawing {
   const [width, height] = [300, 64];
   const body =
@@ -49,7 +49,7 @@ export function prompt(text: string): Drawing {
   return { width, height, body };
 }
 
-/** Steps toward the referral gift, with the completed ones highlighted. */
+/** Draws the steps toward the referral gift, with the completed ones highlighted. */
 export function steps(done: number): Drawing {
   const [width, height, gap] = [300, 64, 78];
   const at = (i: number) => 32 + i * gap;
@@ -68,7 +68,7 @@ export function steps(done: number): Drawing {
   };
 }
 
-/** A tall phone with a question and its replies. */
+/** Draws a tall phone with a question and its replies. */
 export function askingPhone(width: number, height: number): Drawing {
   const bubble = (y: number, w: number, left: boolean, color: string) =>
     card(left ? 12 : width - 12 - w, y, w, 24, 10, color) +

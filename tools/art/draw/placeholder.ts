@@ -7,8 +7,8 @@ import { WASH_OPACITY, tones } from './tones';
 import type { ToneName } from './tones';
 
 /**
- * Placeholder for an item without a picture: the object of its category, on a tint or alone. A second object may lean
- * on it.
+ * Draws the placeholder for an item without a picture: the object of its category, on a tint or alone. A second object
+ * may lean on it.
  */
 export function placeholder(
   thing: ObjectName,
@@ -27,14 +27,14 @@ export function placeholder(
   return { width: size, height: size, body: ground + main + other };
 }
 
-/** The product's symbol in gray, for items of any category. */
+/** Draws the product's symbol in gray, for items of any category. */
 export const korvantaPlaceholder = (size: number): Drawing => ({
   width: size,
   height: size,
   body: `<rect width="${size}" height="${size}" fill="#ececf0"/>${place(sign('#c4c4cc'), 100, size / 2, size / 2, size * 0.5)}`,
 });
 
-/** Placeholder for a person without a photo. Avatars crop it to a circle. */
+/** Draws the placeholder for a person without a photo. Avatars crop it to a circle. */
 export const unknownPerson = (size: number, ground = '#d9d9df', figure = '#fff'): Drawing => ({
   width: size,
   height: size,

@@ -18,7 +18,7 @@ function define(markup: (id: string) => string) {
   return `url(#${id})`;
 }
 
-/** A linear gradient. Angle 0 points right, 90 down. */
+/** Returns a linear gradient. Angle 0 points right, 90 down. */
 export function linear(stops: readonly string[], angle = 45, opacity: readonly number[] = []) {
   const list = stops.map(
     (color, i) =>
@@ -30,7 +30,7 @@ export function linear(stops: readonly string[], angle = 45, opacity: readonly n
   return define((id) => `<linearGradient id="${id}" ${ends}>${list.join('')}</linearGradient>`);
 }
 
-/** A radial gradient that fades toward the edge. */
+/** Returns a radial gradient that fades toward the edge. */
 export const glow = (color: string) =>
   define((id) => {
     const steps = [1, 0.88, 0.62, 0.34, 0.12, 0];
@@ -38,7 +38,7 @@ export const glow = (color: string) =>
     return `<radialGradient id="${id}">${stops.join('')}</radialGradient>`;
   });
 
-/** A soft shadow directly below, because all pictures are lit from above. */
+/** Returns a filter for a soft shadow directly below, because all pictures are lit from above. */
 export const shadow = (down: number, blur: number, opacity: number) =>
   define(
     (id) =>
@@ -46,10 +46,10 @@ export const shadow = (down: number, blur: number, opacity: number) =>
       `stdDeviation="${blur}" flood-color="#262833" flood-opacity="${opacity}"/></filter>`,
   );
 
-/** Limits a drawing to the area of the given shapes. */
+/** Returns a clip path that limits a drawing to the given shapes. */
 export const clip = (shapes: string) => define((id) => `<clipPath id="${id}">${shapes}</clipPath>`);
 
-/** Removes the area of the given shapes from a drawing. */
+/** Returns a mask that removes the given shapes from a drawing. */
 export const cut = (width: number, height: number, shapes: string) =>
   define(
     (id) =>

@@ -14,7 +14,7 @@ interface Setting {
   align?: 'left' | 'center';
 }
 
-/** A line of text as large as the box allows, vertically centered by its capitals. */
+/** Draws a line of text as large as the box allows, vertically centered by its capitals. */
 export function fit(
   text: string,
   x: number,
@@ -35,7 +35,7 @@ export function fit(
   );
 }
 
-/** A name as text on a transparent background, with capitals of at most `most` points. Components tint it. */
+/** Draws a name on a transparent background, with capitals of at most `most` points. Components tint it. */
 export function word(
   text: string,
   width: number,
@@ -47,14 +47,14 @@ export function word(
   return { width, height, body: fit(text, 0, (height - high) / 2, width, high, color, setting) };
 }
 
-/** A service's name in white, for use on pictures. All have the same font size. */
+/** Draws a service's name in white, for use on pictures. All have the same font size. */
 export const overlay = (text: string): Drawing => ({
   width: 120,
   height: 24,
   body: fit(text, 0, 4.5, 120, 15, '#fff', { align: 'left' }),
 });
 
-/** A name on a colored tile. `share` is the height of its capitals relative to the tile. */
+/** Draws a name on a colored tile. `share` is the height of its capitals relative to the tile. */
 export function tile(
   text: string,
   width: number,
@@ -69,7 +69,7 @@ export function tile(
   return { width, height, body: `<rect width="${width}" height="${height}" rx="${radius}" fill="${ground}"/>${name}` };
 }
 
-/** One or two letters in a rounded tile. Without a color they are cut out, so that the tile can be tinted. */
+/** Draws one or two letters in a rounded tile. Without a color they are cut out, so that the tile can be tinted. */
 export function initial(letters: string, size: number, ground = '#000', color?: string, round = 0.28): Drawing {
   const side = letters.length > 1 ? 0.16 : 0.2;
   const name = fit(letters, size * side, size * 0.28, size * (1 - 2 * side), size * 0.44, color ?? '#000', {
@@ -79,7 +79,7 @@ export function initial(letters: string, size: number, ground = '#000', color?: 
   return { width: size, height: size, body: color ? `${disc}/>${name}` : `${disc} mask="${cut(size, size, name)}"/>` };
 }
 
-/** A headline with one row per line. The last one has the accent color. */
+/** Draws a headline with one row per line. The last one has the accent color. */
 export function headline(lines: string[], width: number, height: number, accent: string): Drawing {
   const row = height / lines.length;
   const body = lines.map((text, i) =>

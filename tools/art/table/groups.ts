@@ -34,7 +34,7 @@ const group = (kind: Kind) =>
     ],
   });
 
-/** Overlay for a group's card: its members at the bottom, on a tint of the category's color. */
+/** Draws the overlay for a group's card: its members at the bottom, on a tint of the category's color. */
 const members = ({ tone, things }: Kind, size: number): Drawing => ({
   width: size,
   height: size,

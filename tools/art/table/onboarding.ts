@@ -9,7 +9,7 @@ import type { Row } from './row';
 
 const at = (path: string) => `onboarding/${path}.png`;
 const splash = (category: string) => at(`welcome-splash/${category}/${category}-splash`);
-/** Background of the first screen, so its file must be small. */
+/** Draws a background for the first screen. Its file must be small, so it has no clouds. */
 const welcome = (category: string, stops: string[], icons: string[]) =>
   strewn(`splash ${category}`, 390, 844, stops, icons, 78, slope(390, 844, stops));
 const line = (topic: string) => at(`welcome-text/${topic}/welcome-${topic}`);

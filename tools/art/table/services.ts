@@ -128,7 +128,7 @@ const streamingRows = streaming.flatMap(({ text, color, card, label, logo }): Ro
   ...(logo ? [[logo[0], `media/${logo[1]}.png`, overlay(text)] as Row] : []),
 ]);
 
-/** Width and height of a device's name in its tile. */
+/** Streaming devices. Width and height are those of the name in its tile. */
 const devices: [name: string, file: string, text: string, width: number, height: number][] = [
   ['RokuTVLogo', 'rokutv', 'Roku', 52, 15],
   ['AppleTVLogo', 'appletv', 'Apple TV', 49, 22],

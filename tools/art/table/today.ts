@@ -3,7 +3,6 @@ import { glyph, square } from '../draw/glyph';
 import { scene } from '../draw/scene';
 import type { Row } from './row';
 
-/** Pictures of the Today feed. */
 export const today: Row[] = [
   ['TodaySunImage', 'today/sun.png', scene('sun', 120, 120, { tone: 'gold', bare: true })],
   ['SwipeLeft', 'today/swipe-left.png', glyph('hand-move', 64, { color: '#fff', lifted: true })],

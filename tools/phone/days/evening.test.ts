@@ -18,7 +18,7 @@ step('plays a game on its web page', async (phone) => {
   await phone.sees('Missed it!');
 });
 
-step('pauses and silences a trailer that fills the screen', async (phone) => {
+step('pauses and mutes a full-screen trailer', async (phone) => {
   await phone.link(filmLink);
   await phone.press('Play trailer');
   // On a busy machine the controls may already be hidden again.
@@ -29,7 +29,7 @@ step('pauses and silences a trailer that fills the screen', async (phone) => {
   await phone.sees('Where to watch');
 });
 
-step('signs a television in, which then shows what the user saves', async (phone, service) => {
+step('signs in a television, which then displays saved titles', async (phone, service) => {
   phone.house.tvChannel = `kv-${randomInt(1e9)}`;
   const television = await startTelevision({ app: service.url, channel: phone.house.tvChannel });
   devices.push(television);

@@ -13,11 +13,11 @@ step('signs up', async (phone) => {
   await phone.press('Next');
 });
 
-step('passes the set-up', async (phone) => {
+step('completes the setup', async (phone) => {
   await phone.press('Next', 'Podcasts', 'Comedy', 'Next', ...PODCASTS, 'Next', 'Done', 'Next');
 });
 
-step('sees Home', async (phone) => {
+step('opens Home', async (phone) => {
   await phone.sees('Podcasts');
 });
 
@@ -41,7 +41,7 @@ step('replies', async (phone) => {
   await phone.leave();
 });
 
-step('asks', async (phone) => {
+step('posts an ask', async (phone) => {
   await phone.press('Asks', /^Compose a/);
   await phone.type('Your question', 'What for a long drive?');
   await phone.press('Post');
@@ -49,7 +49,7 @@ step('asks', async (phone) => {
   await phone.leave();
 });
 
-step('makes a list', async (phone) => {
+step('creates a list', async (phone) => {
   await phone.press('My Stuff', 'New list');
   await phone.type('Title', 'Night radio');
   await phone.press('Add item', /^Add to list/);
@@ -68,7 +68,7 @@ step('taps a push message', async (phone) => {
   await phone.sees('Cinequip');
 });
 
-step('starts the app by a push message', async (phone) => {
+step('starts the app with a push message', async (phone) => {
   await phone.restart({ push: { remote: true, app_link: 'profiledetail/greta' } });
   await phone.sees('@greta');
 });

@@ -15,7 +15,7 @@ step('plans an event', async (phone, { world }) => {
   await phone.press('Close');
 });
 
-step('invites a friend, who signs in first', async (phone, { world }) => {
+step('invites a friend, who has to sign in first', async (phone, { world }) => {
   const group = world.clubs.first(({ name }) => name === 'Sunday Films')!;
   friend = await turnOn();
   // The page of the website to which a copied invitation link redirects.
@@ -30,7 +30,7 @@ step('invites a friend, who signs in first', async (phone, { world }) => {
   await phone.sees('Liam Brody');
 });
 
-step('comes by a copied invitation to its page on the site', async (phone, { world }) => {
+step('opens the website for a copied invitation', async (phone, { world }) => {
   const group = world.clubs.first(({ name }) => name === 'Sunday Films')!;
   const invitation = `https://www.korvanta.example/groupinvites/${group.shareName}/byuser/maya`;
   await phone.link(invitation);
@@ -39,7 +39,7 @@ step('comes by a copied invitation to its page on the site', async (phone, { wor
   expect(pages).toEqual([expect.stringContaining(invitation)]);
 });
 
-step('changes the name of the group, which the friend leaves', async (phone) => {
+step('renames the group, which the friend then leaves', async (phone) => {
   await phone.leave();
   await phone.press('Group options');
   await phone.choose('Edit Group Settings');

@@ -1,4 +1,4 @@
-/** Host of the service in the app's bundles, which therefore don't depend on the port of a run. */
+/** Host of the service in the app's bundles. It stands for the real host and port, which differ from run to run. */
 export const BUNDLED_HOST = 'service.korvanta.test';
 const SERVICE_URL = new RegExp(`\\b(http|ws)s?://${BUNDLED_HOST}(?![\\w.-])`, 'g');
 

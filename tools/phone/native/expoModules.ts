@@ -10,7 +10,7 @@ type Method = (...args: unknown[]) => unknown;
 
 const { expo } = config.natives;
 
-/** Records each call, and simulates the method if this phone can. */
+/** Returns a method that records each call, and simulates it if this phone can. */
 const method =
   (module: string, name: string, isAsync: boolean, does?: unknown): Method =>
   (...args) => {
@@ -27,7 +27,7 @@ const methodsOf = (name: string, real: Pick<ExpoModule, 'functions' | 'asyncFunc
     ]),
   );
 
-/** A class of native objects, such as a video player. Stores properties that are set and records calls. */
+/** Returns a class of native objects, such as video players. It stores properties that are set and records calls. */
 function sharedClass(name: string, real: ExpoModule['classes'][string]) {
   const Shared = { [name]: class extends SharedObject {} }[name]!;
   Object.assign(Shared.prototype, methodsOf(name, real));

@@ -30,7 +30,6 @@ export function takeAskAnswer({ id, value, error }: { id: number; value?: unknow
 
 export const callBack = ({ id, args }: { id: number; args: unknown[] }) => callbacks[id]?.(...args);
 
-/** React Native modules that work outside the app's thread. */
 export const OUTSIDE_MODULES = ['TcpSockets', 'UdpSockets', 'RNZeroconf', 'WebRTCModule', 'RNCWebViewModule'];
 /** Methods that return synchronously, with their results. */
 export const SYNCHRONOUS_RESULTS: Record<string, unknown> = { peerConnectionInit: true };

@@ -5,7 +5,7 @@ import { ask } from './outside';
 const get = (permission: Permission) => ask('Permissions', 'get', [permission]) as Promise<Answer>;
 const request = (permission: Permission) => ask('Permissions', 'request', [permission]) as Promise<Answer>;
 
-/** The two methods of an Expo module that read and request a permission. */
+/** Returns the two methods of an Expo module that read and request a permission. */
 const permissionMethods = (permission: Permission, getName: string, requestName: string) => ({
   [getName]: () => get(permission),
   [requestName]: () => request(permission),

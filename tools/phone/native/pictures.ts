@@ -27,7 +27,7 @@ class RenderedImage extends SharedRef {
   }
 }
 
-/** A forest at dusk. All remote pictures have its colors. */
+/** The blurhash of a forest at dusk. All remote pictures have these colors. */
 const BLURHASH = 'LEHV6nWB2yk8pyo0adR*.7kCMdnj';
 
 export const pictureModules = {

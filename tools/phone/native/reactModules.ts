@@ -69,7 +69,7 @@ Object.assign(own[isIOS ? 'LinkingManager' : 'IntentAndroid']!, {
   removeListeners: nothing,
 });
 
-/** Returns a short description and never throws: arguments may be functions, bytes or circular records. */
+/** Describes the arguments of a call. Never throws, although they may be functions, bytes or circular records. */
 function describe(args: unknown[]) {
   const simple = (_name: string, value: unknown) =>
     typeof value === 'function' ? 'ƒ' : value instanceof Uint8Array ? `${value.length} bytes` : value;
@@ -117,7 +117,7 @@ const askFrom =
     return SYNCHRONOUS_RESULTS[method] ?? answer;
   };
 
-/** Records each call. Methods that aren't simulated return nothing. */
+/** Creates a native module that records each call. Methods that aren't simulated return nothing. */
 function build(name: string): Module | null {
   const does = own[name];
   if (!does && !natives.specs[name] && !natives.react[name]) return null;

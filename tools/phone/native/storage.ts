@@ -88,7 +88,7 @@ const DIRECTORIES = {
   bundleDirectory: 'file:///bundle/',
 };
 
-/** `expo-file-system/legacy`. */
+/** Simulates `expo-file-system/legacy`. */
 const legacyFiles = {
   ...DIRECTORIES,
   getInfoAsync: async (uri: string) => ({

@@ -38,7 +38,7 @@ const fixedSize =
   (width: number, height: number): MeasureFunction =>
   () => ({ width, height });
 
-/** Returns a function that measures views which determine their own size. */
+/** Returns a function that measures a view whose content determines its size. Undefined for all other views. */
 function measureFor(view: ViewNode): MeasureFunction | undefined {
   if (isText(view)) {
     const measure = measureText(view);

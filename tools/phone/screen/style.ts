@@ -29,7 +29,7 @@ const EDGES = {
 const INSETS: Record<string, string> = { '': 'inset', Horizontal: 'insetInline', Vertical: 'insetBlock' };
 const GAPS = { gap: Gutter.All, rowGap: Gutter.Row, columnGap: Gutter.Column };
 
-/** Returns Yoga's name of a value: "flex-start" is `FlexStart`. */
+/** Returns Yoga's name for a value: `FlexStart` for "flex-start". */
 const enumName = (word: unknown) =>
   word === 'nowrap' ? 'NoWrap' : String(word).replace(/(?:^|-)(\w)/g, (_, letter: string) => letter.toUpperCase());
 
@@ -65,7 +65,7 @@ export function applyStyle(node: Node, props: Props, complain: Complain) {
     if (isLength(value)) set(value);
     else complain(prop, value);
   };
-  /** Here "auto" is the same as no value. */
+  /** Like `setLength`, but for properties where "auto" has no effect. */
   const setFixed = (prop: string, set: (value: number | `${number}%`) => void) =>
     setLength(prop, (value) => value !== 'auto' && set(value));
   setLength('width', (value) => node.setWidth(value));
