@@ -13,12 +13,12 @@ interface StackScene {
   scene: { index: number; route: { routeName: string } };
 }
 
-/** Presets for the next layout change, and styles for moving screens and cards. */
+/** Presets for layout animations, and animated styles for screens and cards. */
 export const AnimationHelper = {
   DEFAULT_MOTION_EASING,
   DEFAULT_OPACITY_EASING,
 
-  /** Android needs layout animations to be turned on. */
+  /** Turns on layout animations, which Android disables by default. */
   initializeLayoutAnimations() {
     if (Platform.OS === 'android') UIManager.setLayoutAnimationEnabledExperimental?.(true);
   },

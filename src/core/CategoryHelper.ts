@@ -1,6 +1,6 @@
 const SCREENPLAY = ['Movies', 'Shows', 'TV & Movies', 'Screenplay'];
 
-/** The server has one category for movies and shows. All others keep their name. */
+/** Treats movies and shows as one category, "Screenplay". All others keep their name. */
 export const CategoryHelper = {
   format(category?: string | readonly string[] | null): string | undefined {
     const name = typeof category === 'string' ? category : category?.[0];

@@ -18,7 +18,7 @@ import * as tv from './constants/tv';
 const { SINGLE_EVENTS, ...eventTables } = appEvents;
 const { STORAGE_KEYS, ...storageTables } = storage;
 
-/** All fixed names, limits and tables. Immutable. */
+/** All fixed names, limits and tables in one object. */
 export const Constants = {
   ...SINGLE_EVENTS,
   ...eventTables,

@@ -8,7 +8,7 @@ interface Phone {
   version?: string | number;
 }
 
-/** Loads the module anew, because it reads the window size once. */
+/** Reloads the module, because it reads the window size only once. */
 function on({ os = 'ios', isPad = false, size: [width, height], ratio = 2, version = '16.4' }: Phone) {
   let device!: typeof DeviceType;
   jest.isolateModules(() => {
@@ -43,7 +43,7 @@ test.each<[Phone, (keyof typeof DeviceType)[], (keyof typeof DeviceType)[]]>([
   [{ size: [800, 1280], ratio: 1.5 }, ['isTablet'], []],
   [{ size: [768, 1024] }, ['isTablet'], []],
   [{ size: [600, 900] }, [], ['isTablet']],
-])('%j', (phone, yes, no) => {
+])('tells the type and size of the device from %j', (phone, yes, no) => {
   const device = on(phone);
   const answers = (names: typeof yes) => names.filter((name) => device[name]());
   expect([answers(yes), answers(no)]).toEqual([yes, []]);
@@ -53,7 +53,7 @@ test.each([
   [{ size: [375, 812], version: '16.4' }, 16, 16.4],
   [{ size: [375, 812], os: 'android', version: 34 }, 1, 34],
   [{ size: [375, 812], os: 'web', version: '' }, 1, 1],
-] as [Phone, number, number][])('versions of %j', (phone, major, full) => {
+] as [Phone, number, number][])('returns the system version of %j', (phone, major, full) => {
   const device = on(phone);
   expect([device.majorIOSVersion(), device.getOSVersion()]).toEqual([major, full]);
 });

@@ -4,7 +4,7 @@ import { deviceInfo } from '@/platform/deviceInfo';
 /** The window size when the module is first used. Later rotation or resizing doesn't change the size classes. */
 const { width, height } = Dimensions.get('window');
 
-/** Heights and widths of iPhones with a notch, in points. */
+/** Heights of iPhones with a notch, in points. In landscape, these are the widths. */
 const NOTCHED = [812, 844, 852, 896, 926, 932];
 
 const version = () => Number.parseFloat(String(Platform.Version));

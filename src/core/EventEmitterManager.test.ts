@@ -1,6 +1,6 @@
 import { EventEmitterManager } from './EventEmitterManager';
 
-test('a failing handler stops neither the other handlers nor the caller', () => {
+test('calls the other handlers and returns normally if one handler throws', () => {
   const heard = jest.fn();
   const subscriptions = [
     EventEmitterManager.addListener(null, 'item.SHOW_ACTIONSHEET', () => {

@@ -1,6 +1,6 @@
 import type { Comment, Item, User } from './types';
 
-/** Someone who worked on a title. Only a name if the film database doesn't know them. */
+/** A person who worked on a title. Just a name if the film database doesn't know them. */
 export type Maker = string | { name: string; imdbId?: string };
 
 /** The cast and crew that the film database knows. */

@@ -2,7 +2,7 @@ import type { Ask, Comment, Item, List, Suggestion, User } from './types';
 
 type Tagged = { hashtags?: string[] };
 
-/** What the user can write about, in the order of the suggested tags. */
+/** The records that a text can be about. Their hashtags are suggested in this order. */
 interface Sources {
   list?: List | null;
   ask?: Ask | null;

@@ -14,7 +14,7 @@ const inPixels = (side: 'width' | 'height') => PixelRatio.getPixelSizeForLayoutS
 const asText = (error: unknown) =>
   JSON.stringify(error instanceof Error ? { name: error.name, message: error.message } : error);
 
-/** All picture functions in one object. Lower layers import the individual modules. */
+/** All picture functions in one object. */
 export const ImageHelper = {
   ...pickPhoto,
   ...photoPermissions,

@@ -12,7 +12,7 @@ export interface CommentSubject {
   commentedOnObject?: CommentSubject | null;
 }
 
-/** What messages can be about, by the server's names. */
+/** The records that inbox messages can be about, by the server's names. */
 export interface InboxThings {
   user: User;
   club: Club;
@@ -101,7 +101,6 @@ export interface InboxMessage<About = unknown> {
   sourceUser?: User | null;
   targetUser?: User | null;
   sourceObject: About;
-  /** Text from the server. */
   additionalContent?: string;
   createDate?: string;
   lastUpdateDate?: string;
@@ -110,8 +109,8 @@ export interface InboxMessage<About = unknown> {
   /** Whether the user has said thanks. */
   acted?: boolean;
   meta?: { club?: Club | null; message?: string; advertiser?: string; advertiserImage?: string; link?: string };
-  /** All messages that this one combines. */
+  /** The messages that this one combines. */
   data?: InboxMessage[];
-  /** Whether this is the last follow request of a page, which links to all requests. */
+  /** Set on the last follow request of a page of messages. It gets a link to all requests. */
   addFollowRequestsPageLink?: boolean;
 }

@@ -15,10 +15,15 @@ const offline = new TypeError('offline');
 test.each([
   ['an error', offline, offline, { error: 'TypeError: offline' }],
   ['a failed request', { uri: '/x', error: offline }, offline, { uri: '/x', error: 'TypeError: offline' }],
-  ['a refusal', { uri: '/x', data: { error: { code: 1 } } }, null, { uri: '/x', data: { error: { code: 1 } } }],
+  [
+    'a rejected request',
+    { uri: '/x', data: { error: { code: 1 } } },
+    null,
+    { uri: '/x', data: { error: { code: 1 } } },
+  ],
   ['a record', { message: 'x' }, null, { message: 'x' }],
   [
-    'a reply with secrets',
+    'a response with secrets',
     { uri: '/elf?secret=hush&a=1', data: { authToken: 'hush', user: { _id: '1', googleToken: 'hush' } } },
     null,
     { uri: '/elf?secret=***&a=1', data: { authToken: '***', user: '***' } },

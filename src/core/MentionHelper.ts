@@ -1,10 +1,10 @@
 import type { User } from './types';
 
 const DEBOUNCE_MS = 2000;
-/** Longer lists come from search text so short that it matches almost anyone. */
+/** If a search finds this many users, its text was so short that it matches almost anyone. Such results are ignored. */
 const MAX_RESULTS = 10;
 
-/** Mentions in a text. The "@" in "https://video.example/@ann" is a part of the URL. */
+/** Matches mentions in a text, but not the "@" in a URL such as "https://video.example/@ann". */
 export const MENTION = /@(?<!(?:\/\/|\.\w+\/)\S{0,99}@)([\w.-]+)/g;
 
 /** Returns the handles mentioned in the text. Skips email addresses. */

@@ -3,8 +3,8 @@ const awayFromZero = (value: number) => Math.sign(value) * Math.round(Math.abs(v
 
 export const NumberHelper = {
   /**
-   * Formats 12345 as "12.3K". The callback receives the number and the suffix before this returns, unless there is no
-   * number. Negative numbers are passed as a string and keep their decimal.
+   * Formats 12345 as "12.3K". Also passes the number and the suffix to the callback, unless there is no number.
+   * Negative numbers are passed as strings, such as "-2.0".
    */
   abbreviateNumber(value?: number | null, callback?: (value: number | string, suffix: string) => void) {
     if (typeof value !== 'number' || !value) return '0';

@@ -70,7 +70,7 @@ test('ignores responses for an earlier subject or from before a refresh', () => 
   expect(page.feed.rows).toEqual(['new', 'book']);
 });
 
-test('goes on after an empty page, but not after the same page twice', () => {
+test('continues after an empty page, but stops when the server returns the same page again', () => {
   const page = open();
   page.answer(0, [], '2');
   page.answer(1, ['a'], '3');

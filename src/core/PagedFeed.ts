@@ -17,9 +17,9 @@ export interface FeedOptions<Row, Cursor> {
 
 interface FeedState<Row> {
   rows: Row[];
-  /** What is loading. */
+  /** The request in progress: for the first page, for the first page again, or for the next page. */
   busy: 'first' | 'refresh' | 'more' | null;
-  /** The error from loading the last page. The rows are kept. */
+  /** The error of the last request. The rows are kept. */
   error: Failure | null;
   /** What was loading when the error occurred. */
   failed: FeedState<Row>['busy'];
@@ -98,8 +98,8 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
 
   /**
-   * Call when the end of the list is reached. After a failed page only `retry` continues, or the list would request it
-   * endlessly. A failed refresh doesn't stop the next page.
+   * Loads the next page. Call when the user reaches the end of the list. After an error, only `retry` continues, or the
+   * list would request the page endlessly. A failed refresh doesn't stop the next page.
    */
   more = () => {
     const { busy, error, failed, ended } = this.state;
@@ -144,7 +144,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
         const rows = this.join(before, page.rows);
         this.cursor = next;
         this.set({ rows, busy: null, ended: next === undefined });
-        // Without new rows, the list wouldn't reach its end again and request the next page.
+        // Without new rows, the list wouldn't reach its end again, so request the next page now.
         if (rows.length === before.length && next !== undefined) this.ask(busy, next);
       }),
     );

@@ -3,7 +3,7 @@ import type { ImageSourcePropType } from 'react-native';
 /** An image source, or a URL if the server sent it. */
 type Picture = ImageSourcePropType | string;
 
-/** A streaming service. Lists of services are sorted by rank. */
+/** A streaming service. */
 export interface Provider {
   key?: string;
   /** Its name in an item's `watchAvailability` and in the user's `streamingServices`. */

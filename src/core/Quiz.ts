@@ -15,8 +15,8 @@ export type Quiz = Pick<
   | 'meta'
 >;
 
-/** A possible result. The server may send more fields. */
+/** A possible result of a quiz. */
 export type Tier = Partial<NonNullable<Quiz['doppelgangers']>[number]>;
 
-/** Cards may contain only the ids of some items. */
+/** Returns the quiz's items, without those that the card contains only as ids. */
 export const itemsOf = ({ items = [] }: Quiz) => items.filter((item): item is Item => typeof item === 'object');

@@ -9,7 +9,7 @@ export interface ShownItem extends Item {
   comments?: (string | (Comment & { commentId?: string }))[];
   /** Why it is suggested. A post with a reason is a suggestion. */
   reason?: string;
-  /** Whether someone has shared the post with their own message. */
+  /** Whether another user has shared the post with their own message. */
   curated?: boolean;
   curator?: User;
   curateMessage?: string;

@@ -3,7 +3,7 @@ import { relativeTimeOf, type RelativeTimeOptions } from './relativeTime';
 
 interface Props extends TextProps, RelativeTimeOptions {
   time?: Date | string | number | null;
-  /** Has no effect: the text only updates when it is rendered again. */
+  /** Ignored: the text only updates when it is rendered again. */
   interval?: number;
 }
 

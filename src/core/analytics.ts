@@ -3,7 +3,7 @@ import { plainRecord, toPlain } from './plain';
 
 let started = false;
 
-/** Creates the product-analytics client. Events are dropped until this has succeeded. */
+/** Creates the product-analytics client. Events are discarded until this has succeeded. */
 export async function startAnalytics(token: string): Promise<boolean> {
   if (!token || started) return started;
   await product.init(token);
@@ -25,7 +25,7 @@ export function setSuperProperties(props: object) {
   if (started) product.registerSuper(plainRecord(props));
 }
 
-/** Properties of the device, not of the user. */
+/** Names of the properties that belong to the device, not to the user. */
 const DEVICE_PROPERTIES = [
   'Number of Lifetime Sessions',
   'Interface',

@@ -4,7 +4,9 @@ import type { Club, Item, List, Suggestion, User } from './types';
 export interface CardFields {
   /** The lane that contains the card. */
   tab?: string;
-  /** The server's key for the reason why the card is shown, followed by its text, with "**" around bold words. */
+  /**
+   * The server's key for the reason why the card is displayed. `reasonText` is its text, with "**" around bold words.
+   */
   reasonType?: string;
   reasonText?: string;
   categories?: string[];
@@ -36,7 +38,7 @@ export type ListCard = Card<
     items?: Item[];
     club?: Club | string | null;
     logo?: string;
-    /** Whether the user has adopted this automatic list. */
+    /** Whether the user has turned this suggested list into their own. */
     realized?: boolean;
     tag?: string;
   }
@@ -44,7 +46,7 @@ export type ListCard = Card<
 
 export type BundleCard = Card<'savesList' | 'discoverList', { items?: Item[] }>;
 
-/** Items that are similar to the one on the previous card, `data`. */
+/** Items that are similar to `data`, the previous card. */
 type SimilarItemsCard = Card<'dynamicCard', { items?: Item[]; data?: ShownCard }>;
 
 export type AskCard = Card<

@@ -8,7 +8,7 @@ export interface Ask {
   askText?: string;
   categories?: string[];
   owner?: string | User;
-  /** Whether the owner is somebody whom the user doesn't follow. Only for analytics. */
+  /** Whether the user doesn't follow the owner. Only for analytics. */
   community?: boolean;
   /** Whether it still accepts suggestions. */
   open?: boolean;
@@ -199,7 +199,7 @@ export interface Hashtag {
 /** A person to follow, with the reasons for the suggestion. */
 export interface SuggestedUser extends User {
   genres?: string[];
-  /** A group that they own. */
+  /** Name of a group that they own. */
   clubName?: string;
   /** A category that both users like. */
   category?: string;

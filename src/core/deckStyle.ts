@@ -9,14 +9,17 @@ interface Deck {
   data: readonly unknown[];
 }
 
-/** Returns the style of a card in a stack. `position` is 0 for the active card and increases by 1 per card. */
+/**
+ * Returns the style of a card in a stack. `position` is 0 for the active card, 1 for the next one and so on; on
+ * Android, it counts down instead.
+ */
 export function deckStyle(card: number, position: Animated.Value, deck: Deck) {
   const size = deck.vertical ? deck.itemHeight : deck.itemWidth;
   const offset = deck.layoutCardOffset ?? 9;
   const android = Platform.OS === 'android';
   const peek = android ? 0.92 : 1;
 
-  // Moves a card back over the active one and shrinks it.
+  // Moves a card from its place in the row to that of the active card.
   const back = (away: number, scale: number) => -Math.round((size * away) / scale);
   const aside = (away: number, scale: number) => Math.round((offset * Math.abs(away)) / scale);
   const map = <T extends number | string>(inputRange: number[], outputRange: T[]) =>

@@ -25,8 +25,8 @@ export const whenIdle = (mostMs = 200) =>
 export const afterFrame = (work: () => void) => void nextFrame().then(() => setTimeout(work));
 
 /**
- * Splits long work into steps. Await the returned function after each step: it lets the screen render once the steps
- * since the last frame have used up their share of it. With `whenIdle`, all other work goes first.
+ * Splits long work into steps. Await the returned function after each step. It waits for the next frame once the steps
+ * since the last one have taken `shareMs`. Pass `whenIdle` to let all other work go first.
  */
 export function inFrames(shareMs = 8, wait = nextFrame): () => Promise<void> | undefined {
   let began = performance.now();

@@ -4,8 +4,8 @@ type Joined<Union> = (Union extends unknown ? (one: Union) => void : never) exte
   : never;
 
 /**
- * Combines tables without setting up their modules: a table is only read if the earlier ones don't have the name. Put
- * those that the start needs first.
+ * Combines tables into one object without loading their modules. A table is only read if the earlier ones don't contain
+ * the name, so put those needed at start-up first.
  */
 export function joinTables<Tables extends (() => object)[]>(...tables: Tables) {
   type All = Joined<ReturnType<Tables[number]>>;

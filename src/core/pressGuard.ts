@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 type Press<Args extends unknown[]> = (...args: Args) => void | Promise<unknown>;
 
 /**
- * Ignores double taps: runs the first press at once and ignores presses within `ms` of the previous one. If `press`
+ * Ignores double taps: runs the first press immediately and ignores presses within `ms` of the previous one. If `press`
  * returns a promise, also ignores presses until it has settled.
  */
 export function pressGuard<Args extends unknown[]>(press: Press<Args>, ms = 500) {

@@ -44,7 +44,7 @@ test.each<[keyof typeof TextHelper, string, string]>([
   ['getFirstName', ' Mary', ' Mary'],
   ['getLastName', 'Mary Ann Smith', 'Ann Smith'],
   ['getLastName', 'Mary', ''],
-])('%s of %j', (name, text, result) => {
+])('returns the right text from %s for %j', (name, text, result) => {
   expect((TextHelper[name] as (text: string) => unknown)(text)).toBe(result);
 });
 

@@ -4,7 +4,6 @@ import type { Ask, Suggestion } from '../types';
 const recordsOf = ({ suggestions = [] }: Ask) =>
   suggestions.filter((suggestion): suggestion is Suggestion => typeof suggestion === 'object');
 
-/** Genres and suggestions of asks. */
 export const suggestions = {
   /** Returns the genres that the server found in the ask's text, if its category has them. */
   getGenresFromAskIntent(ask?: Ask | null) {
@@ -15,7 +14,7 @@ export const suggestions = {
     return found.filter((genre) => GenreHelper.isValid(name, genre));
   },
 
-  /** Sorts by likes. Returns an empty array while only the ids are loaded. */
+  /** Returns the suggestions, most likes first. Empty while only their ids are loaded. */
   getTopSuggestions: (ask: Ask) =>
     recordsOf(ask).sort((one, other) => (other.likes?.length ?? 0) - (one.likes?.length ?? 0)),
 

@@ -2,7 +2,7 @@ type Table = Readonly<Record<string, string>>;
 
 /** Names and settings by category. Some categories have no entry. */
 export const CATEGORIES = {
-  /** The category's catalog. The order matters: links are matched against the keys in turn. */
+  /** Name of each category's catalog. The order matters: links are matched against the keys in turn. */
   PROVIDER: {
     Restaurants: 'Google Places',
     Books: 'Google Books',

@@ -1,4 +1,3 @@
-/** Error codes of the server. */
 export const SERVER_ERRORS = {
   GENERIC_ERROR: 1000,
   USER_ACCOUNT_REMOVED: 8001,

@@ -4,7 +4,10 @@ import { Device } from '../Device';
 
 /** Height of the tab bar without the system's navigation bar. */
 const TAB_BAR = 60;
-/** Content may come close to the gesture bar, but not to Android's navigation buttons. */
+/**
+ * A bottom inset of up to `highest` belongs to a gesture bar, which content may overlap by `free`. A larger one belongs
+ * to Android's navigation buttons.
+ */
 const GESTURES = { highest: 40, free: 10 };
 
 function belowTabBar() {
@@ -14,7 +17,7 @@ function belowTabBar() {
 
 /** Sizes in points. */
 export const LAYOUT = {
-  /** Measured height of the system's status bar. Nothing to read or press may be above it. */
+  /** Height of the system's status bar. Text and buttons must be below it. */
   get STATUS_BAR_HEIGHT() {
     return Math.max(windowEdges.top, 20);
   },

@@ -20,12 +20,12 @@ test.each([
   ['Books', "Children's Books", ['#childrens_books']],
   ['Books', 'Psychological Thrillers', ['#psychological_thrillers']],
   ['Podcasts', 'Health & Fitness', []],
-])('%s: "%s" follows %j', (category, name, hashtags) => {
+])('for %s, maps "%s" to the hashtags %j', (category, name, hashtags) => {
   const all = (OnboardingSubcategories[category] ?? []).flatMap((genre) => [genre, ...(genre.subgenres ?? [])]);
   expect(all.find((genre) => genre.name === name)?.hashtags).toEqual(hashtags);
 });
 
-test('tells genres from subgenres of the same name', () => {
+test('distinguishes genres from subgenres with the same name', () => {
   expect(GenreHelper.isSubgenre('TV & Movies', 'Romantic Comedy')).toBe(true);
   expect(GenreHelper.isParentGenre('TV & Movies', 'Romantic Comedy')).toBe(false);
   expect(GenreHelper.isValid('Screenplay', 'Comedy')).toBe(false);

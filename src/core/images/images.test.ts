@@ -57,8 +57,8 @@ describe('picking a photo', () => {
   });
 
   test.each([
-    ['changed their mind, which needs no word, or chose what is no picture', 'granted', [0, 1]],
-    ['is not allowed to', 'denied', [1, 2]],
+    ['cancels or picks an unreadable picture', 'granted', [0, 1]],
+    ['has denied access', 'denied', [1, 2]],
   ] as const)('returns nothing if the user %s', async (_, permission, alerts) => {
     status(permission);
     const onPath = jest.fn();
@@ -125,7 +125,7 @@ describe('colors of a picture', () => {
     expect(read).toHaveBeenCalledTimes(url && code === 200 ? 1 : 0);
   });
 
-  test('returns the colors of a header', async () => {
+  test('returns the colors for a header from its picture', async () => {
     const callback = jest.fn();
     has([255, 255, 255]);
     await ColorHelper.parseColorsFromImage('white', callback);

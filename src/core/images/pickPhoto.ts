@@ -32,7 +32,10 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 
 const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
 
-/** `without` checks whether a permission is missing, and continues if none is. */
+/**
+ * Passes on the path of the picked photo. If that fails, `without` explains a missing permission, or calls its argument
+ * if none is missing.
+ */
 async function pick(
   open: Promise<Photo | 'denied' | null>,
   onPath: OnPath | undefined,
@@ -44,7 +47,7 @@ async function pick(
   else await without(photo === 'unreadable' ? tellUnreadable : null);
 }
 
-/** Like `showRoll`, resolves when the user has picked a photo or canceled. */
+/** Opens the camera. Like `showRoll`, resolves when the user has taken a photo or canceled. */
 const showCamera = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
   pick(photos.camera(optionsOf(options)), onPath, (next) =>
     photoPermissions.showCameraPermissionAlert(

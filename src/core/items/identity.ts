@@ -15,7 +15,7 @@ const OWN_FIELDS: readonly string[] = [
 ] satisfies (keyof Item)[];
 
 /**
- * Data about a post of an item. They mustn't be copied to another user's record, which would get the post's dates and
+ * Data about a post of an item. It mustn't be copied to another user's record, which would get the post's dates and
  * group.
  */
 const POST_FIELDS: readonly string[] = [
@@ -34,7 +34,7 @@ export const identity = {
   /** Includes the category, because a movie and a show may have the same id. */
   getItemKey: (item: Item) => `${item.categories?.[0] || 'Misc'}_${item.thirdPartyId}`,
 
-  /** Key for lists. Custom items have no `thirdPartyId`. */
+  /** Returns the key for a row. Custom items have no `thirdPartyId`. */
   getRowKey: (item: Item): string => String(item.thirdPartyId ? identity.getItemKey(item) : (item._id ?? item.title)),
 
   isSameItem: (one?: Item | null, other?: Item | null) =>

@@ -27,7 +27,7 @@ export enum Match {
   Start,
   Title,
   About,
-  /** Matches only if typos are allowed. Displayed if no word begins with the typed text. */
+  /** Matches only if typos are allowed. `bestMatches` removes it if anything matches better. */
   Slip,
   AboutSlip,
   /** Matches only within a word, such as "alen" in "Talented". It may be a typo of "Alien". */
@@ -35,8 +35,8 @@ export enum Match {
 }
 
 /**
- * Returns a function that compares things with a typed text, such as "spider man" or "amelei". It takes the
- * `searchable` title and other `searchable` facts. Create one for each search.
+ * Returns a function that tells how well a thing matches a typed text, such as "spider man" or "amelei". It takes the
+ * thing's title and other text about it, both converted by `searchable`. Create one for each search.
  */
 export function matcherFor(typed: string): (title: string, about?: string) => Match | null {
   const wanted = searchable(typed);
