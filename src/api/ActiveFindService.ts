@@ -19,9 +19,12 @@ function suggestMore(query: { q?: string; cat?: string }) {
   return orEmpty(promised.get(route('searchSuggestionsPath', {}, query)).then(({ result }) => result));
 }
 
-/** Search and the landing pages of the Find tab. */
+/** Searches, and loads the content of the pages that the user can explore before a search. */
 export const ActiveFindService = {
-  /** Answers "userRecs" from the user's own items if there are any, and routes a director's id to its own endpoint. */
+  /**
+   * Searches a category. The filter "userRecs" returns the user's own items, or trending ones if there are none. A
+   * director's id after "imdb_director:" returns their titles.
+   */
   find(category: string, options: FindOptions, done: FindDone): void {
     if (options.filter === 'userRecs') {
       return itemRecords.whenAllLoaded(() => {
@@ -51,7 +54,7 @@ export const ActiveFindService = {
     request.get(url, field('page', done));
   },
 
-  /** The first collection of lists that matches the tags, or null. */
+  /** Passes the first collection of lists that matches the tags, or null. */
   getLandingDataByTags(category: string, tags: string[], done: Done<CuratedStack>) {
     const url = route('activeLandingByTagsPath', { category });
     request.post(url, { tags }, ({ error, slots }) => done(error, slots?.[0] ?? null));

@@ -12,9 +12,9 @@ interface ShareAsset {
   callback?(url: string): void;
 }
 
-/** The daily games. Every call rejects with the server's error. */
+/** The daily games. All requests reject with the server's error. */
 export const ArcadeService = {
-  /** The game of a day with the user's progress. Defaults to today. */
+  /** Loads the game of a day with the user's progress. Defaults to today. */
   getGameForDate(gameName: string, date?: Date | string) {
     const isGiven = typeof date === 'string' ? isDay(date) : !!date;
     const gameDate = isGiven ? dayOf(date!) : today();
@@ -25,7 +25,7 @@ export const ArcadeService = {
 
   getGameHistory: (gameName: string) => promised.get(route('getGameHistoryPath', { gameName })),
 
-  /** The result of each day in a period. Dates are "YYYY-MM-DD". */
+  /** Loads the result of each day in a period. Dates are "YYYY-MM-DD". */
   getGameStreak(gameName: string, startDate: string, endDate: string) {
     return promised.get(route('getGameStreakPath', { gameName, startDate, endDate }));
   },

@@ -34,7 +34,7 @@ function askBody(ask: NewAsk) {
     ...(geoLocation?.coordinates?.length && { geoLocation, displayLocation }),
     ...(club && { club }),
     ...(attachment && { attachment }),
-    // Experimental.
+    // Polls are experimental, so only test builds send them.
     ...(isVorlinBuild() && { poll, liveList }),
   };
 }
@@ -50,7 +50,7 @@ function vote(key: Vote, suggestionId: string, done: Done<Suggestion>) {
   request.put(route(key, { suggestionId }), { userId: session.userId }, callback);
 }
 
-/** Copies the changed field to the user's own list of asks and tells ask lists to refresh. */
+/** Returns a callback that copies the changed field to the user's own asks and makes lists of asks refresh. */
 function storeChange(name: 'open' | 'askText', done: Done<Ask>): ReplyCallback<{ ask: Ask }> {
   return ({ error, ask }) => {
     if (!error) {
@@ -83,7 +83,7 @@ export const AskService = {
     });
   },
 
-  /** The community's asks. Calls back with the cached list if there is one. */
+  /** Loads the community's asks. Calls back with the cached list if there is one. */
   getWithCommunity(done: Done<Ask[]>) {
     const url = route('communityAsksPath', { userId: session.userId });
     CacheManager.getItemAndFetchNewData<Ask[]>(Constants.ASKS, done, (fetched) =>
@@ -121,7 +121,9 @@ export const AskService = {
     vote('undislikeSuggestionPath', suggestionId, done);
   },
 
-  /** Clears the item's comments and likes: they belong to the place it was picked from. */
+  /**
+   * Suggests an item. Clears its comments and likes first, because they belong to the post from which it was picked.
+   */
   createSuggestion(askId: string, item: Item, done: Done<Suggestion>) {
     runInAction(() => Object.assign(item, { comments: [], likes: [] }));
     const body = { userId: session.userId, item };
@@ -172,7 +174,7 @@ export const AskService = {
     request.get(route('askAllGenresPath', { category: apiCategory(category) }), field('genres', done));
   },
 
-  /** URL and access token for following an ask live. */
+  /** Requests the URL and access token for following an ask live. */
   getLiveAskConnection(askId: string) {
     return promised.post(route('streamLiveAskPath', { askId, userId: session.userId }, {}, Config.askSocketHost), {});
   },

@@ -13,7 +13,7 @@ type PostReply = Reply | { error: 'Missing data' | 'Invalid chat message' };
 const CATEGORIES = ['Restaurants', 'Places', 'Books', 'Movies', 'Shows', 'Podcasts', 'Misc', 'Products'];
 const isFilled = (value: unknown) => (typeof value === 'string' || Array.isArray(value)) && value.length > 0;
 
-/** Chat threads and messages. Calls with missing arguments do nothing. */
+/** Chat threads and messages. Calls with missing arguments send nothing. */
 export const ChatService = {
   leaveThread: (threadId: Id, done: ReplyCallback = noop) => {
     if (threadId) request.put(route('leaveChatThreadPath', { threadId }), {}, done);

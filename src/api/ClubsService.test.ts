@@ -70,7 +70,7 @@ test('keeps a group that the user joins while their membership is verified', asy
   expect(session.user.clubs).toEqual(['g1', 'g2']);
 });
 
-test('rejects when the reply lacks the expected field', async () => {
+test('rejects when the response lacks the expected field', async () => {
   fakeServer({ members: {} });
   await expect(ClubsService.leaveEvent(event)).rejects.toEqual({ error: undefined });
   await expect(GroupCreationService.deleteGroup('g1')).rejects.toEqual({ error: undefined });

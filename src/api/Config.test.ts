@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { Config, routes } from './Config';
 
-test('contains every route, each under a name of its own', () => {
+test('contains every route, each under its own name', () => {
   const folder = join(__dirname, 'routes');
   const families = readdirSync(folder).filter((file) => file !== 'sharedRoutes.ts');
   const tables = families.flatMap((file) => Object.values(require(join(folder, file)) as Record<string, object>));

@@ -26,7 +26,7 @@ const response = (status: number, body: string, url = 'https://host/api/x', told
   }) as Response;
 const get = (url = '/api/x') =>
   new Promise<Reply<{ ok: boolean }>>((resolve) => service.get<{ response: { ok: boolean } }>(anyUrl(url), resolve));
-/** Makes the server announce idempotent writes. */
+/** Makes the server declare that it supports idempotency keys. */
 async function hearThatWritesAreDoneOnce() {
   send.mockResolvedValueOnce(response(200, '{}', '/api/x', { 'writes-once': 'true' }));
   await get();
@@ -217,7 +217,7 @@ test('reuses the idempotency key when the user resends something unconfirmed', a
   expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 0, 4, 5]);
 });
 
-test('aborts the reads of a user who signs out at once, and their writes a little later', async () => {
+test('aborts the previous user’s reads immediately, and their writes a little later', async () => {
   const signals: Record<string, AbortSignal> = {};
   send.mockImplementation((url, init) => {
     signals[url.split('?')[0]!] = init!.signal!;

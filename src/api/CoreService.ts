@@ -30,8 +30,8 @@ interface Call {
   /** Idempotency key: the server applies a write once, however often it is sent. */
   id?: string;
   /**
-   * Shown as done in the UI already, so it is persisted until answered. These requests are small; one that takes long
-   * has hung.
+   * Whether the write is stored on the device until the server responds, because the UI already shows it as done. Such
+   * requests are small, so one that takes long has hung.
    */
   isDurable?: boolean;
   read(response: Response): Promise<unknown>;
@@ -39,7 +39,7 @@ interface Call {
   onSettled?(reply: Reply): void;
   /** Whether the session is still the one that the last attempt was sent in. */
   isCurrent?(): boolean;
-  /** Whether an attempt failed without showing if the server applied the write. */
+  /** Whether an attempt failed in a way that leaves open whether the server applied the write. */
   isOutcomeUnknown?: boolean;
   signal?: AbortSignal;
 }
@@ -51,7 +51,7 @@ const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
 /** Time limits for one attempt of a durable write, and for all attempts of a write together. */
 const ATTEMPT_TIMEOUT_MS = 10_000;
 const WRITE_TIMEOUT_MS = 30_000;
-/** How long writes may take after their user has signed out. Reads and uploads end at once. */
+/** How long writes may take after their user has signed out. Reads and uploads are aborted immediately. */
 const LAST_WRITES_MS = 5000;
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -62,14 +62,17 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const IDEMPOTENCY_HEADER = 'writes-once';
 const hostOf = (url: string) => /^https?:\/\/[^/]+/i.exec(url)?.[0] ?? '';
 
-/** The browser resolves "." and ".." segments, escaped or not, so the request would go to another URL. */
+/**
+ * Whether a URL has a "." or ".." segment, escaped or not. The browser resolves these, so the request would go to
+ * another URL.
+ */
 const hasDotSegment = (url: string) => /\/(\.|%2e){1,2}(\/|$)/i.test(url.split(/[?#]/, 1)[0] ?? '');
 
 const asJson = (response: Response): Promise<unknown> => response.json();
 
 /**
  * The HTTP client for all server requests. Calls back exactly once, unless the user has signed out since: then the
- * response is dropped, so callers needn't check. Requests made before sign-in always call back.
+ * response is discarded, so callers needn't check. Requests made before sign-in always call back.
  */
 export class CoreService {
   /** Idempotency keys of `create` requests without a confirmed outcome, by user, URL and body. */
@@ -79,7 +82,8 @@ export class CoreService {
   readonly #pending = new Set<{ isWrite: boolean; isWanted(): boolean; abort(): void }>();
 
   constructor() {
-    // A browser opens only a few connections: the previous user's hanging requests would keep the next one waiting.
+    // A browser opens only a few connections, so the previous user's hanging requests would delay those of the next
+    // one.
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => {
       const ended = Array.from(this.#pending).filter(({ isWanted }) => !isWanted());
       for (const { isWrite, abort } of ended) {
@@ -129,14 +133,14 @@ export class CoreService {
     const name = `${session.userId} ${url} ${text}`;
     const id = this.#unconfirmedIds.get(name) ?? randomId();
     this.#unconfirmedIds.set(name, id);
-    // Keep the key after an error: this may be the response to a retry, with the first attempt applied.
+    // Keep the key after an error, because the server may have applied an earlier attempt.
     const onSettled = ({ error }: Reply) => void (error || this.#unconfirmedIds.delete(name));
     const send = () => this.#write('POST', url, text, callback, { id, onSettled });
     if (hasPassword) send();
     else pendingWrites.durably(send);
   }
 
-  /** Resends a write from an earlier run. */
+  /** Resends a write from an earlier run of the app. */
   resend<T>({ method, url, body, id }: PendingWrite, callback: ReplyCallback<T>): void {
     this.#write(method, url, body, callback, { id, isResent: true });
   }
@@ -203,7 +207,8 @@ export class CoreService {
     }
     this.#pending.delete(pending);
     const error = (reply as Reply | undefined)?.error;
-    // Even a clear refusal proves nothing if an earlier attempt was lost: the server may have forgotten it.
+    // Even a rejection proves nothing if an earlier attempt was lost: the server may have applied that one, but no
+    // longer know its key.
     if (error && call.isOutcomeUnknown) pendingWrites.markOutcomeUnknown(error);
     call.onSettled?.(reply as Reply);
     if (!isWanted()) return;

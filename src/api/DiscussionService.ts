@@ -6,7 +6,7 @@ import { field, oneComment, storedField, wholeReply } from './callbacks';
 import { request, type Reply } from './CoreService';
 import { route } from './route';
 
-/** Free-text posts. */
+/** Discussions: posts that consist of text. */
 export const DiscussionService = {
   create(discussion: NewDiscussion, done: Done<Reply<{ discussion: Discussion }>>) {
     const owned = Object.assign(discussion, { owner: session.userId });

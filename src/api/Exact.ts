@@ -4,8 +4,8 @@ type FieldOf<Shape, Name> = Shape extends unknown ? (Name extends keyof Shape ? 
 type EntryOf<Shape> = Shape extends readonly (infer Entry)[] ? Entry : never;
 
 /**
- * For parameters, as `Given & Exact<Given, Shape>`: refuses fields that the shape doesn't declare, however deep. By
- * itself, the compiler only does so for literals that stand where the shape is expected, and not for what they spread.
+ * Rejects fields that the shape doesn't declare, at any depth. Use it for parameters: `Given & Exact<Given, Shape>`. By
+ * itself, the compiler only checks object literals that are passed directly, and not what is spread into them.
  */
 export type Exact<Given, Shape> =
   Same<Given, Shape> extends true

@@ -18,7 +18,7 @@ const read = (category = 'Books') =>
     FeedService.getTodayFeedForCategory(category, false, (...result) => resolve(result));
   });
 
-test('requests a stack once a day and drops unknown card types', async () => {
+test('requests a stack once a day and removes unknown card types', async () => {
   const item = { type: 'item', _id: 'a' };
   const asked = fakeServer({ feed: { type: 'item', data: [item, { type: 'end' }, { type: 'unheardOf' }] } });
   expect(await read()).toEqual([undefined, { type: 'item', data: [item] }, false]);
@@ -40,7 +40,7 @@ test.each([
   ['ends with the card for a locked category', undefined, 'Books', ['item', 'tasteProfile', 'unlockCat', 'end']],
   ['has no such card if the taste card already offers genres', 'genresEnd', 'Books', ['item', 'tasteProfile', 'end']],
   ['has no such card if nothing is locked', undefined, null, ['item', 'tasteProfile', 'end']],
-])('the stack of all categories %s', async (_, variant, locked, types) => {
+])('builds a stack of all categories that %s', async (_, variant, locked, types) => {
   unlockCategory.mockReturnValue(locked);
   fakeServer({
     feed: { type: 'item', data: [null, { _id: 'a' }, { type: 'unheardOf' }, { type: 'tasteProfile', variant }] },

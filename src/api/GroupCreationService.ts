@@ -10,7 +10,7 @@ import type { ClubSettings } from './routes/clubs';
 
 type Nullable = string | null | undefined;
 
-/** Refreshes every view of the user's groups after a successful change. */
+/** Wraps a call that changes a group in a promise. On success, reloads the carousel with the user's groups. */
 function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
   return new Promise<Club>((resolve, reject) => {
     call(({ error, club }) => {

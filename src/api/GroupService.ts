@@ -10,7 +10,7 @@ type ShareReply = ReplyCallback<{ richShare: RichShare }>;
 
 const missing = (what: string) => ({ error: `missing ${what}` }) as Failure;
 
-/** User groups (not clubs), and the images for sharing clubs. */
+/** User groups, which are not the same as clubs, and images for sharing clubs. */
 export const GroupService = {
   getGroupById(groupId: string | null | undefined, done: Done<Club>) {
     if (!groupId) return done(missing('groupId'), null);

@@ -16,7 +16,7 @@ const validResults =
   ({ error, results }) =>
     done(error, Array.isArray(results) ? results.filter(isNamed) : []);
 
-/** Updates the UI immediately. Ignores invalid names. */
+/** Follows or unfollows a hashtag optimistically. Ignores invalid names. */
 function change(key: 'followHashtagPath' | 'unfollowHashtagPath', tag: Hashtag, isIn: boolean, done?: Done<unknown>) {
   const hashtag = HashtagHelper.cleanHashtag(tag.name);
   if (!HashtagHelper.isValidHashtag(hashtag)) return;

@@ -29,7 +29,7 @@ type Membership = 'listLikePath' | 'listUnlikePath' | 'listFollowList' | 'listUn
 const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
 const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
 
-/** Stores the list, then calls back. */
+/** Returns a callback that stores the list and passes it on. */
 function storedList(done?: Done<List>, upsert = lists.upsert): ListReply {
   return ({ error, list }) => {
     if (!error && list) upsert(list);
@@ -67,7 +67,7 @@ export const ListService = {
     request.get(url, (reply) => callback(reply.error ? reply : { list: cleanListData(reply.list) }));
   },
 
-  /** The list's collaborators and excluded users. */
+  /** Loads the list's collaborators and excluded users. */
   getListPlayers(listId: string, done: Done<List>) {
     request.get(route('listByIdPath', { listId }, { fields: MEMBERS, populate: MEMBERS }), storedList(done));
   },
@@ -107,7 +107,7 @@ export const ListService = {
   updateListPromise: (listId: string, fields: Partial<List>) =>
     promisedList((done) => ListService.updateList(listId, fields, done)),
 
-  /** Calls back once the list has its new cover. */
+  /** Uploads a cover. Calls back once the list has it. */
   savePhoto(listId: string, image: string, done: (error?: Failure | null, url?: string, reply?: object) => void) {
     FileService.saveImage(image, (error, imageURL, reply) => {
       if (error || !imageURL) return done(error, imageURL, reply);

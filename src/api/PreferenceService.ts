@@ -216,7 +216,10 @@ export const PreferenceService = {
     PreferenceService._emitUpdateEvent({ report, actionType: ActionType.MUTE_USER });
   },
 
-  /** Clears the cached feed and bands first, because they may still contain what was hidden. */
+  /**
+   * Emits the event for changed preferences. Clears the cached feed and bands first, because they may still contain
+   * what was hidden.
+   */
   _emitUpdateEvent(change?: { report: FeedbackReport; actionType: string } | '') {
     CacheManager.removeItem(Constants.FEED);
     void CacheManager.clearBandCache();

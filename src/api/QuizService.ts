@@ -18,7 +18,7 @@ export const QuizService = {
     request.get(route('getQuizRecommendations', { quizId }), field('items', done));
   },
 
-  /** Users with the same quiz result, identified by its title. */
+  /** Loads users with the same quiz result. `title` is that of the result. */
   getRecommendedQuizUsers(title: string, done: Done<User[]>) {
     request.get(route('getQuizRecommendedUsers', { title }), field('users', done));
   },

@@ -5,7 +5,7 @@ import type { ReplyCallback, Reply } from './CoreService';
 
 export const noop = () => {};
 
-/** Passes on the error and one field of the reply. */
+/** Returns a callback that passes on the error and one field of the response. */
 export const field =
   <Name extends string, T>(name: Name, done?: Done<T>): ReplyCallback<Record<Name, T | null>> =>
   (reply) =>
@@ -29,7 +29,7 @@ export function oneComment(done: Done<Comment>) {
 }
 export const manyComments = (done: Done<Comment[]>) => storedField('comments', threads.deferUpsert(), done);
 
-/** Passes on the error and the whole reply. */
+/** Returns a callback that passes on the error and the whole response. */
 export const wholeReply =
   <T>(done?: Done<Reply<T>>): ReplyCallback<T> =>
   (reply) =>
@@ -43,7 +43,7 @@ export function storedReply<T>(store: (reply: Reply<T>) => unknown, done?: Done<
   };
 }
 
-/** Like `wholeReply`, for a page of a feed. */
+/** Like `wholeReply`, for a page of a feed. Also updates the known records in it. */
 export function feedPage<T extends { feed?: object[] }>(done?: Done<Reply<T>>) {
   const update = deferFeedUpdates();
   return storedReply<T>(({ feed }) => update(feed), done);

@@ -17,7 +17,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('answers "userRecs" from the device, or requests trending items if there are none', async () => {
+test('returns the user’s own items for "userRecs", or requests trending ones if there are none', async () => {
   itemRecords.markLoaded({ all: true });
   const asked = fakeServer({ items: [] });
   ActiveFindService.find('Books', { filter: 'userRecs' }, done);
@@ -52,14 +52,14 @@ test.each([
 test.each([
   ['a search for "#drama"', () => HashtagService.search('#drama', done)],
   ['following "lgbtq+"', () => HashtagService.follow({ _id: 't', name: 'lgbtq+' }, done)],
-])('%s does nothing', async (_, call) => {
+])('sends nothing for %s', async (_, call) => {
   const asked = fakeServer();
   call();
   await settled();
   expect([asked, done.mock.calls, UserManager.getFollowedTags()]).toEqual([[], [], []]);
 });
 
-test('drops a corrupt hashtag from the results', async () => {
+test('removes a corrupt hashtag from the results', async () => {
   const drama = { _id: 't', name: 'drama' };
   fakeServer({ results: [null, {}, { _id: 'u', name: 7 }, drama] });
   HashtagService.autocomplete('dra', done);

@@ -41,22 +41,22 @@ const reply = {
 
 const changes: Record<string, (done: Done) => unknown> = {
   'a profile': (done) => UserService.updateUser({ bio: 'x' }, done),
-  'an address': (done) => UserService.updateEmail('ann@x.example', done),
+  'an email address': (done) => UserService.updateEmail('ann@x.example', done),
   'a new follower': (done) => UserService.follow('ben', done),
-  'many followed': (done) => UserService.followAll(['ben'], true, done),
-  'nobody followed': (done) => UserService.unfollowAll(['ben'], done),
+  'several followed users': (done) => UserService.followAll(['ben'], true, done),
+  'unfollowed users': (done) => UserService.unfollowAll(['ben'], done),
   'a private profile': (done) => UserService.markProfilePrivate(done),
-  'the own followers': (done) => UserService.getFollowers('ann', done),
+  'own followers': (done) => UserService.getFollowers('ann', done),
   interests: (done) => UserService.updateInterestProfile({ Books: [] }, done),
-  'the settings': (done) => UserService.getSettings(done),
+  settings: (done) => UserService.getSettings(done),
   'a setting': (done) => UserService.updateSetting('a', true, done),
   'streaming services': (done) => UserService.updateStreamingServices(['Netflix'], done),
-  'the quiz switch': (done) => UserService.updateShowQuiz(true, done),
-  'people like the user': (done) => UserService.getSimilarUsers(done),
-  'the own asks': (done) => UserService.getMyAsks(done),
+  'the quiz setting': (done) => UserService.updateShowQuiz(true, done),
+  'similar users': (done) => UserService.getSimilarUsers(done),
+  'own asks': (done) => UserService.getMyAsks(done),
   'a saved item': (done) => ItemService.bookmark(item, done),
   'an item in a list': (done) => ItemService.addToList('i1', 'l1', done),
-  'many recommended items': (done) => ItemService.batchRecAndComment([item], done),
+  'several recommended items': (done) => ItemService.batchRecAndComment([item], done),
   'a new list': (done) => ListService.createList({ list: {} }, done),
   'a changed list': (done) => ListService.updateList('l1', {}, done),
   'a followed list': (done) => ListService.follow('l1', done),
@@ -66,9 +66,9 @@ const changes: Record<string, (done: Done) => unknown> = {
   'a joined group': (done) => ClubsService.join('c1', null, done),
   'a checked membership': (done) => ClubsService.verifyMember('c1', done),
   'a new group': (done) => GroupCreationService.createGroup('G', '', 'Books', '', true).then(done),
-  'a grown group': (done) => GroupService.addUserToGroup('g1', 'ann', done),
+  'a new group member': (done) => GroupService.addUserToGroup('g1', 'ann', done),
   'a hidden post': (done) => PreferenceService.hidePost(report, done),
-  'a muted person': (done) => PreferenceService.muteUser(report, done),
+  'a muted user': (done) => PreferenceService.muteUser(report, done),
   'a dismissed item': (done) => PreferenceService.dismissItem('Books', 1, done),
   'a feed of one category': (done) => FeedService.getDiscoverFeed(['Books'], true, done),
   'a carousel': (done) => FeedService.getDataForBand({ api: anyUrl('/band') }, done),
@@ -82,7 +82,7 @@ const effects = [
   jest.spyOn(itemRecords, 'batchAddItemsToMap'),
 ];
 
-/** Counts the side effects of a response that arrives while the user is signed in, or after they have left. */
+/** Counts the side effects of a response that arrives while the user is signed in, or after they have signed out. */
 async function effectsOf(call: (done: Done) => unknown, leaves: boolean) {
   session.begin('token');
   session.setUser({ ...user });
@@ -117,7 +117,7 @@ test('calls back to visitors and the current user, but not to the previous user'
   expect(called).toEqual(['a visitor', 'two']);
 });
 
-test.each(Object.entries(changes))('%s: ignores a response that arrives after sign-out', async (_, call) => {
+test.each(Object.entries(changes))('ignores a response that arrives after sign-out: %s', async (_, call) => {
   expect(await effectsOf(call, true)).toBe(0);
   expect(await effectsOf(call, false)).toBeGreaterThan(0);
 });

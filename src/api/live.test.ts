@@ -19,7 +19,7 @@ import { PreferenceService } from './PreferenceService';
 import type { ChatThread } from './routes/liveEvents';
 import { UserService } from './UserService';
 
-// Runs the services against the real routes: writes something as one user and reads it as another.
+// Runs the services against the local server: writes something as one user and reads it as another.
 
 let service: Awaited<ReturnType<typeof liveService>>;
 beforeAll(async () => {

@@ -8,7 +8,6 @@ import { MicrofilmService } from './MicrofilmService';
 
 type Id = string | number;
 
-/** The movie catalog. */
 export const MoviesService = {
   searchFor: (text: string, done: Done<Item[]>) => MicrofilmService.search(Config.moviesSearchPath, text, done),
   getById: (movieId: Id, done: Done<FullItem>) =>

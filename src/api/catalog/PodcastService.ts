@@ -7,7 +7,6 @@ import { route } from '../route';
 
 type Id = string | number;
 
-/** The podcast catalog. */
 export const PodcastService = {
   search(text: string, done: Done<Item[]>) {
     request.get(route('podcastSearchPath', {}, { q: text }), field('results', done));

@@ -8,7 +8,6 @@ import { MicrofilmService } from './MicrofilmService';
 
 type Id = string | number;
 
-/** The show catalog. */
 export const ShowsService = {
   searchFor: (text: string, done: Done<Item[]>) => MicrofilmService.search(Config.showsSearchPath, text, done),
   getById: (showId: Id, done: Done<FullItem>) =>

@@ -7,7 +7,7 @@ import { request, type Reply } from '../CoreService';
 import { partOf, promisedReply } from '../promised';
 import { route } from '../route';
 
-/** Reloads the views of upcoming events after a successful change. */
+/** Wraps a callback. After a successful change, also reloads the carousel with upcoming events. */
 const afterChange =
   <Value>(done: Done<Value>): Done<Value> =>
   (error, value) => {
@@ -61,7 +61,7 @@ export const clubEvents = {
     request.put(route('rsvpClubEventPath'), body, field('event', done));
   },
 
-  /** Rejects with the error itself. */
+  /** Like `rsvp`, but returns a promise. It rejects with the error itself. */
   rsvpAsync(clubEventId: string, interested: boolean) {
     return new Promise<ClubEvent | null | undefined>((resolve, reject) => {
       clubEvents.rsvp(clubEventId, interested, (error, event) => (error ? reject(error) : resolve(event)));

@@ -31,7 +31,7 @@ const speaker = () => {
   return Object.fromEntries(SPEAKER_FIELDS.map((name) => [name, user[name]]));
 };
 
-/** `club` may be an id or a record. */
+/** Returns the ids in an event's URLs. `club` may be an id or a record. */
 const ids = ({ _id: clubEventId, club }: ClubEvent) => ({
   clubEventId,
   clubId: idOf(club),
@@ -77,7 +77,7 @@ export const eventRoom = {
     return promisedReply.post(url, { communicationUserId, topic: event.name });
   },
 
-  /** Credentials for the voice channel. This and the next two methods reject with the error itself. */
+  /** Requests the credentials for the voice channel. This and the next two methods reject with the error itself. */
   getTokenAgora: (channelName: string, role: string | number) =>
     promised.post(route('chatAgoraToken'), { channelName, role }),
 

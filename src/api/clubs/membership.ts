@@ -25,7 +25,7 @@ const announce = () => EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.M
 const changedUser = (url: Url<{ PUT: { response: { user: User } } }>) =>
   partOf(promisedReply.put(url, {}), ({ user }) => user);
 
-/** Refreshes the views of the user's groups, even after an error. */
+/** Wraps a callback. Also reloads the carousel with the user's groups, even after an error. */
 function afterChange(done?: Done<Reply<{ club: Club }>>): ReplyCallback<{ club: Club }> {
   return (reply) => {
     announce();
@@ -63,7 +63,7 @@ export const membership = {
   /** Checks on the server whether the user is a member. Errors count as no. */
   verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null) => void) {
     membership.getById(idOf(group), (error, club) => {
-      // The user's record has to match, so that pages of the group close.
+      // Refetch the user's record too, because open pages of the group close once it no longer lists the group.
       const isOut = codeOf(error) === SERVER_ERRORS.NOT_A_MEMBER;
       if ((!club && !isOut) || !session.signedIn) return done(false, club);
       const { clubs } = session.user;
@@ -87,7 +87,7 @@ export const membership = {
     pendingWrites.durably(() => request.put(route('clubsLeavePath', { clubId }), {}, afterChange(done)));
   },
 
-  /** The page of members after the cursor `usersBefore`. */
+  /** Loads the page of members after the cursor `usersBefore`. */
   getClubMembers(clubId: string, usersBefore: string | null | undefined, done: Done<Reply<MembersPage>>) {
     const url = route('clubsMembers', { clubId }, { usersBefore: usersBefore ?? '' });
     request.get(url, wholeReply(done));

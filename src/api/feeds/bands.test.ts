@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => Promise.all(['/a', '/b', '/c'].map((key) => CacheManager.removeItem(key))));
 
-/** A response that arrives when `come` is called. */
+/** Returns a response that arrives when `come` is called. */
 function later() {
   let come = (_reply: object) => {};
   const reply = new Promise<object>((resolve) => (come = resolve));
@@ -43,7 +43,7 @@ test('loads carousels one after another, even if one fails', async () => {
   expect(FeedService.queue).toEqual([]);
 });
 
-test('drops queued requests when the session ends, and the next user’s requests don’t wait for them', async () => {
+test('discards queued requests when the session ends, so that the next user’s requests don’t wait for them', async () => {
   const first = later();
   const asked = fakeServer(first.reply, { feed });
   const done = jest.fn();
@@ -69,7 +69,7 @@ test.each<[string, BandLayout, object[]]>([
     [],
   ],
   [
-    'shows them in other carousels',
+    'shows recommended items in other carousels',
     { api: anyUrl('/a'), key: 'discoverBands.trending', enableCache: false },
     feed.data,
   ],

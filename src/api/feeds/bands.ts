@@ -7,7 +7,7 @@ import { request } from '../CoreService';
 import type { Cards } from '../routes/feed';
 import { type Band, BandCall, type BandLayout } from './BandCall';
 
-/** Hides items that the user has already recommended. */
+/** Whether the user hasn't recommended the item yet. */
 const isNew = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getItem(item)?.recommended;
 
 const bandOf = (layout: BandLayout, cards?: Cards<object> | null): Band => ({
@@ -19,7 +19,7 @@ const bandOf = (layout: BandLayout, cards?: Cards<object> | null): Band => ({
 
 /** The carousels of the discover screens. Cached ones are refreshed one after another. */
 export const bands = {
-  /** The first request is in progress. */
+  /** Queued requests for carousels. The first one is in progress. */
   queue: [] as BandCall[],
 
   getDataForBand(layout: BandLayout, done: Done<Band>) {

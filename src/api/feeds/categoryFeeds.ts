@@ -29,7 +29,7 @@ export const categoryFeeds = {
     readAsks('asksBand', category, pageSize, done);
   },
 
-  /** Asks by the app's own account. */
+  /** Loads asks by the app's own account. */
   getListOfKVAsks(category: Category, pageSize: number, done: AskBand) {
     readAsks('korvantaAsksBand', category, pageSize, done);
   },

@@ -122,7 +122,7 @@ export const latestFeeds = {
   },
 };
 
-/** Caches a feed only if it has content. */
+/** Reads a feed from the cache, or from the server if `force` is set. Only caches it if it has content. */
 function readLatest<T extends FeedReply | CommunityReply>(
   key: string,
   force: boolean,

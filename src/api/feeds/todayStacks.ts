@@ -33,7 +33,7 @@ const CACHE_KEYS = [
 /** Serializes updates of the same cached feed, so that none gets lost. */
 const updateQueue = serialQueue();
 
-/** Drops null entries, which would break the whole stack. */
+/** Removes null entries, which would break the whole stack. */
 const withoutNulls = ({ data, ...feed }: TodayFeed): TodayFeed =>
   Array.isArray(data) ? { ...feed, data: data.filter(Boolean) } : feed;
 
@@ -89,13 +89,13 @@ export const todayStacks = {
     readDaily(stackKey(category), url, onlyTypes(Constants.TODAY_CARD_TYPES), done);
   },
 
-  /** Cards from all categories. */
+  /** Loads a stack with cards from all categories. */
   getTodayFeedXRec(done: StackDone) {
     const url = route('todayFeedXRec', { userId: session.userId }, { localTime: now() });
     readDaily(CROSS_CATEGORY, url, addLastCards, done);
   },
 
-  /** Cards of a single type, followed by an end card. */
+  /** Loads a stack with cards of a single type, followed by an end card. */
   getTodayFeed(category: string, done: StackDone) {
     const url = route('todayFeed', { category: category.toLowerCase(), userId: session.userId }, { localTime: now() });
     const close = (feed: TodayFeed) => {
@@ -107,7 +107,7 @@ export const todayStacks = {
     readDaily(singleStackKey(category), url, close, done, false);
   },
 
-  /** For debugging: the stack for an account of the current user's age. Not cached. */
+  /** For debugging: loads the stack for an account of the current user's age. Not cached. */
   getTodayFeedForCategoryForTest(category: string, includeMiscCards: boolean, done: Done<TodayFeed>) {
     const values = { category, userId: session.userId, daysOld: processState.accountAge ?? 0 };
     const query = { localTime: now(), includeMiscCards: includeMiscCards ? 1 : 0 };
@@ -117,7 +117,9 @@ export const todayStacks = {
     });
   },
 
-  /** Removes all other cards from the cache, so that they don't come back after a restart. */
+  /**
+   * Removes the cards for which `isKept` returns false from the cache, so that they don't come back after a restart.
+   */
   keepTodayCards(isKept: (card: TodayCard) => boolean) {
     for (const key of CACHE_KEYS) {
       updateQueue(key, (next) => {

@@ -25,7 +25,7 @@ export const itemCommunity = {
     request.get(route('getFeaturedListsForItemPath', { category, thirdPartyId }), field('lists', done));
   },
 
-  /** All comments on an item, grouped by user. */
+  /** Loads all comments on an item, grouped by user. */
   getAllItemTips(thirdPartyId: Id, category: string, done?: Done<ItemTips[]>) {
     const url = route('allTipsPath', { category, thirdPartyId });
     const upsert = threads.deferUpsert();
@@ -54,7 +54,7 @@ export const itemCommunity = {
     );
   },
 
-  /** Ratings by `ratingObjectKey`. */
+  /** Loads ratings from other sites, by key, such as "tmdbRating". */
   getItemRatings(thirdPartyId: Id, category: string, done?: Done<Record<string, OutsideRating>>) {
     const url = route('itemRatingsPath', { category, thirdPartyId });
     request.get(url, field('thirdPartyRatings', done));
@@ -94,7 +94,7 @@ export const itemCommunity = {
     request.get(url, field('result', done));
   },
 
-  /** The next page of users who liked an item. */
+  /** Loads the next page of users who liked an item. */
   getItemLikes(category: string, thirdPartyId: Id, lastSeenUserId: string | null | undefined, done: Done<User[]>) {
     const url = route('getItemLikesPath', { category: lower(category), thirdPartyId, lastSeenUserId });
     request.get(url, field('users', done));
@@ -110,7 +110,7 @@ export const itemCommunity = {
     return listOrEmpty((done) => itemCommunity.getInternalSimilarItems(category, thirdPartyId, done));
   },
 
-  /** Creates a key that opens these items for others. */
+  /** Creates a shared bundle of items and returns the key that opens it. */
   async createShareKeyForItems(items: Item[], title: string): Promise<string | undefined> {
     const bundled = items.map(({ thirdPartyId, categories }) => ({ thirdPartyId, category: categories?.[0] }));
     if (bundled.some(({ category }) => !category)) throw new Error('An item without a category cannot be shared.');

@@ -44,7 +44,7 @@ export const itemLookups = {
     request.get(route('itemSearchPath', {}, { q: text, fields: fields || SEARCH_FIELDS }), done);
   },
 
-  /** The server now ignores `populate`. */
+  /** `populate` has no effect: the server ignores it. */
   getItemById(
     itemId: string | undefined,
     fields: string | null | undefined,
@@ -81,7 +81,7 @@ export const itemLookups = {
     request.get(route('customItemDetailsPath', { thirdPartyId }, { category }), field('item', done));
   },
 
-  /** All details of an item, for its own page. */
+  /** Loads all details of an item, for its own page. */
   getFullItem(thirdPartyId: Id, category: string, done: Done<FullItem>) {
     request.get(route('fullItemDetailsPath', { category, thirdPartyId }), field('item', done));
   },
@@ -100,7 +100,7 @@ export const itemLookups = {
     request.get(url, ({ error, itemInfo }) => done(error, itemInfo));
   },
 
-  /** The cast of a movie or show. Undefined for other categories and after an error. */
+  /** Returns the cast of a movie or show, or undefined for other categories and after an error. */
   getCast(category?: string, thirdPartyId?: Id): Promise<CastMember[] | undefined> {
     if (!thirdPartyId || !['movies', 'shows'].includes(category?.toLowerCase() ?? ''))
       return Promise.resolve(undefined);
@@ -133,7 +133,7 @@ export const itemLookups = {
     request.get(url, ({ error, items }) => done(error, items));
   },
 
-  /** A link preview. Empty after an error. */
+  /** Loads a link preview. It is empty after an error. */
   scrapeUrl(page: string, done: Done<ScrapedItem>) {
     request.get(route('scrapeItemPath', {}, { url: page }), (reply) => done(reply.error, new ScrapedItem(reply)));
   },

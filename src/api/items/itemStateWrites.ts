@@ -19,10 +19,7 @@ function offerNotifications(item: Item) {
   if (item.categories?.[0] === 'Shows') serviceHooks.offerNotifications(item);
 }
 
-/**
- * Changes an item's state. Updates the UI immediately, sends only the changed fields and rolls back on failure. The
- * caller shows the error.
- */
+/** Changes an item's state optimistically and rolls it back on failure. The caller shows the error. */
 export const itemStateWrites = {
   bookmark(item: Item, done?: Done<Item>) {
     mark(item, { bookmarked: true, inProgress: false, doneIt: false }, done);
@@ -84,5 +81,5 @@ export const itemStateWrites = {
   },
 };
 
-/** The group in which the user acted on the item. */
+/** Returns the group in which the user acted on the item. */
 const clubOf = ({ club }: Item) => (club ? { club } : {});

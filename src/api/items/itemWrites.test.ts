@@ -96,7 +96,7 @@ describe('unlocking a category with enough recommendations', () => {
   test.each([
     ['counts movies and shows together', 'recommend', {}, [['item.RECOMEND_MINIMUM_MET', 'screenplay']]],
     ['does nothing if the category is already unlocked', 'recommend', { Movies: {} }, []],
-    ['leaves the unlocking to the page on which titles are picked', 'recommendUnrated', {}, []],
+    ['leaves unlocking to the page where the user picks titles', 'recommendUnrated', {}, []],
   ] as const)('%s', async (_, write, interestProfile, unlocked) => {
     session.setUser({ _id: 'ann', interestProfile });
     const isPick = write === 'recommendUnrated';

@@ -46,7 +46,7 @@ export const itemWrites = {
     request.post(route('createItemPath'), { item: new KVItem(item) }, storedItem(done));
   },
 
-  /** `fields` override the request body and may be null, which `KVItem` would leave out. */
+  /** Like `create`, but `fields` override the request body. They may be null, which `KVItem` would leave out. */
   createWithFieldOverride(item: Item, fields: Partial<Item>, done?: Done<Item>) {
     request.post(route('createItemPath'), { item: { ...new KVItem(item), ...fields } }, storedItem(done));
   },
@@ -130,7 +130,7 @@ export const itemWrites = {
   _checkRecMinimumAndNotify({ recommended, categories, fromRecSelection, doneIt }: Item) {
     const first = categories?.[0];
     if (!recommended || !categories || !first || ownItems.interestIsUnlocked(first)) return;
-    // The page of picks unlocks the category itself, and reports it, when the user continues.
+    // Picks don't count here: the page on which they are picked unlocks the category when the user continues.
     if (fromRecSelection && !doneIt) return;
     const category = first === 'Shows' || first === 'Movies' ? 'screenplay' : first;
     itemRecords.whenAllLoaded(() => {

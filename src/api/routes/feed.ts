@@ -70,7 +70,7 @@ export interface TodayStack {
   response: { feed: { type: string; data: ShownCard[] } };
 }
 
-/** A user's items, newest first. `nextFeedBefore` is the cursor for the next page. */
+/** A user's items, most recently changed first. `nextFeedBefore` is the cursor for the next page. */
 interface SavedItems {
   query: 'feedBefore' | 'category';
   response: { feed: Item[]; nextFeedBefore: string | null };

@@ -77,7 +77,7 @@ interface OneItem {
 interface Details {
   response: { item: FullItem };
 }
-/** Null if the person has no record of the item, or a private one. */
+/** `item` is null if the user has no record of it, or a private one. */
 interface OneItemOrNone {
   response: { item: Item | null };
 }
@@ -139,7 +139,7 @@ export type ItemEndpoints = EndpointsOf<
     'GET allTipsPath': { response: { network: ItemTips[] } };
     'GET tipsPagePath': { query: 'beforeCommentId' | 'beforeFollowingCommentId'; response: TipsPage };
     'GET getItemNetworkRatingsPath': { response: { result: { featuredRatings: FeaturedRating[] } } };
-    /** Ratings by `ratingObjectKey`. */
+    /** Ratings from other sites, by key, such as "tmdbRating". */
     'GET itemRatingsPath': { response: { thirdPartyRatings: Record<string, OutsideRating> } };
     'GET getVipSightingsForItemPath': { response: { users: User[] } };
     'POST vipMatchPath': {

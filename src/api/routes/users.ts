@@ -109,7 +109,7 @@ interface Users {
 interface SuggestedUsers {
   response: { users: SuggestedUser[] };
 }
-/** Null if nobody was found. */
+/** `result` is null if no user was found. */
 interface Found {
   response: { result: User[] | null };
 }
@@ -140,13 +140,13 @@ export interface GenreCounts {
   genres: { genre: string; count: number }[];
   totalCount: number;
 }
-/** By category. */
+/** A user's genres by category. */
 export type GenreTaste = Record<'TV & Movies' | 'Books' | 'Podcasts', GenreCounts>;
 
 interface LikedShare {
   /** The share of the person's likes, from 0 to 1. Some servers send it as a string. */
   percentage: number | string;
-  /** Most recent first. */
+  /** Most recently changed first. */
   items: Item[];
 }
 export interface LikedDigest {

@@ -5,12 +5,12 @@ import { accountState } from '@/session/accountState';
 import { storedField } from '../callbacks';
 import type { ReplyCallback } from '../CoreService';
 
-/** Passes on the user of a reply. */
+/** Returns a callback that passes on the error and the user. */
 export function userField(done?: Done<User>): ReplyCallback<{ user: User }> {
   return ({ error, user }) => done?.(error, user);
 }
 
-/** Stores the users of a reply, then passes them on. Passes an empty list after an error. */
+/** Returns a callback that stores the users and passes them on. After an error, it passes an empty list. */
 export function storedUsers(done?: Done<User[]>): ReplyCallback<{ users: User[] }> {
   return storedField(
     'users',
@@ -26,8 +26,8 @@ export function storedUsers(done?: Done<User[]>): ReplyCallback<{ users: User[] 
 export const ownWrites = { count: 0 };
 
 /**
- * For writes that return the signed-in user: stores the new record, then calls back. List cleared fields in `gone`,
- * since the response omits them and merging would keep the old values.
+ * Returns a callback for writes that return the signed-in user. It stores the new record before it calls `done`. Pass
+ * the names of cleared fields as `gone`, because the response omits them.
  */
 export function storeOwnUser(done?: Done<User>, gone: string[] = []): ReplyCallback<{ user: User }> {
   const filterStale = ownStaleFilter();

@@ -28,7 +28,7 @@ test.each([
     ['User is not connected to Facebook.', []],
     [],
   ],
-])('Facebook friends: %s', async (_, fields, found, expected, ids) => {
+])('%s', async (_, fields, found, expected, ids) => {
   session.setUser({ ...session.user, ...fields });
   jest.spyOn(friends, 'getFacebookFriends').mockImplementation((callback) => void callback(null, found));
   const asked = fakeServer({ users: [bob] });
@@ -38,7 +38,7 @@ test.each([
   expect(asked.map(({ body }) => (body as { facebookIds: string }).facebookIds)).toEqual(ids);
 });
 
-test('answers from the cache and refreshes it for the next call', async () => {
+test('returns the cached users and refreshes them for the next call', async () => {
   fakeServer({ users: [bob] }, { error: { code: 1 } }, { users: [] });
   const read = () => new Promise((resolve) => UserService.getSimilarUsers((_, users) => resolve(users)));
   const seen = [];

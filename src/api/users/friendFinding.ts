@@ -36,7 +36,7 @@ function readKept(key: string, url: Url<{ GET: { response: { users: User[] } } }
 
 /** People to follow: friends from other networks, similar users and experts. */
 export const friendFinding = {
-  /** The user's Facebook friends who have an account here. */
+  /** Finds the user's Facebook friends who have an account here. */
   getFacebookFriends(notifyFriends: boolean, done: Users) {
     findFriends(friends.getFacebookFriends, notifyFriends, done);
   },
@@ -57,7 +57,7 @@ export const friendFinding = {
     readKept(NETWORK_FRIENDS, route('getNetworkFriendsPath', { userId: session.userId }), done);
   },
 
-  /** Cards with people to follow. Resolves even if the request fails; check `error`. */
+  /** Loads cards with people to follow. Resolves even if the request fails; check `error`. */
   getRecommendedFollow(): Promise<Reply<{ result: FollowCard[] }>> {
     return new Promise((resolve) => request.get(route('recommendedFollowPath'), resolve));
   },
@@ -78,7 +78,7 @@ export const friendFinding = {
     request.get(route('onboardingSuggestedUsers'), field('users', done));
   },
 
-  /** The people in a user's network who recommend an item. */
+  /** Loads the people in a user's network who recommend an item. */
   myNetwork(userId: string, thirdPartyId: Id, category?: string | null, done?: Users) {
     const url = route('myNetworkPath', { userId }, { thirdPartyId, category: category || undefined });
     request.get(url, field('network', done));

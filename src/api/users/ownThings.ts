@@ -14,8 +14,8 @@ import { profiles } from './profiles';
 type VeskReply = Reply<Endpoints['GET recentVeskQueriesPath']['response']>;
 
 /**
- * Unlike other requests, rejects with `IGNORE_RESULT` when the user signs out before the response: the stores that wait
- * for it outlive the session.
+ * Unlike other requests, rejects with `IGNORE_RESULT` if the user signs out before the response arrives, because the
+ * waiting stores outlive the session.
  */
 function whileSignedIn<E extends Endpoint>(url: Url<{ GET: E }>) {
   const { userId } = session;
@@ -61,7 +61,7 @@ export const ownThings = {
     });
   },
 
-  /** The user's questions to the companion. Resolves even if the request fails; check `error`. */
+  /** Loads the user's questions to the companion. Resolves even if the request fails; check `error`. */
   getRecentVeskQueries(beforeDate: string | number, limit?: number) {
     const url = route('recentVeskQueriesPath', {}, { beforeDate, limit: limit || undefined });
     return new Promise<VeskReply>((resolve) => request.get(url, resolve));

@@ -81,7 +81,7 @@ export const profiles = {
     });
   },
 
-  /** Updates the number on the bell. */
+  /** Refetches the unread counts. */
   fetchUnreadCounts: () => profiles.getUserById(session.userId, '_id'),
 
   getBasicUserById(userId: string | null | undefined, done: Done<User>) {
@@ -110,7 +110,7 @@ export const profiles = {
     request.get(route('userSearchPath', {}, { q: text }), storedUsers(done));
   },
 
-  /** The phone number for texting the companion, or null. */
+  /** Returns the phone number for texting the companion, or null. */
   fetchVeskPhoneNumber(): Promise<string | null> {
     return new Promise((resolve) => {
       profiles.getUserById(Constants.VESK_ID, 'phoneNumber', null, (error, user) =>

@@ -33,7 +33,7 @@ test('removes the last subgenre from the server too', () => {
   ]);
 });
 
-test('removes subgenres of an earlier run', () => {
+test('removes subgenres that were selected in an earlier run of the app', () => {
   session.setUser({ _id: 'ann', userSelectedSubGenre: { Movies: ['Heists'], Books: [] } });
   const asked = fakeServer();
   for (const category of ['Screenplay', 'Books']) UserService.updateUserGenres(category, ['Comedy']);

@@ -59,13 +59,13 @@ export const taste = {
     return new Promise((resolve) => request.get(route('userCategoryDigestPathV2', { userId }), resolve));
   },
 
-  /** How well the tastes of two users match. */
+  /** Loads a score for how well the tastes of the two users match. */
   findPeopleKorvantaScore(handle: string, done: Done<number>) {
     const url = route('peopleKorvantaScorePath', { handle1: session.user.handle, handle2: handle });
     request.get(url, field('score', done));
   },
 
-  /** How well an item matches the user's taste. */
+  /** Loads a score for how well an item matches the user's taste. */
   findPersonalItemScore(category: string, thirdPartyId: string | number, done: Done<number>) {
     request.get(route('pesonalItemScorePath', { category, thirdPartyId }), field('score', done));
   },
