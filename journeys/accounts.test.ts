@@ -7,7 +7,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const box = (page: Page, name: string) => page.getByRole('textbox', { name });
 const tabs = (page: Page) => page.getByRole('tab', { name: 'Home' }).waitFor();
 
-/** Returns the text of an alert and closes it. */
+/** Waits for an alert with this text and presses one of its buttons. */
 async function answer(page: Page, words: string, reply = 'OK') {
   await page.getByRole('alertdialog').getByText(words).waitFor();
   await page.getByRole('alertdialog').getByRole('button', { name: reply }).click();
@@ -35,7 +35,7 @@ async function logIn(page: Page, email: string, password: string) {
   await button(page, 'Next').click();
 }
 
-test('signs up a new user, and signs them in again after a reset of the password', async () => {
+test('signs up a new user, and signs them in again after a password reset', async () => {
   const { page, service, complaints } = await open();
   const email = 'nora@korvanta.example';
   await signUp(page, email);
@@ -80,11 +80,11 @@ async function atProvider(page: Page, press: () => Promise<unknown>, person: str
   await popup.getByRole('button', { name: 'Continue' }).click();
 }
 
-test.each(['e-mail', 'a provider'])('lets another user sign in by %s during an unfinished setup', async (way) => {
+test.each(['e-mail', 'a provider'])('lets another user sign in with %s during an unfinished setup', async (way) => {
   const { page, service } = await open();
   await signUp(page, 'nora@korvanta.example');
   await setUpBegins(page);
-  await page.waitForTimeout(500); // storage is still being written down who has signed in
+  await page.waitForTimeout(500); // until the signed-in user has been stored
   await page.reload();
   await setUpBegins(page);
   await page.getByRole('link', { name: 'Back' }).click();
@@ -100,7 +100,7 @@ test.each(['e-mail', 'a provider'])('lets another user sign in by %s during an u
 });
 
 test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'])(
-  'explains a failure and succeeds at the next try: %s',
+  'explains a failed sign-in, and succeeds on the next attempt: %s',
   async (name) => {
     const { page, service, context } = await open();
     await context.clock.install();
@@ -148,7 +148,7 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
   },
 );
 
-test('signs in to the existing account of an e-mail address from Google', async () => {
+test('refers users to Google if their email address is registered with it', async () => {
   const { page } = await open();
   await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Juno Brandt');
   await passSetUp(page);
@@ -166,7 +166,7 @@ const ANSWERS: [string, NotificationPermission | null][] = [
   ['not answered', null],
 ];
 
-test.each(ANSWERS)('continues after the question about notifications: %s', async (_name, reply) => {
+test.each(ANSWERS)('continues after asking for notifications: %s', async (_name, reply) => {
   const { page } = await open({ notifications: false });
   // Headless browsers don't show the permission prompt.
   await page.evaluate((given) => {

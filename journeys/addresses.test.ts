@@ -59,7 +59,7 @@ test('shows the same page after a reload, however it was opened', async () => {
   expect(wrong).toEqual([]);
 }, 240_000);
 
-test('closes the sheet with Back in a tab that started with its address, then leads to the tabs', async () => {
+test('closes a sheet, then the page, with Back in a tab that was opened by the page’s URL', async () => {
   const { page, context, service } = await open({ as: 'ann' });
   await page
     .getByRole('button', { name: /open details$/ })
@@ -80,7 +80,7 @@ test('closes the sheet with Back in a tab that started with its address, then le
   await tab.goBack();
   await comesTo(tab, 'Today');
 
-  // The first page of a tab has none below it.
+  // A tab's first page has no page below it.
   await tab.goto(`${service.url}/friends`);
   const sheet = tab.getByRole('button', { name: 'Cancel' });
   await tab.getByRole('button', { name: 'More' }).first().click();
@@ -90,7 +90,7 @@ test('closes the sheet with Back in a tab that started with its address, then le
   await comesTo(tab, 'Friends');
 });
 
-test('repeats a search from its address, for other users too', async () => {
+test('repeats a search from its URL, for other users too', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   await deliver(page, 'link', 'korvanta://search');
   await page.getByRole('textbox').fill('dune part');

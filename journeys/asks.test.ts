@@ -62,7 +62,7 @@ test('shows both users the same suggestions, votes and comments for an ask', asy
   expect(complaints).toEqual([]);
 });
 
-test('keeps what is refused or unfinished: a question, its edit, its end, a list of its suggestions', async () => {
+test('keeps rejected and unfinished input, and lets the user retry posting, editing, ending and saving an ask', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   await (await compose(page)).fill('Half a question');
@@ -109,7 +109,7 @@ test('keeps what is refused or unfinished: a question, its edit, its end, a list
   expect(service.world.lists.first(({ title }) => title === 'Houses')?.items.length).toBeGreaterThan(0);
 });
 
-test('misses nothing while the socket of an ask is disconnected', async () => {
+test('shows suggestions that arrive while the socket of an ask is disconnected', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   const lines: { cut(): void }[] = [];
@@ -138,7 +138,7 @@ test('misses nothing while the socket of an ask is disconnected', async () => {
   await page.getByRole('article').first().waitFor();
 });
 
-test('hides a conversation in a private group from others', async () => {
+test('hides an ask in a private group from others', async () => {
   const opened = await open({ as: 'ben' });
   const { page, service } = opened;
   const { _id } = askOf(opened, 'What do we read after Piranesi');
@@ -181,7 +181,7 @@ test('moves the suggestions down when a question grows', async () => {
   await until(edges, [true, true]);
 });
 
-test('keeps the scroll position among the suggestions after a visit to a title', async () => {
+test('keeps the scroll position among the suggestions after visiting a title', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   await page.goto(`${service.url}/askDetail/${askOf(opened, 'What is a film that I can watch')._id}`);

@@ -8,15 +8,15 @@ type Opened = Awaited<ReturnType<typeof open>>;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** The Reply button of the comment with this text. */
+/** Returns the Reply button of the comment with this text. */
 const replyTo = (page: Page, text: string) =>
   page.getByText(text).locator('xpath=following::*[@role="button"][.="Reply"]').first();
 
-/** The server's record of the newest comment that starts with this text. */
+/** Returns the server's record of the newest comment that starts with this text. */
 const kept = ({ service }: Opened, start: string) =>
   service.world.comments.where(({ comment }) => comment.startsWith(start)).at(-1);
 
-test('keeps a refused comment on a card, then sends, edits, likes and deletes it', async () => {
+test('keeps a rejected comment on a card, then sends, edits, likes and deletes it', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   await page.goto(`${service.url}/builders`);
@@ -67,7 +67,7 @@ test('keeps a refused comment on a card, then sends, edits, likes and deletes it
   expect(complaints).toEqual([]);
 });
 
-test('writes a review from Today, with replies from two users', async () => {
+test('lets a user write a review on Today, and two users reply to it', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const arrival = openBeside(opened, 'ben');
@@ -102,7 +102,7 @@ test('writes a review from Today, with replies from two users', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('retries a photo whose upload hangs, also after the field was closed', async () => {
+test('retries a photo whose upload hangs, even after the field was closed', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   await page.clock.install();
@@ -142,11 +142,11 @@ test('suggests people and hashtags while typing, and keeps the draft after a rel
   await text.pressSequentially('Even better with @cl');
   const cleo = page.getByRole('button', { name: /^Cleo Marchetti/ });
   await cleo.waitFor();
-  // The page is still readable.
+  // The suggestions don't cover the upper half of the page.
   expect((await cleo.boundingBox())!.y).toBeGreaterThan(page.viewportSize()!.height / 2);
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
-  await page.keyboard.type('and #sci'); // a blank appears after the name
+  await page.keyboard.type('and #sci'); // a space is inserted after the name
   await button(page, '#science_fiction').click();
   await until(() => text.inputValue(), 'Even better with @cleo and #science_fiction');
   await page.waitForTimeout(500);
@@ -198,7 +198,7 @@ test('shows replies to a discussion, and opens a linked one first', async () => 
   expect(complaints).toEqual([]);
 });
 
-test('lets the user write on while the previous comment or discussion is being sent', async () => {
+test('lets the user continue typing while the previous comment or discussion is being sent', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const answered = service.world.comments.where(({ commentType }) => commentType === 'discussion')[0]!;
@@ -227,7 +227,7 @@ test('lets the user write on while the previous comment or discussion is being s
   expect(complaints).toEqual([]);
 });
 
-test('scrolls to a new comment, also in a long thread', async () => {
+test('scrolls to a new comment, even in a long thread', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const first = service.world.comments.where(({ commentType }) => commentType === 'discussion')[0]!;
   const isInView = async (text: string) => {

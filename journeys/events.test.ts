@@ -12,7 +12,7 @@ const pick = (page: Page, at: number) =>
     .nth(at)
     .click();
 
-test('plans an event once, takes answers, lets people in, and ends it for everybody', async () => {
+test('creates an event once, accepts responses, lets users join, and ends it for everyone', async () => {
   const opened = await open({ as: 'greta' });
   const { page, service, complaints } = opened;
   const club = service.world.clubs.first(({ name }) => name === 'Mystery Shelf')!;
@@ -34,7 +34,7 @@ test('plans an event once, takes answers, lets people in, and ends it for everyb
   await button(page, 'Next').click();
   await page.getByRole('radio').nth(1).click();
 
-  // After a refusal the form keeps its values. Going back and forth doesn't send it twice.
+  // The form keeps its values after an error. Going back doesn't send it twice.
   service.fail({ method: 'POST', path: '/api/clubs/events/create', code: 1000, message: 'Not now.' });
   await button(page, 'Post').click();
   await page.getByText('There was an issue!').waitFor();
@@ -89,7 +89,7 @@ test('plans an event once, takes answers, lets people in, and ends it for everyb
   await ann.getByText('(3) Books').waitFor();
   await button(ann, 'See Details').click();
   await ann.getByRole('tab', { name: '3 Items' }).waitFor();
-  // An old link still names the event, in the app and in a phone's browser.
+  // An old link still opens the event's page, in the app and in a phone's browser.
   await ann.goto(`${service.url}/events/${event!._id}?fromApp=true`);
   await ann.getByText('Event has ended').waitFor();
   expect([complaints, annsComplaints]).toEqual([[], []]);

@@ -59,7 +59,7 @@ test('shows a friend’s new posts after a refresh, and the friend sees likes an
   expect(complaints).toEqual([]);
 });
 
-test('keeps the scroll position of each category, and adds a joined group to its band at once', async () => {
+test('keeps the scroll position of each category, and adds a joined group to its band immediately', async () => {
   const { page, service, complaints } = await open({ as: 'ann', path: '/community/books' });
   // She has a group invitation, which can open at any time.
   await page.addLocatorHandler(button(page, 'Maybe later'), (offer) => offer.click());

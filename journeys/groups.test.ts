@@ -14,7 +14,7 @@ async function discuss(page: Page, text: string) {
   await button(page, 'Post').click();
 }
 
-test('lets a friend join a private group by link, post, get a reply, and removes them', async () => {
+test('lets a friend join a private group by link and post in it, until the friend is removed', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, context, complaints } = opened;
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
@@ -23,7 +23,7 @@ test('lets a friend join a private group by link, post, get a reply, and removes
   const name = page.getByRole('textbox', { name: 'Name of the group' });
   expect(await name.inputValue()).toBe("Ann's Books Group");
   await name.fill('Slow Readers');
-  // After a refusal the form keeps its values. A double press creates one group.
+  // The form keeps its values after an error. A double press creates only one group.
   service.fail({ method: 'POST', path: '/api/clubs/v2/create', code: 1000, message: 'Not now.' });
   await button(page, 'Create').click();
   await page.getByText('Not now.').waitFor();
@@ -93,7 +93,7 @@ test('shows each group its own members and posts', async () => {
   await discuss(page, 'Who drives?');
   await page.getByText('Not now.').waitFor();
   await button(page, 'OK').click();
-  // The group was renamed in the meantime. After a refusal, the page shows its current name.
+  // The group was renamed in the meantime. After the error, the page shows its current name.
   await page.getByRole('heading', { name: 'Heists and Capers' }).waitFor();
   await button(page, 'Post to Group').click();
   await button(page, 'Discussion').click();
@@ -151,7 +151,7 @@ test('posts a list and an owned title to a public group', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('invites contacts and followers, again after a refusal, and opens nothing after the sheet has closed', async () => {
+test('invites contacts and followers, retries after an error, and opens nothing after the sheet has closed', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const { clubs } = service.world;
   const club = clubs.first(({ name }) => name === 'Porch Readers')!;
@@ -230,7 +230,7 @@ test('shows changes that others and another device of the owner have made', asyn
   expect(complaints).toEqual([]);
 });
 
-test('keeps the text of a post apart from its author’s review of the title', async () => {
+test('separates the text of a post from its author’s review of the title', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
   const { comments, items } = service.world;

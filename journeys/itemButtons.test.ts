@@ -31,7 +31,7 @@ async function openButtons() {
   return { ...opened, button, shown, kept };
 }
 
-test('ends with the last of several quick taps, on screen and on the server', async () => {
+test('ends in the state of the last of several quick taps, on the screen and on the server', async () => {
   const { service, complaints, button, shown, kept } = await openButtons();
   service.fail({ method: 'POST', path: '/api/items/create/v2', delay: 60, times: 200 });
   const wanted = { bookmarked: false, doneIt: false, recommended: false, disliked: false };
@@ -46,7 +46,7 @@ test('ends with the last of several quick taps, on screen and on the server', as
   expect(complaints).toEqual([]);
 });
 
-test('rolls back only the refused one of several quick taps, and reports it once', async () => {
+test('rolls back only the rejected one of several quick taps, and reports it once', async () => {
   const { page, service, button, shown, kept } = await openButtons();
   service.fail({ method: 'POST', path: '/api/items/create/v2', code: 1000, delay: 2000 });
   for (const mark of ['bookmarked', 'recommended'] as const) await button(mark).click();
@@ -58,7 +58,7 @@ test('rolls back only the refused one of several quick taps, and reports it once
   expect(await shown()).toEqual([false, false, true, false]);
 });
 
-test('doesn’t confirm a save that the server refuses', async () => {
+test('doesn’t confirm a save that the server rejects', async () => {
   const { page, service } = await open({ as: 'ann' });
   const announcement = page.getByText(/^Item added to /);
   service.fail({ method: 'POST', path: '/api/items/create/v2', code: 1000, message: 'Not now.' });

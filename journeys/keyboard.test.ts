@@ -3,7 +3,7 @@ import { open } from './support/open';
 
 const FARTHEST = 60;
 
-/** A user without a mouse. Everything they press must be reachable with the Tab key. */
+/** Simulates a user without a mouse. Everything they press must be reachable with the Tab key. */
 function keyboard(page: Page) {
   const press = (key: string) => page.keyboard.press(key);
   const hasFocus = (control: Locator) =>

@@ -57,8 +57,8 @@ const LINKS: [path: string, screen: string][] = [
 ];
 
 /**
- * Opens links in the running app, one after another, and after each goes back as the browser's button does. Tells which
- * did not come to their screen, or not back to the tabs. Runs in the page, where nothing waits for a wire.
+ * Opens links in the running app one after another, and goes back after each. Returns those that didn't open their
+ * screen, or from which Back didn't return to the tabs. Runs in the page, because that is faster.
  */
 function tour(given: { links: [string, string][]; tabs: string[] }) {
   const app = (globalThis as unknown as InPage).__platform;
@@ -92,7 +92,7 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
   });
 }
 
-/** All links, except those to missing records that close the page or show an alert. */
+/** Returns all links, except those to missing records that close the page or show an alert. */
 function linksIn(world: World): typeof LINKS {
   const [quiz] = quizzesOf(visibleTo(world, null), 'Books');
   const [club] = world.clubs.where(({ isPrivate }) => !isPrivate);
@@ -220,8 +220,8 @@ const HARMFUL: [link: string, screen?: string][] = [
 ];
 
 /**
- * Delivers one thing after another and tells what each opened: a screen, a page of the browser or nothing. Runs in the
- * page and counts its turns, so that a busy machine changes nothing.
+ * Delivers links or pushes one after another. Returns what each of them opened: a screen, a browser page or nothing.
+ * Runs in the page and counts its turns, so that a busy machine doesn't affect the result.
  */
 function openedBy(given: { kind: string; all: unknown[] }) {
   const app = (globalThis as unknown as InPage).__platform;

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
-/** The sample cards of a list, and whether their button is on. */
+/** Opens the sample cards of a list. Returns functions that read and press their buttons. */
 async function openCards(page: Page, url: string) {
   await page.goto(`${url}/builders/Lists`);
   const cards = page.getByRole('region', { name: 'Lists', exact: true }).getByRole('article');
@@ -17,7 +17,7 @@ async function openCards(page: Page, url: string) {
   return { title: name.replace('List: ', ''), states, press: (action: string) => buttons(action).first().click() };
 }
 
-test('shows a like and a save on every card of a list, also in another browser, and rolls them back everywhere', async () => {
+test('shows a like and a save on every card of a list, even in another browser, and rolls them back everywhere', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   const { title, states, press } = await openCards(page, service.url);
   const { _id } = service.world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;

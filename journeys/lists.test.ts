@@ -14,7 +14,7 @@ test('creates a list that others open by link, like, save and comment on, and re
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await press(page, 'TV & Movies');
-  // Types before the page would focus the title.
+  // Start typing before the page focuses the title by itself.
   await page.getByRole('textbox', { name: 'Description' }).pressSequentially('Six hours on #deck');
   await page.getByRole('textbox', { name: 'Title' }).fill('Films for the ferry');
   await press(page, 'Add item');
@@ -59,7 +59,7 @@ test('creates a list that others open by link, like, save and comment on, and re
   expect(complaints).toEqual([]);
 });
 
-test('rolls back refused changes of a list, and keeps its text for another try', async () => {
+test('rolls back rejected changes to a list, and keeps the text for another attempt', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const list = service.world.lists.where(({ title }) => title === 'Just this one')[0]!;
   service.fail({ method: 'GET', path: `/api/lists/${list._id}`, code: 1000, times: 1 });

@@ -32,7 +32,7 @@ test('lets a listener hear the host, speak, get muted, chat, and see the event e
   await ann.getByText('Mic is Muted').waitFor();
   expect(await fallsSilent(esme)).toBe(true);
 
-  // A refused message stays in the field. Sent again, it arrives once.
+  // A rejected message stays in the field, and arrives once when it is sent again.
   service.fail({ method: 'POST', path: '/api/v2/chat/thread/*', code: 1000, message: 'Not now.' });
   const message = ann.getByRole('textbox', { name: 'Your message' });
   await message.fill('Look at the trees, damn');

@@ -7,12 +7,12 @@ import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-test('keeps ratings, reviews and lists from Today after a restart of the server, and without it', async () => {
+test('keeps ratings, reviews and lists from Today after a restart of the server, and without a connection to it', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-journey-'));
   const file = join(folder, 'service.json');
   const { page, service, context } = await open({ as: 'ann', service: { file } });
   const title = await page.getByRole('heading').first().innerText();
-  /** The server's record of the user's last change. */
+  /** Returns the server's record of the user's last change. */
   const newest = ({ items }: typeof service.world) =>
     items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0];
 

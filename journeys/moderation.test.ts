@@ -9,7 +9,7 @@ const refusal = { times: 1, code: 1000, message: 'Not now.' };
 const sent = ({ requests }: Service, method: string, path: string) =>
   requests.filter((request) => request.method === method && request.path.startsWith(path));
 
-/** The posts of a user whom Ann follows. */
+/** Opens sample posts by a user whom Ann follows. */
 async function openPosts() {
   const opened = await open({ as: 'ann' });
   await opened.page.goto(`${opened.service.url}/builders`);
@@ -53,7 +53,7 @@ test('hides a post and mutes its author, or reports the failure', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('shows the posts of a muted user again after an unmute, without a refresh', async () => {
+test('shows a user’s posts again once they are unmuted, without a refresh', async () => {
   const { page, service } = await open({ as: 'ann' });
   const posts = page.getByRole('link', { name: /^Rosa Vidal/ });
   await page.goto(`${service.url}/friends`);
@@ -72,7 +72,7 @@ test('shows the posts of a muted user again after an unmute, without a refresh',
   await posts.first().waitFor();
 });
 
-test('keeps the text of a refused report, and offers to block the author after a sent one', async () => {
+test('keeps the text of a rejected report, and offers to block the author once it is sent', async () => {
   const { page, service } = await openPosts();
   await choose(page, 'Report content');
   const details = page.getByRole('textbox', { name: 'DETAILS (OPTIONAL)' });

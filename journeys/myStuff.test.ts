@@ -1,7 +1,7 @@
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
-test('rates, moves and removes an item from its row, and rolls back what the server refuses', async () => {
+test('rates, moves and removes an item from its row, and rolls back rejected changes', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
   const showSaved = async () => {
@@ -9,7 +9,7 @@ test('rates, moves and removes an item from its row, and rolls back what the ser
     await button(/^Want to Watch, \d/).click();
     await page.getByRole('list', { name: 'Want to Watch' }).waitFor();
   };
-  /** The number of titles on the list's card. */
+  /** Returns the number of titles on the list's card. */
   const counted = async () =>
     Number(/, (\d+) /.exec((await button(/^Want to Watch, \d/).getAttribute('aria-label'))!)![1]);
   await page.getByRole('tab', { name: 'My Stuff' }).click();
@@ -19,7 +19,7 @@ test('rates, moves and removes an item from its row, and rolls back what the ser
   const name = (await poster.first().getAttribute('aria-label'))!;
   const title = name.replace(', open details', '');
   const row = page.getByRole('list', { name: 'Want to Watch' }).getByRole('group', { name: title, exact: true });
-  /** The server's record of the item that changed last, which is always this one. */
+  /** Returns the server's record of the item that changed last, which is always this one. */
   const own = () =>
     service.world.items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
 
@@ -34,7 +34,7 @@ test('rates, moves and removes an item from its row, and rolls back what the ser
   await button('Undo').click();
   await until(() => [own().rating ?? null, own().doneIt, own().bookmarked], [null, false, true]);
 
-  await page.reload(); // the list has an address, so it opens again
+  await page.reload(); // the list has a URL, so it opens again
   await button(`More about ${title}`).click();
   await button('Remove from list').click();
   await until(() => own().bookmarked, false);

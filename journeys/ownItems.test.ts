@@ -3,7 +3,7 @@ import { until } from './support/until';
 
 type Opened = Awaited<ReturnType<typeof open>>;
 
-/** The server's record of the item that changed last. */
+/** Returns the server's record of the item that changed last. */
 const newest = ({ service }: Opened) =>
   service.world.items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
 
@@ -13,7 +13,7 @@ async function showMyStuff({ page }: Opened) {
   await page.getByRole('list', { name: 'Want to Watch' }).waitFor();
 }
 
-test('shows changes of a post in all its rows at once, and rolls them back after a refusal', async () => {
+test('applies changes from a post immediately, and rolls them back after an error', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const title = 'Salt, Fat, Acid, Heat';
@@ -25,7 +25,7 @@ test('shows changes of a post in all its rows at once, and rolls them back after
       .first()
       .waitFor();
   };
-  /** Finds a button in the first post, which is about the title. */
+  /** The first post, which is about this title. */
   const post = page
     .getByRole('region', { name: 'Items', exact: true })
     .locator('xpath=(.//*[@aria-label="Rosa Vidal’s profile"])[1]/ancestor::div[.//*[@aria-label="Like"]][1]');

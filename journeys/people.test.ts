@@ -12,7 +12,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 const answer = (page: Page, answers: Record<string, unknown>) =>
   page.evaluate((given) => Object.assign((globalThis as InPage).__platform.answers, given), answers);
 
-test('asks for contacts again after a refusal, and finds friends to follow and invite', async () => {
+test('asks for contacts again after a denial, and finds friends to follow and invite', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const contact = (firstName: string, phones: string[], emails: string[] = []) => ({
     id: firstName,
@@ -90,7 +90,7 @@ test('finds friends from a connected social network, and follows all of them', a
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('shares a list with the selected followers once, and again after a refusal', async () => {
+test('sends a list to the selected followers only once, and retries after an error', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const sent = () => service.world.messages.where(({ action, unread }) => action === 'list.SENT_TO_FOLLOWER' && unread);
   const before = sent().length;

@@ -22,18 +22,18 @@ async function openWith(name: string, isWanted: (card: Card) => boolean) {
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 
-/** The server's record of a user's book. */
+/** Returns the server's record of a user's book. */
 function own(service: Service, handle: string, title: string) {
   const user = service.world.users.all().find((one) => one.handle === handle);
   const { thirdPartyId } = catalog.named('Books', title);
   return service.world.items.all().find((item) => item.userId === user?._id && item.thirdPartyId === thirdPartyId);
 }
 
-/** The server sends this card for films and shows only, but it supports every category. */
+/** Finds the card for saving titles and changes it to books, because the server sends it only for films and shows. */
 const isForBooks = (card: Card) =>
   card.reasonType === 'saveMore' && !!Object.assign(card, { category: 'Books', categories: ['Books'] });
 
-test('fills a shelf with selected posters, and removes those that the server refuses', async () => {
+test('saves selected posters, and deselects those that the server rejects', async () => {
   const { page, service, complaints } = await openWith('ben', isForBooks);
   await button(page, "Let's do it!").first().click();
   await button(page, 'Piranesi').click();

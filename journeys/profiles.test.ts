@@ -55,7 +55,7 @@ test('opens a private profile once its owner has agreed, and hides it from block
   expect(complaints).toEqual([]);
 }, 120_000);
 
-test('shows new posts on a profile after a return, without deleted ones, even if the user is muted', async () => {
+test('updates a profile’s posts when the user returns to it, and shows those of muted users', async () => {
   const { page, service, complaints } = await open({ as: 'hugo' });
   const latest = page.getByRole('list', { name: 'Latest' });
   const hugo = service.world.users.get(userId('hugo'))!;
@@ -96,7 +96,7 @@ test('offers to retry a profile tab that fails, while the others work', async ()
   await comesTo(page, 'ProfileSettings');
 }, 60_000);
 
-test('opens what a user likes in a genre from their profile and from the shared link', async () => {
+test('opens a user’s favorites in a genre from the profile and from the shared link', async () => {
   const { page, service, complaints } = await open({
     as: 'ann',
     service: { settings: { SCORE_VIEWER_HANDLES: 'ann' } },

@@ -12,7 +12,7 @@ const push = (fields: object) => ({
 });
 const tapped = push({ userInteraction: true });
 
-test('opens the subject of a push in the background, in the foreground and at the start', async () => {
+test('opens the subject of a push in the background, in the foreground and at startup', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await deliver(page, 'push', tapped);
   await comesTo(page, 'AskDetail');
@@ -49,7 +49,7 @@ test('opens the subject of a push in the background, in the foreground and at th
   await page.reload();
   await comesTo(page, 'AskDetail');
   await page.goBack();
-  await comesTo(page, 'My Stuff'); // the page of the address
+  await comesTo(page, 'My Stuff'); // the page that the URL names
   expect(complaints).toEqual([]);
 });
 

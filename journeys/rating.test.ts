@@ -8,7 +8,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const review = (page: Page) => page.getByRole('textbox', { name: 'Your review' });
 const tray = (page: Page) => page.getByRole('dialog');
 
-/** The server's record of the item that the user changed last. */
+/** Returns the server's record of the item that the user changed last. */
 function newest({ world }: Service) {
   const ann = world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;
   const items = world.items.where(({ userId }) => userId === ann._id);
@@ -17,7 +17,7 @@ function newest({ world }: Service) {
 const sent = ({ requests }: Service, method: string, path: string) =>
   requests.filter((one) => one.method === method && one.path.startsWith(path)).length;
 
-test('keeps a refused rating and review, then sends, edits, deletes and rewrites it', async () => {
+test('keeps a rejected review, then sends, edits, deletes and rewrites it', async () => {
   const { page, service, complaints } = await open({ as: 'ann' });
   const openReview = async () => {
     await button(page, /^Your rating: \d of 5$/).click();
@@ -71,7 +71,7 @@ test('keeps a refused rating and review, then sends, edits, deletes and rewrites
   expect(complaints).toEqual([]);
 });
 
-test('sends a rating even if the page closes at once', async () => {
+test('sends a rating even if the page closes immediately', async () => {
   const { page, service } = await open({ as: 'ann' });
   const before = newest(service)._id;
   await button(page, 'Rate').click();

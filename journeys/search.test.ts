@@ -21,7 +21,7 @@ test('searches and opens titles with the keyboard, and adds a saved one to My St
   await page.getByText('Results for dune two').waitFor();
   await box.fill('dune');
   await offered.waitFor();
-  await page.keyboard.press('ArrowUp'); // from the field to the last row
+  await page.keyboard.press('ArrowUp'); // moves from the field to the last row
   await page.keyboard.press('Enter');
   await page.getByText('Results for Dune: Part Two').waitFor();
   await button(page, 'Save Dune: Part Two').click();
@@ -89,7 +89,7 @@ test('returns the selected titles, however the picker is closed', async () => {
   await until(() => !!own(), true);
 });
 
-test('follows people and tags in the search results, also shown in another browser', async () => {
+test('follows people and tags in the search results, and shows this in another browser', async () => {
   const { page, service, context } = await open({ as: 'ann' });
   const find = async (on: Page, name: string, row: string) => {
     await on.getByRole('textbox', { name: 'Search People' }).fill(name);

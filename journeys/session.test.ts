@@ -16,7 +16,7 @@ async function signOut(page: Awaited<ReturnType<typeof open>>['page']) {
   await page.getByRole('button', { name: 'Continue with Email' }).waitFor();
 }
 
-test('keeps the session after a reload and a restart of the server, and ends it with the log-out', async () => {
+test('keeps the session after a reload and a restart of the server, and ends it at log-out', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-journey-'));
   const file = join(folder, 'service.json');
   const { page, service, complaints } = await open({ as: 'ann', service: { file } });
@@ -30,7 +30,7 @@ test('keeps the session after a reload and a restart of the server, and ends it 
   const { port } = service;
   await service.stop();
   const again = await open({ service: { file, port } });
-  complaints.length = 0; // requests were refused in the meantime
+  complaints.length = 0; // requests failed in the meantime
   await page.reload();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
   expect(again.service.requests.length).toBeGreaterThan(0);
@@ -88,7 +88,7 @@ const FAILURES: [
   ['a service that is stopped', 'stopped'],
 ];
 
-test.each(FAILURES)('explains %s, and succeeds at the next try', async (_name, failure) => {
+test.each(FAILURES)('explains %s, and succeeds on the next attempt', async (_name, failure) => {
   const { page, service } = await open();
   const { port } = service;
   await fillIn(page, 'ann@korvanta.example', failure === 'password' ? 'not this one' : 'korvanta-test');
@@ -112,7 +112,7 @@ test('sends one log-in for two quick taps', async () => {
   expect(service.requests.filter(({ path }) => path === '/api/users/login')).toHaveLength(1);
 });
 
-test('shows the next user nothing of the previous one', async () => {
+test('shows the next user no data of the previous one', async () => {
   const { page } = await open({ as: 'ann' });
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await page.getByText('The Bear').first().waitFor();
@@ -173,7 +173,7 @@ test('loads every tab for the next user while the previous user’s requests han
   expect(complaints).toEqual([]);
 });
 
-test('begins and ends the session in every window', async () => {
+test('signs in and out in all windows', async () => {
   const { page, context, service } = await open({ as: 'ann' });
   const other = await context.newPage();
   await other.goto(service.url);
@@ -209,7 +209,7 @@ test('shows what the user has changed on another device when they return to the 
   expect(complaints).toEqual([]);
 });
 
-test('leads from a screen to the tabs with Back after a sign-in', async () => {
+test('returns from a screen to the tabs with Back after a sign-in', async () => {
   const { page } = await open({ as: 'ann' });
   await page.goBack();
   await openProfile(page);

@@ -28,7 +28,7 @@ async function answer(page: Page, words: string, reply: string) {
   await page.waitForTimeout(500); // a quicker press would count as a double tap
 }
 
-test('leads a new user to a personal Home, and keeps their choices if the app restarts on the way', async () => {
+test('leads a new user to a personal Home, and keeps their choices if the app restarts during the setup', async () => {
   const { page, service, complaints } = await open();
   await signUp(page);
   await page.getByRole('button', { name: /^Birth year/ }).click();
@@ -82,7 +82,7 @@ test('leads a new user to a personal Home, and keeps their choices if the app re
   expect(complaints).toEqual([]);
 });
 
-test('explains what the server refuses, offers to retry, and unlocks nothing until it succeeds', async () => {
+test('reports errors, offers to retry, and unlocks nothing until it succeeds', async () => {
   const { page, service } = await open();
   await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
   await button(page, 'Next').click();
@@ -137,7 +137,7 @@ test('returns to the welcome screen after deleting the account of a user who is 
   expect(complaints).toEqual([]);
 });
 
-test('opens the recommendations from the reminder of an unfinished setup, also in the running app', async () => {
+test('opens the recommendations from the reminder about an unfinished setup', async () => {
   const { page } = await open();
   await signUp(page);
   await deliver(page, 'link', 'korvanta://lastOpportunity/Podcasts');

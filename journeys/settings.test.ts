@@ -13,7 +13,7 @@ const tools = ({ page, service }: Opened) => ({
   flip: (name: string) => page.getByRole('switch', { name, exact: true }).last(),
 });
 
-test('keeps switches in line with the server after quick taps, refusals and late responses', async () => {
+test('keeps switches in line with the server after quick taps, errors and late responses', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { ann, button, flip } = tools(opened);
@@ -46,7 +46,7 @@ test('keeps switches in line with the server after quick taps, refusals and late
   expect(complaints).toEqual([]);
 }, 90_000);
 
-test('changes e-mail, password and profile, and deletes the account, with another try after a refusal', async () => {
+test('lets users change their email address, password and profile, delete their account, and retry after errors', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const { ann, button, box } = tools(opened);
@@ -94,7 +94,7 @@ test('changes e-mail, password and profile, and deletes the account, with anothe
   await button('Done').click();
   await page.getByText('Ann Lind', { exact: true }).last().waitFor();
   await until(() => ann().description, 'Reads on trains');
-  // The posts on the profile are from before the change.
+  // The posts on the profile show the new name, although they were loaded before the change.
   await page.getByRole('link', { name: 'Ann Lind', exact: true }).first().waitFor();
   expect(await page.getByRole('link', { name: 'Ann Lindqvist' }).count()).toBe(0);
 
@@ -157,7 +157,7 @@ test('shows changes from another device without undoing any', async () => {
   expect(phone.ann().streamingDevices).toEqual(['Roku']);
 }, 90_000);
 
-test('tells users who are too young until their account is deleted, also after a restart', async () => {
+test('tells users who are too young until their account is deleted, even after a restart', async () => {
   const opened = await open({ as: 'ann' });
   const { page } = opened;
   const { ann, button } = tools(opened);
@@ -167,7 +167,7 @@ test('tells users who are too young until their account is deleted, also after a
   await button(/^Birth year/).click();
   await page.getByRole('option', { name: String(new Date().getFullYear() - 12) }).click();
   await button('Done').click();
-  await page.waitForTimeout(500); // the sheet closes
+  await page.waitForTimeout(500); // until the sheet has closed
   await button('Done').click();
   await button('Yes').click();
   await page.getByText('You are ineligible').waitFor();

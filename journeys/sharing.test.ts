@@ -6,11 +6,11 @@ import { fillIn, open, openBeside } from './support/open';
 import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
-/** The text in the composer for text messages. */
+/** Returns the texts of the text messages that the app has prepared so far. */
 const texts = async (page: Page) =>
   (await calls(page, 'otherApps', 'open')).map(([address]) => decodeURIComponent(String(address).split('body=')[1]!));
 
-/** The preview that a messenger would show for a link. */
+/** Returns the preview that a messenger would show for a link. */
 async function previewOf(link: string) {
   const page = await (await fetch(link)).text();
   return Object.fromEntries(Array.from(page.matchAll(/og:(\w+)" content="([^"]*)/g), ([, name, text]) => [name, text]));
@@ -39,7 +39,7 @@ test('shares a card of Today by text message or as a copied link, once for sever
   await page.getByText('Copied to the clipboard').waitFor();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(`\n${link}`);
   await until(() => page.getByRole('dialog').count(), 0);
-  // The picture was already loaded.
+  // The second share uses the picture that was already uploaded.
   expect(service.requests.filter(({ path }) => path === '/api/files/save')).toHaveLength(2);
   expect(complaints).toEqual([]);
 });

@@ -50,7 +50,7 @@ test('moves the focus to the tabs, out of the feed, and back to the button that 
   expect(complaints).toEqual([]);
 });
 
-test.each(['{', '5', '{"a":1}', '[null]', '"text"'])('shows the tabs when storage is full of %s', async (damaged) => {
+test.each(['{', '5', '{"a":1}', '[null]', '"text"'])('shows the tabs when all stored data is %s', async (damaged) => {
   const { page, complaints } = await open({ as: 'ann' });
   await page.waitForLoadState('networkidle');
   await page.addInitScript((value) => {
@@ -75,7 +75,7 @@ test('keeps the session in a browser whose local storage is full', async () => {
         localStorage.setItem('filling', filling + 'x'.repeat(size));
         filling += 'x'.repeat(size);
       } catch {
-        // Accept an element that is half visible.
+        // This doesn't fit, so try half the size.
       }
     }
   });

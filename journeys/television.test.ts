@@ -33,7 +33,7 @@ test('signs in a television by its code, and updates it within a second', async 
 
   await deliver(page, 'link', 'korvanta://tvConnect');
   await page.getByText(`shows the code ${code}`).waitFor();
-  // After a refusal the app shows the reason and offers to retry.
+  // After an error, the app shows the reason and offers to retry.
   service.fail({ method: 'GET', path: `/api/tv/activate/${code}`, code: 7 });
   await button(page, 'Link').click();
   await page.getByText('Your TV could not be linked').waitFor();
@@ -68,7 +68,7 @@ test('signs in a television by its code, and updates it within a second', async 
   expect(complaints).toEqual([]);
 });
 
-test('signs in a television on another network through the link on its screen, also after a sign-in', async () => {
+test('signs in a television on another network through the link on its screen, even if the user has to sign in first', async () => {
   const { page, service } = await open();
   const television = await startTelevision({ app: service.url, channel: `kv-${randomInt(1e9)}` });
   devices.push(television);

@@ -3,7 +3,7 @@ import { TestClient } from '../server/testClient';
 import { deliver } from './support/device';
 import { open, openProfile, signIn } from './support/open';
 
-/** Repeats `read` for up to 5 s until it returns the expected value. */
+/** Repeats `read` until its value passes the test. Throws after 5 s. */
 async function until<T>(read: () => Promise<T>, isRight: (value: T) => boolean) {
   for (const end = Date.now() + 5000; ;) {
     const value = await read();
@@ -13,7 +13,7 @@ async function until<T>(read: () => Promise<T>, isRight: (value: T) => boolean) 
   }
 }
 
-/** The title of the visible card. The others are hidden from screen readers. */
+/** Returns the title of the visible card. The others are hidden from screen readers. */
 const title = (page: Page) => page.getByRole('heading').first().innerText();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -64,7 +64,7 @@ test('turns one card with the wheel, a key or the mouse, and plays only the visi
   expect(complaints).toEqual([]);
 });
 
-test('saves once for a double tap, and rolls back with "Undo" or when the server refuses', async () => {
+test('saves once for a double tap, and rolls back with "Undo" or when the server rejects it', async () => {
   const { page, service } = await open({ as: 'ann' });
   const saves = () => service.requests.filter(({ path }) => path === '/api/items/create/v2').length;
   await page.getByRole('heading').first().waitFor();
@@ -156,7 +156,7 @@ const KINDS = [
 
 test('shows every kind of card, and skips a broken one', async () => {
   const broken = { type: 'discussion', reasonType: 'discussion', _id: 'x', categories: ['Movies'], text: 7, owner: 7 };
-  // Ann has no promotion.
+  // Ann doesn't get a promotion, so add one.
   const promotion = {
     type: 'promoLinkCard',
     _id: 'p',
@@ -185,7 +185,7 @@ test('shows every kind of card, and skips a broken one', async () => {
   await genres.waitFor();
 });
 
-test('saves a list once for a double tap, and offers it again if the server refuses', async () => {
+test('saves a list once for a double tap, and offers to save it again if the server rejects it', async () => {
   const { page, service } = await openOn(only('list', 'targetedListCard'));
   const follows = () => service.requests.filter(({ path }) => path.startsWith('/api/lists/follow/')).length;
   service.fail({ method: 'PUT', path: '/api/lists/follow/*', times: 1, code: 4000 });
@@ -228,7 +228,7 @@ test('skips watched titles when a card of items is saved, and counts only new on
   expect(before).toBeGreaterThan(0);
 });
 
-test('shows a new suggestion in the ask at once', async () => {
+test('shows a new suggestion in the ask immediately', async () => {
   const { page, service } = await openOn(only('ask'));
   const row = page.getByRole('group', { name: 'Suggestions' }).first().getByRole('button');
   await row.first().waitFor();

@@ -1,14 +1,14 @@
 import { open } from './support/open';
 import { until } from './support/until';
 
-/** The builders' page shows the same people and posts in several places. */
+/** Opens the builders' page, which shows the same people and posts in several places. */
 async function openBuilders(area: string) {
   const opened = await open({ as: 'ann' });
   await opened.page.goto(`${opened.service.url}/builders/${area}`);
   return opened;
 }
 
-test('shows a follow in all places, also after a reload, and rolls it back everywhere after a refusal', async () => {
+test('shows a follow in all places, even after a reload, and rolls it back everywhere after an error', async () => {
   const { page, service, complaints } = await openBuilders('People');
   const [ann, ben] = ['ann', 'ben'].map((name) => service.world.users.where(({ handle }) => handle === name)[0]!);
   const isKept = () => ann!.following.includes(ben!._id);
@@ -40,11 +40,11 @@ test('shows a follow in all places, also after a reload, and rolls it back every
   expect(complaints).toEqual([]);
 });
 
-test('shows a like on every card of a post, also after a reload', async () => {
+test('shows a like on every card of a post, even after a reload', async () => {
   const { page, complaints } = await openBuilders('Items');
   const items = page.getByRole('region', { name: 'Items', exact: true });
   const hearts = items.getByRole('button', { name: 'Like', exact: true });
-  /** Whether the user likes each post, and the number of likes. Each post is shown in three layouts. */
+  /** Returns whether the user likes each post, and the number of likes. Each post appears in three layouts. */
   const counts = async () => {
     const all = await hearts.evaluateAll((found) =>
       found.map((heart) => `${heart.ariaPressed} ${heart.parentElement!.textContent}`),

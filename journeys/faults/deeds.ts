@@ -13,11 +13,11 @@ export interface Deed {
   link: string;
   /** Runs the action and returns the expected result. */
   act(page: Page): Promise<unknown>;
-  /** A rollback needs no message, because it is visible: a heart turns gray again. */
+  /** Whether a failed action shows no message, because its rollback is visible: a heart turns gray again. */
   isQuiet?: boolean;
-  /** Repeating the action undoes it. */
+  /** Whether repeating the action undoes it. */
   isToggle?: boolean;
-  /** The state is separate for each user. */
+  /** Whether the state is separate for each user. */
   isPersonal?: boolean;
   /** The text that the user wrote. The composer keeps it until it has been sent. */
   text?: string;
@@ -40,7 +40,10 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const isPressed = async (control: Locator) => (await control.getAttribute('aria-pressed')) === 'true';
 const isChecked = (control: Locator) => control.isChecked();
 
-/** A toggle button. `isOn` reads its state, and `open` navigates to it from the linked page. */
+/**
+ * Returns the part of a deed that presses a toggle button. `isOn` reads the button's state, and `open` navigates to it
+ * from the linked page.
+ */
 function toggle(
   of: (page: Page) => Locator,
   isOn = isPressed,

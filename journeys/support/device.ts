@@ -6,7 +6,7 @@ interface Probe {
   inject(kind: string, value?: unknown): void;
 }
 
-/** What `src/platform/probe` records in the page. */
+/** The page's global object, with the log and the controls of `src/platform/probe`. */
 export type InPage = typeof globalThis & { __platform: Probe };
 
 /** Simulates an event from the device: a link, a push, a change of the app's state. */
@@ -29,7 +29,7 @@ export const answerAtStart = (page: Page, name: string, answer: unknown) =>
     { name, answer },
   );
 
-/** The arguments of all calls to a platform API, in order. */
+/** Returns the arguments of all calls to a platform API, in order. */
 export const calls = (page: Page, door: string, call: string) =>
   page.evaluate(
     (wanted) =>
@@ -39,7 +39,7 @@ export const calls = (page: Page, door: string, call: string) =>
     { door, call },
   );
 
-/** The name of the current screen. */
+/** Returns the name of the current screen. */
 export const screenOf = async (page: Page) => (await calls(page, 'screens', 'screenView')).at(-1)?.[0];
 
 /** Waits until this is the current screen. */

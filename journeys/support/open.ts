@@ -8,7 +8,7 @@ import { knowIntros, passPrompts } from './prompts';
 interface Device extends BrowserContextOptions {
   /** Signs this seeded person in before the journey begins. */
   as?: string;
-  /** Grants notifications, which a headless browser refuses by default. */
+  /** Grants notifications, which a headless browser denies by default. */
   notifications?: boolean;
   /** Keeps introductions and tips open. By default they are closed automatically. */
   prompts?: boolean;
@@ -45,7 +45,7 @@ const ARGS = [
   '--disable-site-isolation-trials',
 ];
 
-/** Shared by all users of a test file. */
+/** Shared by all tests of a file. */
 let browser: Promise<Browser> | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
@@ -63,7 +63,7 @@ export const openBeside = async (
   as: string,
 ) => (await openDevice(context.browser()!, service.url, { as })).page;
 
-/** Opens a browser at an address of the app. */
+/** Opens a browser at a URL of the app. */
 export async function openDevice(
   on: Browser,
   url: string,

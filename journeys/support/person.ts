@@ -3,7 +3,7 @@ import { calls } from './device';
 
 type Name = string | RegExp;
 
-/** A user who finds things by what the screen shows. */
+/** Simulates a user who finds things by what the screen shows. */
 export function person(page: Page) {
   const called = (name: Name) => {
     const exactly = { name, exact: true };
@@ -28,7 +28,7 @@ export function person(page: Page) {
       await field.fill(words);
       await field.press('Enter');
     },
-    /** The link that the user has copied. */
+    /** Returns the link that the user has copied. */
     copiedLink: async () => /http\S+$/.exec(String((await calls(page, 'clipboard', 'copy')).at(-1)))![0],
   };
 }
