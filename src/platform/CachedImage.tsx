@@ -6,7 +6,6 @@ export interface CachedImageProps {
   resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
   tintColor?: string;
   blurRadius?: number;
-  /** Style of the image. */
   style?: StyleProp<ImageStyle>;
   alt?: string;
   accessibilityLabel?: string;

@@ -14,7 +14,7 @@ export interface CardPagerProps {
   height: number;
   /** Whether arrow keys turn pages regardless of the focus. Only in browsers. */
   keys?: boolean;
-  /** Called when another page fills most of the view, possibly while it still moves. */
+  /** Called when another page fills most of the view, possibly while the pager is still moving. */
   onIndex(index: number): void;
   /** Called when the pager has stopped on another page. */
   onRest(index: number): void;

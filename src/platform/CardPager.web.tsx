@@ -26,7 +26,7 @@ export function CardPager({ count, index, height, keys = false, onIndex, onRest,
     return () => ends.forEach((end) => end());
   }, []);
   useEffect(() => (keys && mover.current ? turnByKeys(mover.current) : undefined), [keys]);
-  // Pages were added or removed above: stays on the same page.
+  // Stays on the same page when pages are added or removed above it.
   useLayoutEffect(() => {
     const added = index - follower.index;
     if (!added) return;
@@ -35,7 +35,7 @@ export function CardPager({ count, index, height, keys = false, onIndex, onRest,
   }, [follower, index]);
   // Stays on the same page when the height changes.
   useLayoutEffect(() => mover.current?.goTo(follower.index, false), [follower, height]);
-  // After pages are added, lets the user turn past what was the last page.
+  // Adds snap points for new pages, so that the user can turn past what was the last page.
   useLayoutEffect(() => mover.current?.hold(), [count]);
 
   return (

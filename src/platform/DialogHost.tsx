@@ -6,14 +6,14 @@ import { shell } from './shell';
 const LIGHT = { box: '#ffffff', text: '#1c1c1e', soft: '#5c5c61', line: '#d1d1d6', link: '#0062cc', danger: '#c9241a' };
 const DARK = { box: '#2c2c2e', text: '#ffffff', soft: '#b8b8be', line: '#48484a', link: '#5eb0ff', danger: '#ff7a70' };
 
-/** Longer labels get a line of their own. */
+/** Longer labels get their own line. */
 const MAX_HALF_LENGTH = 14;
 
 const close = (request: DialogRequest) => request.closable && answerDialog(request, request.closable);
 
 /**
- * Renders the dialogs of `dialogs` where the system has none. Mounted once, at the root of the app. Set `dark` if the
- * app's color scheme differs from the system's.
+ * Renders the alerts and option sheets of `dialogs` on systems that have none. Mounted once, at the root of the app.
+ * Set `dark` if the app's color scheme differs from the system's.
  */
 export function DialogHost({ dark }: { dark?: boolean }) {
   const systemDark = useColorScheme() === 'dark';

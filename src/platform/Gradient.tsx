@@ -1,4 +1,3 @@
 import { LinearGradient } from 'expo-linear-gradient';
 
-/** A view with a linear gradient. */
 export const Gradient = LinearGradient;

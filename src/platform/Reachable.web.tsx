@@ -4,9 +4,9 @@ import { afterLayout, DIALOG, enterPage, inFront, showFocused } from './enterPag
 import { followName, nameOf, nameWindow } from './pageName';
 import type { ReachableProps } from './Reachable';
 
-/** The element that was focused in each part when the user left it. */
+/** The element that had the focus when the user left a `Reachable`. */
 const leftIn = new WeakMap<HTMLElement, HTMLElement | null>();
-/** The element that was focused last, in any part. */
+/** The element that lost the focus last, in any `Reachable`. */
 let lastLeft: HTMLElement | null = null;
 
 const SCREEN = {

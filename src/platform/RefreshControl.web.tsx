@@ -6,7 +6,7 @@ const PULL_DISTANCE = 70;
 /** A pause of this length ends a turn of the wheel. */
 const WHEEL_PAUSE_MS = 300;
 
-/** Returns the list below the pointer if it is scrolled to the top. */
+/** Whether everything that can scroll below the pointer is scrolled to the top. */
 function isAtTop(target: EventTarget, root: Element) {
   for (let node = target as Element | null; node && node !== root; node = node.parentElement) {
     if (node.scrollTop > 0) return false;

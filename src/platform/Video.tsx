@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface VideoProgress {
   currentTime: number;
-  /** How far the clip has loaded in seconds. 0 while unknown. */
+  /** Length of the clip in seconds. 0 while unknown. */
   playableDuration: number;
   seekableDuration: number;
 }

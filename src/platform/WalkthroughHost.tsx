@@ -43,7 +43,7 @@ export function placeBubble(
   };
 }
 
-/** Four dark boxes around the element. */
+/** Returns four boxes around the element, which are dimmed. */
 const around = ({ x, y, width, height }: Box) => [
   { top: 0, left: 0, right: 0, height: y },
   { top: y + height, left: 0, right: 0, bottom: 0 },

@@ -22,7 +22,7 @@ test.each([
   // Android doesn't report the frame.
   ['data:text/html,x', undefined, true],
   ['korvanta://settings', undefined, false],
-])('may open %s (top frame: %p): %p', (url, isTopFrame, may) => {
+])('tells whether %s may open (top frame: %p): %p', (url, isTopFrame, may) => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { originWhitelist, onShouldStartLoadWithRequest } = pageOf({});
   // The library would pass any other scheme to the system.
@@ -43,7 +43,7 @@ test.each([true, undefined])('opens the mail app for a link to an email address 
   expect(open).toHaveBeenCalledWith('mailto:us@a.example');
 });
 
-test('opens pages of its own service over http in a trial build', () => {
+test('opens pages of the app’s own server over http in a test build', () => {
   jest.replaceProperty(settings, 'HOST', 'http://192.168.0.7:8081');
   const opens = (uri: string) => !!pageOf({ uri }).source;
   expect(['http://192.168.0.7:8081/games', 'http://192.168.0.8:8081/games'].map(opens)).toEqual([true, false]);

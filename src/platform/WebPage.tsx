@@ -5,7 +5,7 @@ import { otherApps } from './otherApps';
 import { isSafePage, sameOrigin } from './webAddress';
 
 export interface WebPageProps {
-  /** Must be https, unless it is on this device or the app's own service. */
+  /** Must be https, unless it is on this device or on the app's own server. */
   uri: string;
   /** Sent only to the page's own origin. */
   headers?: Record<string, string>;
@@ -23,7 +23,10 @@ export interface WebPageProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The library would pass all other URLs to the system, which opens any app. */
+/**
+ * Accepts all URLs here, because the library would pass all others to the system, which may open any app.
+ * `onShouldStartLoadWithRequest` decides instead.
+ */
 const ANY_URL = ['*'];
 /** URLs allowed in frames, such as players and ads. */
 const FRAME_URL = /^(https:|about:|blob:|data:)/i;

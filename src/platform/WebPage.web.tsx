@@ -72,7 +72,7 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
   );
 }
 
-/** Adds the app's color scheme to the URL of the service's own pages, because a frame only knows the system's. */
+/** Adds the app's color scheme to the URLs of the server's own pages, because a frame only knows the system's. */
 function inTheme(uri: string) {
   const url = new URL(uri);
   if (url.origin !== location.origin) return uri;
@@ -85,5 +85,5 @@ const sandboxFor = (uri: string) =>
   `allow-scripts allow-forms allow-popups${new URL(uri).origin === location.origin ? '' : ' allow-same-origin'}`;
 
 const FILL: CSSProperties = { border: 0, flex: 1, width: '100%', height: '100%' };
-/** Our own pages are light. In a dark app, their frame would be white instead of transparent. */
+/** Pages with headers are light. With a dark color scheme, their frame would be white instead of transparent. */
 const OWN: CSSProperties = { ...FILL, colorScheme: 'light' };

@@ -10,7 +10,7 @@ export interface WheelProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** Height of a touch target. Android's picker is only as tall as its text. */
+/** Minimum height of a touch target. Android's picker is only as tall as its text. */
 const MIN_HEIGHT = 48;
 
 /** A picker for one of many options. */

@@ -22,7 +22,7 @@ async function readIdentity() {
     const stored = JSON.parse((await keyValueStore.getItem(IDENTITY_KEY)) ?? '{}') as Partial<typeof identity>;
     identity = { id: identity.id || stored.id || '', superProps: { ...stored.superProps, ...identity.superProps } };
   } catch {
-    // Unreadable: starts over, like on a new device.
+    // Unreadable, so start over as on a new device.
   }
   if (!identity.id) keepIdentity({ id: randomId() });
 }
@@ -161,7 +161,6 @@ export const appEvents = {
   event: (name: string, props?: object) => send('appEvents', 'event', name, props),
 };
 
-/** Crash reports. */
 export const crashes = {
   setUser: async (id: string) => send('crashes', 'setUser', id),
   setAttributes: async (attributes: Record<string, string>) => send('crashes', 'setAttributes', attributes),

@@ -43,7 +43,7 @@ test('queues events while offline, then sends them once and in order to their ow
   ]);
 });
 
-test('adds super properties to later events, also after a restart, until the sign-out', async () => {
+test('adds super properties to later events until sign-out, even after a restart', async () => {
   start().product.registerSuper({ 'User Type': 'expert' });
   const { product } = start();
   await product.init('token');
@@ -83,7 +83,7 @@ test.each([
   expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(channels);
 });
 
-test("drops only the part of an event that can't be serialized", async () => {
+test('removes only the part of an event that can’t be serialized', async () => {
   const { product } = start();
   const loop: Record<string, unknown> = { title: 'Dune', pages: 10n };
   loop.self = loop;

@@ -6,21 +6,21 @@ import { WebPage } from './WebPage';
 
 test.each([
   [
-    'a wide crop keeps the middle',
+    'keeps the middle for a wide crop',
     { width: 1000, height: 1000 },
     { width: 400, height: 200 },
     [0, 250, 1000, 500],
     [400, 200],
   ],
   [
-    'a small picture is not blown up',
+    'doesn’t enlarge a small picture',
     { width: 100, height: 300 },
     { width: 400, height: 400 },
     [0, 100, 100, 100],
     [100, 100],
   ],
-  ['without a crop only the size changes', { width: 3200, height: 1600 }, undefined, [0, 0, 3200, 1600], [1600, 800]],
-])('photos: %s', (_name, picture, crop, from, to) => {
+  ['only changes the size without a crop', { width: 3200, height: 1600 }, undefined, [0, 0, 3200, 1600], [1600, 800]],
+])('%s', (_name, picture, crop, from, to) => {
   const result = fit(picture, crop);
   expect([Object.values(result.from), Object.values(result.to)]).toEqual([from, to]);
 });

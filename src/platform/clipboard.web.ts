@@ -1,7 +1,7 @@
 import { record } from './probe';
 import { settle } from './settle';
 
-/** For pages without https and browsers that refuse the clipboard API. */
+/** Copies text without the clipboard API, which is missing on pages without https and in some browsers. */
 function copyBySelection(text: string) {
   const box = document.createElement('textarea');
   box.value = text;

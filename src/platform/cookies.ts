@@ -5,7 +5,7 @@ interface Networking extends TurboModule {
   clearCookies(done: (cleared: boolean) => void): void;
 }
 
-/** Cookies of the service and of web pages. */
+/** Cookies of the server and of web pages. */
 export interface Cookies {
   clearAll(webViewsToo?: boolean): Promise<void>;
 }

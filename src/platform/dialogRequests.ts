@@ -36,7 +36,7 @@ export const dialogAnswers = {
   bind: <Args extends unknown[]>(answer: (...args: Args) => void): ((...args: Args) => void) => answer,
 };
 
-/** The buttons of an alert. "OK" if there are none. */
+/** Returns the buttons of an alert, or "OK" if there are none. */
 export const buttonsOf = (given: DialogButton[] = []): DialogButton[] =>
   given.length
     ? given.map(({ onPress, ...button }) => ({ ...button, ...(onPress && { onPress: dialogAnswers.bind(onPress) }) }))

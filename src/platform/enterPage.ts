@@ -2,7 +2,7 @@ import { nameOf } from './pageName';
 
 export const DIALOG = '[role="dialog"], [role="alertdialog"]';
 
-/** Focusing an element while a screen renders would force an additional layout. */
+/** Runs work after the next layout. Focusing an element while a screen renders would force an additional one. */
 export const afterLayout = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
 
 /** Returns the top screen, which is the last one that isn't covered. */

@@ -63,7 +63,7 @@ function write({ event, id }: Entry) {
 
 const textOf = (entry: Entry) => (entry.text ??= write(entry));
 
-/** Delayed, so that serializing the events doesn't slow down the press. */
+/** Sends the events after a delay, so that serializing them doesn't slow down the press. */
 function sendWithin(ms: number) {
   const at = Date.now() + ms;
   if (timer && due <= at) return;

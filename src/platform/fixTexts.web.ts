@@ -1,2 +1,2 @@
-/** Browsers zoom the whole page and don't clip letters. */
+/** Does nothing, because browsers zoom the whole page and don't clip letters. */
 export function fixTexts() {}

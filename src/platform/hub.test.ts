@@ -1,7 +1,7 @@
 import { HubConnection } from '@microsoft/signalr';
 import { openHub } from './hub';
 
-test('closes the connection if the service never answers a call', async () => {
+test('closes the connection if the server never responds', async () => {
   jest.useFakeTimers();
   jest.spyOn(HubConnection.prototype, 'start').mockReturnValue(new Promise(() => {}));
   const stop = jest.spyOn(HubConnection.prototype, 'stop').mockResolvedValue();

@@ -1,13 +1,13 @@
 import { within } from './settle';
 
-/** A connection over which the service pushes messages. */
+/** A connection over which the server pushes messages. */
 export interface Hub {
-  /** Sends a message to the service. It is lost while disconnected. */
+  /** Sends a message to the server. It is lost while disconnected. */
   send(name: string, message?: object): void;
   stop(): void;
 }
 
-/** Returns the existing ticket first, then a new one for each call. */
+/** Returns a function that resolves to the existing ticket first, and requests a new one for each later call. */
 export function ticketsFrom(first: string, again: () => Promise<string | undefined>) {
   let next: string | undefined = first;
   return async () => {
@@ -27,11 +27,11 @@ interface LineOptions {
 /** Listeners by message name. */
 export type HubListeners = Record<string, (message: never) => void>;
 
-/** Most interruptions are short. After a minute, the service itself is probably down, so retries are less frequent. */
+/** Most interruptions are short. After a minute, the server itself is probably down, so retries are less frequent. */
 const FREQUENT_RETRIES_MS = 60_000;
 const PAUSE_MS = 3000;
 const LONGEST_PAUSE_MS = 30_000;
-/** The service sends something every 5 s. After this time without messages, the connection counts as lost. */
+/** The server sends something every 5 s. After this time without messages, the connection counts as lost. */
 const SERVER_TIMEOUT_MS = 12_000;
 
 /** Loads the client only when a connection is needed. Call it while the URL is still being requested. */
@@ -39,7 +39,7 @@ export const fetchClient = () => import('@microsoft/signalr');
 
 /**
  * Opens a connection, or rejects. If it is lost later, it reconnects by itself without a time limit. Each attempt
- * requests a new ticket, because a restarted service doesn't know the old ones.
+ * requests a new ticket, because a restarted server doesn't know the old ones.
  */
 export async function openHub(
   url: string,

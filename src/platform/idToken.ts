@@ -1,6 +1,6 @@
 import { fromBase64 } from './compression';
 
-/** A user who signed in with a provider. The service only trusts the token, not the other fields. */
+/** A user who signed in with a provider. The server only trusts the token, not the other fields. */
 export interface Person {
   id: string;
   idToken: string;
@@ -13,7 +13,7 @@ export interface Person {
 
 const textOf = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
-/** Parses an ID token. Returns null if it doesn't belong to this request. The service verifies its signature. */
+/** Parses an ID token. Returns null if it doesn't belong to this request. The server verifies its signature. */
 export function readIdToken(idToken: string, nonce: string): Person | null {
   try {
     const body = idToken.split('.')[1]!.replace(/-/g, '+').replace(/_/g, '/');

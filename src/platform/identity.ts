@@ -43,10 +43,10 @@ const PROVIDERS: Record<Provider, Entry> = {
   },
 };
 
-/** Providers only redirect to web pages. On phones, this page of the service redirects to the app. */
+/** Providers only redirect to web pages. On phones, this page of the server redirects to the app. */
 const REDIRECT_PAGE = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
 
-/** The URL of the service's own provider may lack the host. */
+/** The URL of the server's own provider may lack the host. */
 const local = settings.IDENTITY_URL.replace(/^\//, `${settings.HOST}/`);
 const graphUrl = local ? `${local}/facebook/graph` : 'https://graph.facebook.com/v21.0';
 

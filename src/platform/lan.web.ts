@@ -1,7 +1,7 @@
 import type { Lan, LanService, LanSocket, UdpSocket } from './lan';
 import { settings } from './settings';
 
-/** Messages of the service's proxy. Each connection or request has an id. */
+/** Messages from the server's proxy. `line` identifies a connection or request. */
 type Said =
   | { say: 'found'; service: LanService }
   | { say: 'lost'; name: string }

@@ -53,7 +53,6 @@ function findPhrase(text: string, phrase: string) {
   return found;
 }
 
-/** Finds links in text. */
 export const linkFinder = {
   /** Finds web and email addresses. */
   find,

@@ -5,7 +5,7 @@ import { OWN_KEYS } from './ownKeys';
 import { onInjected, record } from './probe';
 import { isOwnLink, isWebLink } from './schemes';
 
-/** Key of the taken address. Each tab has its own. */
+/** Storage key of the URL that `takeAddress` has returned. Each tab has its own. */
 const ADDRESS = `${OWN_KEYS}address`;
 
 onInjected('link', deliverLink);

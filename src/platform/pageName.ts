@@ -3,7 +3,7 @@ const APP = globalThis.document?.title;
 const CHANGES = { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-selected'] };
 const SOON_MS = 100;
 
-/** Visited main tabs stay in the page, but hidden. */
+/** Returns the first match that isn't hidden. Visited main tabs stay in the page, but hidden. */
 const firstShown = (part: HTMLElement, selector: string) =>
   Array.from(part.querySelectorAll(selector)).find((one) => {
     const hidden = one.closest('[aria-hidden="true"]');
@@ -11,8 +11,8 @@ const firstShown = (part: HTMLElement, selector: string) =>
   });
 
 /**
- * Returns the text of its own heading, excluding those of cards. Falls back to `otherwise`, or else to the selected
- * tab.
+ * Returns the name of a part of the page: its heading, unless that belongs to a card, or else `otherwise`, or else the
+ * selected tab.
  */
 export const nameOf = (part: HTMLElement, otherwise?: string) =>
   firstShown(part, 'h1:not([role="button"] *)')?.textContent ||

@@ -9,11 +9,11 @@ interface Options {
   isPatient?: boolean;
 }
 
-/** After this time, other colors are used. */
+/** If the colors of an image aren't known by then, the app uses others. */
 export const COLORS_TIMEOUT_MS = 2000;
 const known = new Map<string, Promise<Pixel[]>>();
 
-/** Groups similar colors. */
+/** Returns the same key for similar colors. */
 const groupOf = (pixel: Pixel) => pixel.map((value) => value >> 5).join();
 const average = (pixels: Pixel[]) =>
   [0, 1, 2].map((channel) =>

@@ -13,7 +13,8 @@ let badge = 0;
 onInjected<PushNote>('push', (note) => void options?.onNotification(note));
 
 /**
- * In the foreground, the app shows a banner. In the background, the browser shows a notification that opens the app.
+ * Shows a notification: in the foreground as a banner of the app, in the background as one of the browser, which opens
+ * the app.
  */
 function deliver(content: { title: string; body: string; data: Record<string, unknown> }) {
   const foreground = document.visibilityState === 'visible';

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 
 // Each name is written out, because the bundler replaces these expressions.
 const built = {
-  /** URL of the service. By default, browsers use the page's own origin. */
+  /** URL of the server. By default, browsers use the page's own origin. */
   HOST: process.env.EXPO_PUBLIC_HOST,
   /** URL of the website to which shared links lead. */
   WEB_HOST: process.env.EXPO_PUBLIC_WEB_HOST,

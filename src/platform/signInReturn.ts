@@ -1,2 +1,2 @@
-/** In browsers, a sign-in with a provider ends in a second window. On phones, it returns to the running app. */
+/** Returns false on phones, where a sign-in with a provider returns to the running app. */
 export const finishSignIn = () => false;

@@ -22,9 +22,9 @@ const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, 
   ['a secret', jest.spyOn(Secrets, 'getItemAsync'), () => secretStore.get('a'), Error],
   ['a file', jest.spyOn(Files, 'readAsStringAsync'), () => files.read('a', 'utf8'), Error],
   ['the address book', jest.spyOn(Contacts, 'getContactsAsync'), () => contacts.all(), Error],
-  ['a picture of a view', jest.mocked(captureRef), () => capture.png(VIEW as never, 10), Error],
-  ['the link of the start', jest.spyOn(Linking, 'getInitialURL'), () => links.getInitialURL(), null],
-  ['a link that opens', jest.spyOn(Linking, 'openURL'), () => links.open('https://a.example'), false],
+  ['a screenshot of a view', jest.mocked(captureRef), () => capture.png(VIEW as never, 10), Error],
+  ['the launch link', jest.spyOn(Linking, 'getInitialURL'), () => links.getInitialURL(), null],
+  ['a link to open', jest.spyOn(Linking, 'openURL'), () => links.open('https://a.example'), false],
   [
     'a permission',
     jest.spyOn(Notifications, 'getPermissionsAsync'),
@@ -32,13 +32,13 @@ const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, 
     'unavailable',
   ],
   [
-    'a question for permission',
+    'a permission request',
     jest.spyOn(Notifications, 'requestPermissionsAsync'),
     () => push.requestPermissions(),
     undefined,
   ],
   [
-    'a new event',
+    'a new calendar event',
     jest.spyOn(Calendar, 'createEventInCalendarAsync'),
     () => calendar.add({ title: 'a', start: new Date(), end: new Date() }),
     Error,
@@ -50,7 +50,7 @@ afterEach(() => jest.useRealTimers());
 
 const VIEW = { measure: (done: (...frame: number[]) => void) => done(0, 0, 10, 10) };
 
-test.each(calls)('%s: ends without a response from the phone', async (_name, call, ask, outcome) => {
+test.each(calls)('stops waiting for %s if the phone doesn’t respond', async (_name, call, ask, outcome) => {
   call.mockReturnValueOnce(new Promise(() => {}));
   const ended = jest.fn();
   ask().then(ended, (error: Error) => ended(error.constructor));

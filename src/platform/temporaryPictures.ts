@@ -8,7 +8,7 @@ export const temporaryPictures = {
     made.add(path);
     return path;
   },
-  /** Deletes all of them. The system eventually deletes those that fail. */
+  /** Deletes all temporary photos. The system eventually deletes those that can't be deleted here. */
   async clean() {
     const paths = Array.from(made);
     made.clear();

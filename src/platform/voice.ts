@@ -38,7 +38,7 @@ enum ConnectionState {
   Failed = 5,
 }
 
-/** The reasons that are used. */
+/** The reasons that the app uses. */
 enum ChangeReason {
   Connecting = 0,
   JoinSuccess = 1,
@@ -58,7 +58,7 @@ interface Named {
   account: string;
 }
 
-/** Messages of the service in a voice channel. */
+/** Messages from the server in a voice channel. */
 export interface VoicePushes {
   offer: { uid: number; sdp: string };
   /** The speaker of each track. */
@@ -79,8 +79,8 @@ const CONNECT_TIMEOUT_MS = 12_000;
 const MIN_VOLUME = 0.01;
 
 /**
- * The voice channel of a live event. The service offers a WebRTC connection and reports who speaks on which track.
- * After an interruption, everything is set up again with the same state of the microphone.
+ * The voice channel of a live event. The server offers a WebRTC connection and reports who speaks on which track. After
+ * an interruption, everything is set up again with the same state of the microphone.
  */
 class VoiceEngine {
   private listeners: Listeners = {};
@@ -151,7 +151,7 @@ class VoiceEngine {
     }, OFFER_TIMEOUT_MS);
   }
 
-  /** Mutes everyone immediately, including the user. */
+  /** Leaves the channel. Mutes everyone immediately, including the user. */
   leave(reason = ChangeReason.LeaveChannel) {
     void this.setMicrophone(false);
     this.depart(reason);

@@ -1,12 +1,12 @@
 import { settings } from './settings';
 
-/** React Native's own `URL` has no `origin`. */
+/** Returns the origin of a URL. React Native's own `URL` has no `origin`. */
 const originOf = (url: string) => /^https?:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase();
 
 export const sameOrigin = (one: string, other: string) => !!originOf(one) && originOf(one) === originOf(other);
 
 /**
- * Whether a page may be opened: https anywhere, http only on this device and for the app's own service, as in trial
+ * Whether a page may be opened: https anywhere, http only on this device and on the app's own server, as in test
  * builds.
  */
 export function isSafePage(url: string) {

@@ -1,6 +1,6 @@
 import type { WebRtc } from './webrtc';
 
-/** Browsers may refuse to play before the user has clicked on the page. */
+/** Plays a sound. If the browser doesn't allow that yet, plays it after the next press. */
 function playWhenAllowed(audio: HTMLAudioElement) {
   const again = () => void audio.play().catch(() => {});
   audio.play().catch(() => document.addEventListener('pointerdown', again, { once: true }));

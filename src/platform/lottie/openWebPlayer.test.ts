@@ -64,7 +64,7 @@ const open = async (options: { autoPlay?: boolean; loop?: boolean } = {}) => {
   return player;
 };
 
-test('plays to the last frame, stays there, and plays anew from the first', async () => {
+test('plays to the last frame, stays there, and plays again from the first', async () => {
   const player = await open({ autoPlay: true });
   await wait(20);
   expect([frame(), onFinish.mock.calls.length]).toEqual([19, 1]);
@@ -75,7 +75,7 @@ test('plays to the last frame, stays there, and plays anew from the first', asyn
   player.close();
 });
 
-test('shows the last frame for a range past the end, and goes back to the first after any range', async () => {
+test('shows the last frame for a range past the end, and the first one after a reset', async () => {
   const player = await open();
   player.play(100, 100);
   expect(frame()).toBe(19);
@@ -91,7 +91,7 @@ test('shows the last frame for a range past the end, and goes back to the first 
   player.close();
 });
 
-test('does what was asked before the player was there, in order', async () => {
+test('runs calls that were made before the player had loaded, in order', async () => {
   const player = openWebPlayer(container, clock, { autoPlay: false, loop: false, onFinish });
   player.reset();
   player.play(100, 100);
@@ -100,7 +100,7 @@ test('does what was asked before the player was there, in order', async () => {
   player.close();
 });
 
-test('is not built in the task that draws the page round it', async () => {
+test('doesn’t build the animation in the task that renders its page', async () => {
   await fetchPlayer();
   const player = openWebPlayer(container, clock, { autoPlay: false, loop: false, onFinish });
   for (let turn = 0; turn < 20; turn++) await Promise.resolve();
@@ -110,7 +110,7 @@ test('is not built in the task that draws the page round it', async () => {
   player.close();
 });
 
-test('rests while nobody sees it, and does not wake after a reset', async () => {
+test('pauses while it is out of view, and stays paused after a reset', async () => {
   const player = await open({ autoPlay: true, loop: true });
   await wait(2);
   see(false);
@@ -128,7 +128,7 @@ test('rests while nobody sees it, and does not wake after a reset', async () => 
   player.close();
 });
 
-test('draws no more once it is closed, even before it could start', async () => {
+test('stops rendering once it is closed, even if it had not started yet', async () => {
   const player = await open({ autoPlay: true, loop: true });
   await wait(2);
   player.close();

@@ -28,8 +28,8 @@ const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 const filterSize = { x: '-100%', y: '-100%', width: '300%', height: '300%' };
 
 /**
- * Plays a document in an element of the page. The player is fetched when the first animation shows, not while the
- * picture of the start covers it; what is asked of it before is done when it is there. An animation that nobody can see rests.
+ * Plays an animation in an element of the page. The player is loaded once the splash screen is hidden, and runs earlier
+ * calls then. The animation pauses while it is out of view.
  */
 export function openWebPlayer(container: Element, source: LottieDocument, { autoPlay, loop, onFinish }: Options) {
   let animation: AnimationItem | undefined;
@@ -63,7 +63,7 @@ export function openWebPlayer(container: Element, source: LottieDocument, { auto
       for (const command of waiting) command(animation);
       sight.observe(container);
     },
-    () => {}, // Without its player an animation is left out; nothing depends on it.
+    () => {}, // If the player can't be loaded, there is no animation.
   );
 
   const command = (run: (animation: AnimationItem) => void) => {
