@@ -123,14 +123,22 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   });
 
   const hint = hintOf(request);
-  const above = richText.results.show ? RESULTS_HEIGHT : 0;
+  const isSuggesting = richText.results.show;
+  /** Height left for the suggestions, less than they want on small phones. */
+  const [room, setRoom] = useState(RESULTS_HEIGHT);
   const category = (subject as { categories?: string[] } | undefined)?.categories?.[0];
   return (
-    <View
-      style={[styles.box, { paddingTop: above, paddingBottom: 8 + edge }]}
-      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height - above)}
-    >
-      <View style={[styles.ground, { top: above, backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15 }]} />
+    <View style={[styles.box, { paddingBottom: 8 + edge }]}>
+      {isSuggesting ? (
+        <View style={styles.room} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} />
+      ) : null}
+      <View
+        style={[
+          styles.ground,
+          { top: isSuggesting ? room : 0, backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15 },
+        ]}
+        onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+      />
       {request.replyingTo ? (
         <View style={[styles.reply, { backgroundColor: Colors.ITEM_SEPARATOR }]}>
           <Text numberOfLines={1} style={[TextStyles.unlucky, styles.grow]}>
@@ -171,8 +179,8 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
         onBlur={() => setFocused(false)}
         {...richText.input}
       />
-      {above ? (
-        <View style={styles.above}>
+      {isSuggesting ? (
+        <View style={[styles.above, { height: room }]}>
           <RichTextResults
             {...richText.results}
             sourceObjects={HashtagHelper.getSourceObjects(request)}
@@ -222,13 +230,13 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
 const styles = StyleSheet.create({
   box: { flexShrink: 1, pointerEvents: 'box-none' },
   ground: { position: 'absolute', left: 0, right: 0, bottom: 0, borderTopWidth: StyleSheet.hairlineWidth },
+  room: { height: RESULTS_HEIGHT, flexShrink: 1, pointerEvents: 'none' },
   // Overlaps the page above the text field. Inside the box, because Android doesn't scroll lists outside their parent.
   above: {
     position: 'absolute',
     top: 0,
     left: 0,
     right: 0,
-    height: RESULTS_HEIGHT,
     justifyContent: 'flex-end',
     pointerEvents: 'box-none',
   },
