@@ -108,3 +108,34 @@ test('names a group page before it has loaded, and keeps the focused element cle
   expect(hidden).toEqual([]);
   expect(complaints).toEqual([]);
 });
+
+test('names people and adds lines with the keyboard while writing an ask, and continues a draft at its end', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const { press, presses, isAt } = keyboard(page);
+  const question = page.getByRole('textbox', { name: 'Your question' });
+  const reached = page.locator('[aria-current="true"]');
+  await page.goto(`${service.url}/asks/Books`);
+  const compose = page.getByRole('button', { name: /^Compose a Book Ask/ });
+  await compose.press('Enter');
+  await isAt(question);
+  await page.keyboard.type('A long one');
+  await press('Enter');
+  await page.keyboard.type('for @cl');
+  await reached.getByText('Cleo Marchetti').waitFor();
+  await press('Enter');
+  await reached.waitFor({ state: 'detached' });
+  await page.keyboard.type('and @');
+  await page.getByRole('list', { name: 'People to name' }).waitFor();
+  await press('ArrowDown');
+  const name = await reached.getByText(/^@/).innerText();
+  await press('Enter');
+  const text = `A long one\nfor @cleo and ${name}`;
+  expect(await question.inputValue()).toBe(text);
+
+  await presses('Back');
+  await compose.press('Enter');
+  await isAt(question);
+  await page.keyboard.type('?');
+  expect(await question.inputValue()).toBe(`${text}?`);
+  expect(complaints).toEqual([]);
+});

@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { TextInput, type TextInputProps } from 'react-native';
+import { Platform, TextInput, type TextInputProps } from 'react-native';
 import { editBetween, type TextEdit } from './textEdit';
 
 export interface TextEntryControls {
@@ -37,7 +37,12 @@ export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionCha
   }
 
   useImperativeHandle(ref, () => ({
-    focus: () => input.current?.focus(),
+    focus() {
+      input.current?.focus();
+      // Browsers place the caret before existing text.
+      const { caret } = now.current;
+      if (Platform.OS === 'web') setSelection({ start: caret, end: caret });
+    },
     blur: () => input.current?.blur(),
     setText(text, caret = text.length) {
       change(text, caret);

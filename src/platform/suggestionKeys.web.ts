@@ -4,10 +4,16 @@ const STEPS: Record<string, 1 | -1> = { ArrowDown: 1, ArrowUp: -1 };
 
 export const watchSuggestionKeys: typeof watch = (keys) => {
   const press = (event: KeyboardEvent) => {
-    if (!(event.target instanceof HTMLInputElement) || event.isComposing) return;
+    const isInField = event.target instanceof HTMLInputElement || event.target instanceof HTMLTextAreaElement;
+    // With Shift, the arrow keys select text and Return adds a line.
+    if (!isInField || event.isComposing || event.shiftKey) return;
     const step = STEPS[event.key];
-    if (step) keys.move(step);
-    else if (event.key !== 'Enter' || !keys.choose()) return;
+    if (step) {
+      keys.move(step);
+      requestAnimationFrame(() =>
+        document.querySelector('[aria-current="true"]')?.scrollIntoView({ block: 'nearest' }),
+      );
+    } else if (event.key !== 'Enter' || !keys.choose()) return;
     event.preventDefault();
     event.stopPropagation();
   };

@@ -74,7 +74,7 @@ export function PostComposer({ label, placeholder, text, onChangeText, richText,
           ref={input}
           aria-label={label}
           multiline
-          blurOnSubmit
+          submitBehavior="blurAndSubmit" // ignored by browsers, where Enter adds a line
           autoCorrect
           autoComplete="off"
           autoCapitalize="sentences"

@@ -98,10 +98,8 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
     if (!takesFocus) return undefined;
     const giveBack = modalFocus.mark();
     input.current?.focus();
-    // Browsers place the caret before existing text; setting the text again moves it to the end.
-    if (start) input.current?.setText(start);
     return giveBack;
-  }, [takesFocus, start]);
+  }, [takesFocus]);
 
   const { ask, attachedItem: item, onAddAttachment } = request;
   const isBusy = isSending || photo.isBusy;

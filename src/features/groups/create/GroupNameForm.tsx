@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { Platform, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Platform, StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
+import { TextEntry, type TextEntryControls } from '@/platform/TextEntry';
 import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -26,7 +27,7 @@ const MAX_LENGTH = 40;
 /** The fields for a group's name and background. */
 export function GroupNameForm({ name, start, gradient, onName, onGradient, onDone, isBusy }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const field = useRef<TextInput>(null);
+  const field = useRef<TextEntryControls>(null);
   useEffect(() => {
     // Wait for the page's opening animation.
     const timer = setTimeout(() => field.current?.focus(), 400);
@@ -38,7 +39,7 @@ export function GroupNameForm({ name, start, gradient, onName, onGradient, onDon
         <CssLinearGradient cssGradient={GRADIENTS[gradient]} style={styles.card}>
           <View style={styles.content}>
             <Text style={[TextStyles.unlucky, styles.white]}>Name your group</Text>
-            <TextInput
+            <TextEntry
               ref={field}
               aria-label="Name of the group"
               multiline

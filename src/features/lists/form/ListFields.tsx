@@ -94,7 +94,7 @@ export function ListFields(props: Props) {
           aria-label="Description"
           multiline
           editable={!isSending}
-          blurOnSubmit
+          submitBehavior="blurAndSubmit" // ignored by browsers, where Enter adds a line
           autoCorrect
           returnKeyType="done"
           maxLength={LIST_DESCRIPTION}

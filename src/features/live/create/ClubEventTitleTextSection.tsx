@@ -46,7 +46,7 @@ export function ClubEventTitleTextSection(props: Props) {
         ref={field}
         aria-label={placeholder}
         multiline
-        blurOnSubmit
+        submitBehavior="blurAndSubmit" // ignored by browsers, where Enter adds a line
         autoCorrect
         autoComplete="off"
         autoCapitalize="sentences"

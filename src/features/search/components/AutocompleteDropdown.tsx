@@ -9,10 +9,10 @@ import type { AutocompleteResult } from '@/core/events';
 import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
 import { KeepFocus } from '@/platform/KeepFocus';
-import { watchSuggestionKeys } from '@/platform/suggestionKeys';
 import { Loader } from '@/ui/kit/Loader';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useSuggestionKeys } from '@/ui/kit/useSuggestionKeys';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -38,18 +38,24 @@ export function AutocompleteDropdown(props: Props) {
   const [isVisible, setVisible] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const [results, setResults] = useState<AutocompleteResult[]>([]);
-  /** Index of the row selected with the arrow keys. */
-  const [reached, reach] = useState(-1);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const newest = useNewestOnly();
   const page = useContext(NavigationContext);
+
+  const choose = (autocompleteItem: AutocompleteResult) => {
+    setVisible(false);
+    EventEmitterManager.emit(null, onResultSelectedEvent, { result: autocompleteItem.title, autocompleteItem });
+  };
+
+  const isOpen = isVisible && results.length > 0;
+  const { reached, restart } = useSuggestionKeys({ results: isOpen ? results : [], choose });
 
   const lookUp = useStable((text: string) => {
     setVisible(!!text);
     const callback = newest<[error: unknown, found?: AutocompleteResult[] | null]>((error, found) => {
       const list = (!error && Array.isArray(found) ? found : []).filter((one) => typeof one?.title === 'string');
       setResults(list);
-      reach(-1);
+      restart();
       setBusy(false);
       if (showResultsEvent) EventEmitterManager.emit(null, showResultsEvent, { results: error ? undefined : list });
     });
@@ -70,7 +76,7 @@ export function AutocompleteDropdown(props: Props) {
         // A screen on top of this one may use the same event names.
         if (page?.isFocused() === false) return;
         // The user kept typing, so the return key must search for the text, not for the selected row.
-        reach(-1);
+        restart();
         timer.current = setTimeout(() => lookUp(searchValue), DEBOUNCE_MS);
       }),
       EventEmitterManager.addListener(null, hideEvent, () => {
@@ -82,27 +88,7 @@ export function AutocompleteDropdown(props: Props) {
       clearTimeout(timer.current);
       subscriptions.forEach((subscription) => subscription.remove());
     };
-  }, [hasTitles, onValueChangeEvent, hideEvent, page, lookUp]);
-
-  const choose = (autocompleteItem: AutocompleteResult) => {
-    setVisible(false);
-    EventEmitterManager.emit(null, onResultSelectedEvent, { result: autocompleteItem.title, autocompleteItem });
-  };
-
-  const isOpen = isVisible && results.length > 0;
-  const move = useStable((step: number) => {
-    const from = Math.max(reached, step < 0 ? 0 : -1);
-    reach((from + step + results.length) % results.length);
-  });
-  const chooseReached = useStable(() => {
-    const result = results[reached];
-    if (result) choose(result);
-    return !!result;
-  });
-  useEffect(
-    () => (isOpen ? watchSuggestionKeys({ move, choose: chooseReached }) : undefined),
-    [isOpen, move, chooseReached],
-  );
+  }, [hasTitles, onValueChangeEvent, hideEvent, page, lookUp, restart]);
 
   if (!isOpen) return null;
   // Same width as the search boxes above.

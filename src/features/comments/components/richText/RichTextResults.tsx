@@ -16,6 +16,7 @@ import { KeepFocus } from '@/platform/KeepFocus';
 import { session } from '@/session/session';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useSuggestionKeys } from '@/ui/kit/useSuggestionKeys';
 import { useTheme } from '@/ui/theme/useTheme';
 import { HashtagListItem } from '../HashtagListItem';
 import type { ResultType } from './fragment';
@@ -69,7 +70,18 @@ export function RichTextResults(props: Props) {
   });
   const newest = useNewestOnly();
 
+  const { results, isBusy } = found;
+  // Return names the first person. If a handle is complete, it keeps its function, such as sending the comment.
+  const typed = withoutFullStop(value).toLowerCase();
+  const isNamed = results.some((result) => isPerson(result) && result.handle?.toLowerCase() === typed);
+  const { reached, restart } = useSuggestionKeys({
+    results: show ? results : [],
+    choose: onSelectResult,
+    first: type === MENTIONS && typed && !isNamed ? 0 : -1,
+  });
+
   const lookUp = useStable(() => {
+    restart();
     setFound((before) => ({ type, results: before.type === type ? before.results : [], isBusy: true }));
     const done = newest<Parameters<Done<Result[]>>>((error, results) =>
       setFound({ type, results: (!error && results) || [], isBusy: false }),
@@ -88,7 +100,6 @@ export function RichTextResults(props: Props) {
     if (show) lookUp();
   }, [lookUp, show, type, value]);
 
-  const { results, isBusy } = found;
   if (!show || (type === HASHTAGS && !results.length && !isBusy)) return null;
   return (
     <KeepFocus style={[{ backgroundColor: Colors.WHITE }, style]}>
@@ -97,29 +108,32 @@ export function RichTextResults(props: Props) {
         aria-label={type === MENTIONS ? 'People to name' : 'Hashtags'}
         aria-busy={isBusy}
         data={results}
+        extraData={reached}
         keyExtractor={(result, index) => `${isPerson(result) ? result.handle : result.name}_${index}`}
         keyboardShouldPersistTaps="always"
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         windowSize={5}
         style={styles.list}
-        renderItem={({ item }) => (
+        renderItem={({ item, index }) => (
           <ErrorBoundary of={item} fallback={null}>
-            {isPerson(item) ? (
-              <Person
-                person={item}
-                forMentions
-                activeMention={`@${value}`}
-                avatarSize={36}
-                origin="RichTextResults"
-                style={styles.person}
-                onPress={() => onSelectResult(item)}
-              />
-            ) : (
-              <TouchableButton style={styles.tag} onPress={() => onSelectResult(item)}>
-                <HashtagListItem tag={item} />
-              </TouchableButton>
-            )}
+            <View aria-current={index === reached} style={index === reached && { backgroundColor: Colors.EEEEEE }}>
+              {isPerson(item) ? (
+                <Person
+                  person={item}
+                  forMentions
+                  activeMention={`@${value}`}
+                  avatarSize={36}
+                  origin="RichTextResults"
+                  style={styles.person}
+                  onPress={() => onSelectResult(item)}
+                />
+              ) : (
+                <TouchableButton style={styles.tag} onPress={() => onSelectResult(item)}>
+                  <HashtagListItem tag={item} />
+                </TouchableButton>
+              )}
+            </View>
           </ErrorBoundary>
         )}
         ListEmptyComponent={

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, StyleSheet, TextInput, useWindowDimensions } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { TextEntry, type TextEntryControls } from '@/platform/TextEntry';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TitleAction, TitleBar } from '../TitleBar';
@@ -24,7 +25,7 @@ export function ReviewView({ title, placeholder, review, onCancel }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const keyboard = useKeyboardHeight();
-  const input = useRef<TextInput>(null);
+  const input = useRef<TextEntryControls>(null);
 
   useEffect(() => {
     const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
@@ -45,7 +46,7 @@ export function ReviewView({ title, placeholder, review, onCancel }: Props) {
           )
         }
       />
-      <TextInput
+      <TextEntry
         ref={input}
         aria-label="Your review"
         multiline

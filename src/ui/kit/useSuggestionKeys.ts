@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { Platform } from 'react-native';
+import { useStable } from '@/core/useStable';
+import { watchSuggestionKeys } from '@/platform/suggestionKeys';
+
+interface Options<T> {
+  /** The visible suggestions. */
+  results: readonly T[];
+  choose(result: T): void;
+  /** Index of the row that Return selects before an arrow key was pressed. By default none. */
+  first?: number;
+}
+
+/**
+ * Lets the arrow keys and Return select a suggestion while the text field keeps the focus. Mark the reached row with
+ * `aria-current`, so that it scrolls into view. Does nothing on phones.
+ */
+export function useSuggestionKeys<T>({ results, choose, first = -1 }: Options<T>) {
+  const [moved, setMoved] = useState<number>();
+  const reached = moved ?? (Platform.OS === 'web' ? first : -1);
+
+  const move = useStable((step: number) => {
+    const from = Math.max(reached, step < 0 ? 0 : -1);
+    setMoved((from + step + results.length) % results.length);
+  });
+  const chooseReached = useStable(() => {
+    const result = results[reached];
+    if (result) choose(result);
+    return !!result;
+  });
+  const isOpen = results.length > 0;
+  useEffect(
+    () => (isOpen ? watchSuggestionKeys({ move, choose: chooseReached }) : undefined),
+    [isOpen, move, chooseReached],
+  );
+
+  /** Call `restart` when the text changes, so that Return doesn't select a row that was meant for the earlier text. */
+  return { reached, restart: useStable(() => setMoved(undefined)) };
+}
