@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { comesTo, deliver, screenOf } from './support/device';
 import { open, openBeside } from './support/open';
 
-/** The start page, the button to press, the resulting address, and the screen after a reload if it differs. */
+/** The start page, the button to press, the path of the resulting URL, and the screen after a reload if it differs. */
 const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string][] = [
   ['saves/Books', /^Piranesi, open details/, /^\/itemdetail\/Books\/\w+$/, 'ItemDetail'],
   ['saves/Books', /^List: Murder, with tea/, /^\/listdetail\/\w+\/\w+$/],
@@ -27,7 +27,7 @@ const PAGES: [from: string, press: RegExp, address: RegExp, afterReload?: string
   ['vesk', /podcast for cooking/, /^\/vesk\/\w+$/],
   ['settings', /^Notifications/, /^\/settings\/notifications$/],
   ['settings/about', /^Terms and conditions/, /^\/settings\/terms$/],
-  // A form keeps the address of the page below it.
+  // A form has no URL of its own, so a reload opens the page below it.
   ['settings', /^EMAIL/, /^\/settings$/, 'ProfileSettings'],
 ];
 

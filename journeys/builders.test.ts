@@ -35,7 +35,7 @@ test('renders every shared component in both themes, and closes overlays with Es
     await page.getByRole('region', { name: area, exact: true }).waitFor();
     await page.getByRole('button', { name: /^(Dark|Light)$/ }).click();
     for (const name of OPENERS[area] ?? []) {
-      // Queries the element directly, because covered elements have no role.
+      // A handle, because `getByRole` doesn't find covered elements.
       const opener = (await page.getByRole('button', { name, exact: true }).first().elementHandle())!;
       await opener.click();
       await page.waitForTimeout(400);

@@ -126,7 +126,7 @@ test('posts a list and an owned title to a public group', async () => {
   const { page, service, complaints } = opened;
   const club = groupCalled(opened, 'Animation Society');
   const add = page.getByRole('button', { name: /^Add(ed|) ?(to list)?: / }).first();
-  // New posts appear regardless of what was viewed before.
+  // Posting on the Asks tab selects the tab with all posts.
   await page.goto(`${service.url}/club/asks/${club._id}`);
   await button(page, 'Post to Group').click();
   await button(page, 'List').click();

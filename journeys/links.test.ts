@@ -140,7 +140,7 @@ test('starts the app on the screen of each link, from where Back leads to the ta
   await Promise.all([1, 2, 3, 4].map(async () => follow(await context.newPage())));
 }, 120_000);
 
-test('accepts an invitation from before the sign-in when the user opens Community', async () => {
+test('makes the user follow the inviter of an earlier link when they open Community', async () => {
   const { page, service } = await open({ as: 'ann' });
   const { users } = service.world;
   const ann = users.get(userId('ann'))!;
@@ -161,7 +161,7 @@ test('starts the app on the screen of a web link, with the tabs below it', async
     ['/?link=saves/Books', 'My Stuff'],
     ['/?link=korvanta://games/framequip', 'Framequip'],
     [`/?link=${service.url}/group/best-of-g1?ref=7`, 'GroupDetail'],
-    // as opened from a shared link, and after a reload
+    // the path in a shared link, and the path that a reload requests
     ['/list/best-thrillers-123', 'ListDetail'],
     ['/listdetail/u1/l1', 'ListDetail'],
   ];

@@ -8,7 +8,7 @@ import { until } from './support/until';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
-/** Sets what the device returns from now on. */
+/** Sets what platform APIs return from now on. */
 const answer = (page: Page, answers: Record<string, unknown>) =>
   page.evaluate((given) => Object.assign((globalThis as InPage).__platform.answers, given), answers);
 

@@ -16,7 +16,7 @@ async function previewOf(link: string) {
   return Object.fromEntries(Array.from(page.matchAll(/og:(\w+)" content="([^"]*)/g), ([, name, text]) => [name, text]));
 }
 
-test('shares a card of Today by text message or as a copied link, once for several taps', async () => {
+test('shares a card from Today by text message or as a copied link, only once for several taps', async () => {
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
   await button(page, 'Share').click();
@@ -100,7 +100,7 @@ test('opens the shared review, list, poll or private group from its link', async
   expect(complaints).toEqual([]);
 });
 
-test('shows the year in review with keys, Back and buttons, and shares its link', async () => {
+test('lets the user navigate the year in review with keys, Back and buttons, and share its link', async () => {
   const { page, context, service, complaints } = await open({ as: 'ben' });
   await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
   const isAt = (slide: number) => page.getByText(`Slide ${slide} of 13.`).waitFor({ state: 'attached' });

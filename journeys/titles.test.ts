@@ -95,7 +95,7 @@ test('plays a trailer with the keyboard, and lists the shops for a book', async 
   expect(complaints).toEqual([]);
 });
 
-test('opens an actor’s titles only while the page that asked for them is in front', async () => {
+test('opens an actor’s titles only if the page that requested them is still in front', async () => {
   const { page, service } = await open({ as: 'ann' });
   await deliver(page, 'link', `korvanta://${linkTo(catalog.named('Movies', 'Arrival'))}`);
   await page.getByRole('tab', { name: 'Details' }).click();

@@ -288,7 +288,7 @@ test('enters an advertised draw, and plays its clip full screen with sound', asy
   expect(complaints).toEqual([]);
 });
 
-test('shows cards while one category hangs and the lanes fail, and new ones the next day', async () => {
+test('shows cards even if one category hangs and the lanes fail, and new ones the next day', async () => {
   const { page, service } = await open();
   const asked = () => service.requests.filter(({ path }) => path.startsWith('/api/feed/today/v2/')).length;
   service.fail({ method: 'GET', path: '/api/feed/today/v2/Podcasts/*', times: 1, hang: true });

@@ -191,7 +191,6 @@ export async function startService(options: Options = {}) {
     collector,
     reset,
     fail: service.faults.plan.bind(service.faults),
-    /** Removes all faults. */
     heal: () => service.faults.clear(),
     async stop() {
       clearInterval(askTimer);

@@ -41,8 +41,8 @@ const isPressed = async (control: Locator) => (await control.getAttribute('aria-
 const isChecked = (control: Locator) => control.isChecked();
 
 /**
- * Returns the part of a deed that presses a toggle button. `isOn` reads the button's state, and `open` navigates to it
- * from the linked page.
+ * Returns the common fields of deeds that press a toggle button. `isOn` reads the button's state, and `open` navigates
+ * to the button from the linked page.
  */
 function toggle(
   of: (page: Page) => Locator,
@@ -72,7 +72,6 @@ function toggle(
 const star = (page: Page, count: number) =>
   page.getByRole('radio', { name: count === 1 ? '1 star' : `${count} stars`, exact: true }).first();
 
-/** Opens the settings from the user's own profile. */
 export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Profile options' }).last().click(SOON);
   await page.getByRole('button', { name: 'Settings', exact: true }).last().click(SOON);
@@ -136,7 +135,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       return isOthers(suggestedBy) && !likes.includes(doerId) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
     }),
   );
-  // Uses the latest event, because the page of one that starts soon shows nothing else.
+  // Uses the event that starts last, because the "Interested" button disappears shortly before the start.
   const event = world.events
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));

@@ -29,7 +29,7 @@ const NOT_OURS =
 const REFUSAL = /error|problem|issue|wrong|oops|try again|not now|could ?n[o’]t|can’t/i;
 const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be shown/i;
 
-/** A message that is still visible at the next failure counts for both. */
+/** A message also counts for other failures within this time. */
 const STAYS_MS = 5000;
 
 /** Changes made this shortly before the storage failed may be lost. */
@@ -38,7 +38,7 @@ const UNDER_WAY_MS = 15_000;
 interface Done {
   by: Handle;
   deed: Deed;
-  /** The same action from another user's point of view. */
+  /** Returns the same deed from another user's point of view. */
   of(user: Handle): Deed;
   wanted: unknown;
   at: number;
@@ -120,7 +120,7 @@ export async function run(seed: string, steps = 14) {
     const there = page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first();
     for (const end = Date.now() + 60_000; !(await comes(there, 2000));) {
       if (Date.now() > end) throw new Error('The app shows nothing to press.');
-      // On the first page, Back leaves the app after a moment.
+      // Back may have left the app.
       if (!page.url().startsWith(service.url)) await page.goto(service.url, { waitUntil: 'commit' });
     }
     if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
@@ -135,7 +135,7 @@ export async function run(seed: string, steps = 14) {
     await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     await email.waitFor({ state: 'hidden', timeout: 15_000 }).catch(() => {});
-    // The page for the current URL has opened above the tabs.
+    // After the sign-in, the page for the current URL covers the tabs.
     await follow('today');
     const home = page.getByRole('tab', { name: 'Home' });
     if (await comes(home, 5000)) return;
@@ -236,7 +236,10 @@ export async function run(seed: string, steps = 14) {
     await blame(`${where} waits for ever`);
   }
 
-  /** Matches each failure with a message that was visible at the time. */
+  /**
+   * Whether a message told the user about a failure at this time. Prefers messages that haven't been matched with
+   * another failure.
+   */
   function isTold(at: number) {
     const refusal =
       refusals.find((one) => one.at > at - STAYS_MS && !one.isHeard) ??

@@ -111,7 +111,6 @@ export async function signIn(page: Page, name: string, password = TEST_PASSWORD)
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 }
 
-/** Opens the settings from the user's profile. */
 export async function openSettings(page: Page) {
   await page.getByRole('tab', { name: 'Home' }).click();
   await openProfile(page);

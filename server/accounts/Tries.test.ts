@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { senderOf, Tries } from './Tries';
 
-test('delays each further attempt by the same sender longer, even if they are simultaneous, but not those of other senders', async () => {
+test('delays repeated attempts by a sender longer each time, even simultaneous ones, but not those of other senders', async () => {
   jest.useFakeTimers();
   const tries = new Tries();
   const start = Date.now();

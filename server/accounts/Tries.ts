@@ -17,7 +17,7 @@ interface Tried {
   next: number;
 }
 
-/** Returns the sender's IPv4 address, or half of the IPv6 address, because one household can use all that share it. */
+/** Returns the sender's IPv4 address, or the first half of the IPv6 address, which all devices of a household share. */
 export function senderOf({ socket: { remoteAddress = '' } }: IncomingMessage) {
   if (!remoteAddress.includes(':') || remoteAddress.includes('.')) return remoteAddress.replace(/^.*:/, '');
   const [head = [], tail = []] = remoteAddress.split('::').map((part) => part.split(':').filter(Boolean));

@@ -12,7 +12,7 @@ const zoe = {
   userCreatedVia: 'email',
 };
 
-/** Sends 30 simultaneous guesses from another address. Resolves once one is rejected because of too many attempts. */
+/** Sends 30 simultaneous guesses from another IP address. Resolves once one is rejected for too many attempts. */
 async function guess(send: () => Promise<{ error?: { message: string } }>) {
   const elsewhere = jest.spyOn(tries, 'senderOf').mockReturnValue('10.0.0.9');
   const isRefused = async () => /Too many/.test((await send()).error!.message) || Promise.reject(new Error('Read.'));

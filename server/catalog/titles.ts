@@ -51,7 +51,7 @@ function base(category: string, row: Row, provider: string, thirdPartyId: string
 }
 
 const number = (text = '') => Number(text) || 0;
-/** Returns undefined for a value that the table lacks. */
+/** Returns undefined if the value is missing or 0. */
 const optionalNumber = (text: string | undefined, unit = 1) => number(text) * unit || undefined;
 
 const screen = (row: Row, makers: string[]) => ({

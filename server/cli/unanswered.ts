@@ -27,7 +27,8 @@ function asked() {
 }
 
 /**
- * Returns the paths that the app requests without a handler. `whole` adds declared endpoints that the app never uses.
+ * Returns the paths that the app requests but the service doesn't handle. `whole` adds declared endpoints that the app
+ * never uses.
  */
 export function unanswered(whole = false) {
   const known = new Set(answeredPaths().map(form));

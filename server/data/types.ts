@@ -20,7 +20,7 @@ const token = words(10_000);
 export const setting = v.object({ name, value: small(1000) });
 export const interestProfile = v.record(name, small(5000));
 
-/** A user's account. Passwords, codes and tokens are stored separately. */
+/** A user's account. Passwords, reset codes and session tokens are stored separately. */
 export const userRecord = v.object({
   _id: id,
   firstName: may(name, ''),

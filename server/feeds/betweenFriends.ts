@@ -17,7 +17,9 @@ function hosts(world: VisibleWorld, user: UserRecord) {
   return [...names].slice(0, MAX_PER_ROW).map(([owner, clubName]) => ({ user: card(world, owner), clubName }));
 }
 
-/** Returns a filter for people who have liked or rated at least one title that the user has liked or rated, too. */
+/**
+ * Returns a filter for people who have liked (or rated) at least one of the titles that the user has liked (or rated).
+ */
 function sharing(world: VisibleWorld, user: UserRecord, mark: 'recommended' | 'rating') {
   const titlesOf = (id: string) => itemsOf(world, id).flatMap((item) => (item[mark] ? titleKey(item) : []));
   const own = new Set(titlesOf(user._id));

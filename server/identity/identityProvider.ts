@@ -53,8 +53,8 @@ const digest = (text: string) => createHash('sha256').update(text).digest();
 
 /**
  * Creates a local sign-in provider: OpenID Connect with ID tokens, and a small social network. The returned function
- * handles requests under "/identity/", and resolves to false for all others. The web app needs the setting
- * `IDENTITY_URL` "/identity". To check the tokens, pass `localIssuers` to `providerCheck`.
+ * handles requests under "/identity/", and resolves to false for all others. To use it, set the web app's
+ * `IDENTITY_URL` to "/identity", and pass `localIssuers` to `providerCheck`, which checks the tokens.
  */
 export function identityProvider({ url, password }: Options) {
   const key = new SigningKey();

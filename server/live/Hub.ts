@@ -227,7 +227,7 @@ export class Hub {
     for (const connections of this.rooms.values())
       for (const socket of connections.keys()) {
         if (Date.now() - (this.lastSeen.get(socket) ?? 0) > SILENT_MS) socket.terminate();
-        // The app expects the first as a message. The second is answered by the system, even while the app is busy.
+        // The app expects a ping message. WebSocket pings are answered by the system, even while the app is busy.
         socket.send(frame);
         socket.ping();
       }

@@ -78,7 +78,8 @@ export function change(item: ItemRecord, sent: Fields) {
 }
 
 /**
- * Returns the ids of the user's lists that contain the catalog's id of a title, not the user's record: sample lists do.
+ * Returns the ids of the user's lists that refer to a title by its id in the catalog instead of the user's record, as
+ * sample lists do.
  */
 const sampleListsWith = (world: World, { _id: userId }: UserRecord, catalogId = '') =>
   world.listsByItem

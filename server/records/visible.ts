@@ -346,11 +346,11 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     /** Visible to everyone who knows the id. */
     shares: new VisibleTable(world.shares, ({ owner }) => users.has(owner)),
     sharePictures: new VisibleTable(world.sharePictures, () => true),
-    /** Counts of users who have, recommend or have rated a title. Hidden items don't count. */
+    /** Return the number of users who have a title, recommend it or have rated it. Hidden items don't count. */
     savesOf: counter(world.itemsByKey),
     fansOf: counter(world.fansByKey, ({ recommended }) => Boolean(recommended)),
     ratersOf: counter(world.ratersByKey, ({ rating }) => Boolean(rating)),
-    /** How many users have rated at least one of these titles. */
+    /** Returns how many users have rated at least one of these titles. */
     ratersOfAny(titles: Item[]) {
       const seen = (hidden ??= findHidden());
       const raters = titles.flatMap((title) => world.ratersByKey.get(titleKey(title), (item) => !seen.has(item)));

@@ -1,4 +1,3 @@
-/** Returns a time in the past as an ISO string. */
 export const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 export const daysAgo = (days: number) => hoursAgo(days * 24);
 

@@ -26,7 +26,7 @@ const rounds = (work: (round: number) => number) => median(Array.from({ length: 
 
 const day = (number: number) => new Date(Date.UTC(2018, 0, 1 + (number % 2900), number % 24)).toISOString();
 
-/** Returns an item with all the fields that the app requests, in any state. */
+/** Returns an item with all the fields that the app requests. `number` determines its state. */
 function item(number: number): Item {
   const category = ['Movies', 'Shows', 'Books', 'Podcasts'][number % 4]!;
   const state = number % 3;

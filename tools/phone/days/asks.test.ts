@@ -5,7 +5,7 @@ import type { Phone } from '../Phone';
 const { step, turnOn } = spendDay({ as: 'ann' });
 let friend: Phone;
 
-step('sees the suggestion of a friend at once, and votes for it', async (phone, { world }) => {
+step('sees a friend’s suggestion immediately, and votes for it', async (phone, { world }) => {
   const ann = world.users.first(({ handle }) => handle === 'ann')!;
   const link = `korvanta://askDetail/${world.asks.first(({ owner }) => owner === ann._id)!._id}`;
   friend = await turnOn('liam');
@@ -29,7 +29,7 @@ step('mentions the friend in a comment, and edits it', async (phone) => {
   await phone.sees('Not before midnight, @liam');
 });
 
-step('opens a link while the actions of the comment are shown, which close', async (phone) => {
+step('opens a link, which closes the open menu of a comment', async (phone) => {
   await phone.press('More about Ann’s comment');
   await phone.link('korvanta://saves');
   await phone.sees('Want to Watch');

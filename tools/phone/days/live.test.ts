@@ -51,7 +51,7 @@ step('leaves and comes back', async (phone) => {
   await host.sees('2 attendees');
 });
 
-step('learns of the end', async (phone) => {
+step('sees that the event has ended', async (phone) => {
   await host.press('End Event');
   await host.answer('Yes');
   await phone.sees('Thanks for coming');

@@ -12,7 +12,7 @@ step('changes the name and picture of the profile', async (phone) => {
   await phone.sees('Ann Lind');
 });
 
-step('is asked to confirm a new username, above no keyboard', async (phone) => {
+step('confirms a new username after the keyboard has closed', async (phone) => {
   await phone.press('Profile options');
   await phone.choose('Edit Profile');
   await phone.press(/^Username: /);
@@ -32,7 +32,7 @@ step('turns the lights off', async (phone) => {
   await phone.leave();
 });
 
-step('is told how to allow notifications after refusing them', async (phone) => {
+step('sees how to allow notifications after denying them', async (phone) => {
   phone.permissions.refused.add('notifications').add('contacts');
   await phone.press('Notifications');
   await phone.sees('Turn On Notifications');

@@ -5,7 +5,7 @@ const { step } = spendDay({ as: 'ann' });
 step('comments above the keyboard', async (phone) => {
   await phone.press('Friends', 'Add a comment');
   await phone.type('Add a comment', 'Good pick, Greg.');
-  // Directly above it, with only a row of buttons in between.
+  // The row of buttons below the field is directly above the keyboard.
   const { pageY = 0, height = 0 } = phone.screen.find('#hashtags')?.frame ?? {};
   expect(phone.screen.free.height - pageY - height).toBeLessThan(40);
   await phone.press('#hashtags', 'Post');
@@ -16,11 +16,11 @@ step('scrolls the people to name in a comment', async (phone) => {
   await phone.press('Add a comment');
   await phone.press('@people', 'Invite a friend');
   await phone.sees(/Share to SMS/);
-  expect(phone.screen.keyboard).toBe(0); // It would cover the sheet.
+  expect(phone.screen.keyboard).toBe(0); // it would cover the sheet
   await phone.leave();
 });
 
-step('starts a discussion, whose lower row stays in reach', async (phone) => {
+step('starts a discussion, with the buttons above the keyboard', async (phone) => {
   await phone.press('Community', 'Watch and Cook', 'Post to Group');
   await phone.choose('Discussion');
   await phone.type('Your discussion', 'Who cooks on Friday?');
@@ -29,7 +29,7 @@ step('starts a discussion, whose lower row stays in reach', async (phone) => {
   await phone.leave();
 });
 
-step('reaches what stands below the keyboard in a long form', async (phone) => {
+step('presses a button behind the keyboard in a long form', async (phone) => {
   await phone.press('Post to Group');
   await phone.choose('Event');
   await phone.type('Title', 'Soup night');
