@@ -62,7 +62,7 @@ export function CustomLists({ item, category, report }: Props) {
     const isIn = listsNow().includes(list._id);
     return (
       <TouchableButton role="checkbox" aria-checked={isIn} style={styles.row} onPress={() => toggle(list)}>
-        <Text numberOfLines={1} style={[TextStyles.h5_5, styles.title]}>
+        <Text numberOfLines={2} style={[TextStyles.h5_5, styles.title]}>
           {list.title}
         </Text>
         {isIn ? <CheckBoxFull /> : <CheckBoxEmpty stroke={Colors.BLACK} />}
