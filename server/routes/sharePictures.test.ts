@@ -43,6 +43,13 @@ test("shows the card with a review in its author's link until the review is dele
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 
+test('opens the link to a long text with emoji', async () => {
+  const ann = await signInToSite();
+  const ask = ann.service.world.asks.first((one) => one.owner === ann.id && !one.club)!;
+  ask.askText = `a${'🦄'.repeat(200)}`;
+  expect(await headOf(ann, `/ask/${ask._id}`)).toContain('og:image');
+});
+
 test("reveals private content in a link preview only if the link is a member's invitation", async () => {
   const ann = await signInToSite();
   const { world } = ann.service;
