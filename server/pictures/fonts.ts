@@ -34,18 +34,31 @@ function unpack(woff: Buffer) {
   return Buffer.concat(parts);
 }
 
+const LATIN = ['latin'];
+const ALL_SUBSETS = [...LATIN, 'latin-ext', 'vietnamese', 'greek', 'greek-ext', 'cyrillic', 'cyrillic-ext'];
+
+/** Characters that the font's Latin subset lacks. */
+const OTHER_LETTERS = /[^\0-\u00ff\u2000-\u206f€™]/;
+
+/** Returns the options for drawing a text: the app's fonts, and the computer's own for scripts that they lack. */
+export function fontsFor(text: string, folder: string) {
+  const hasOthers = OTHER_LETTERS.test(text);
+  return { fontFiles: fontFiles(folder, hasOthers ? ALL_SUBSETS : LATIN), loadSystemFonts: hasOthers };
+}
+
 /** Returns the app's fonts as files for the drawing library, creating them at first use. */
-export function fontFiles(folder: string) {
-  return [500, 800].map((weight) => {
-    const path = join(folder, `inter-${weight}.ttf`);
-    if (existsSync(path)) return path;
-    const woff = readFileSync(
-      join(dirname(require.resolve('@fontsource/inter/package.json')), 'files', `inter-latin-${weight}-normal.woff`),
-    );
-    mkdirSync(folder, { recursive: true });
-    // Renames the complete file into place, because tests start several services at once.
-    writeFileSync(`${path}.${process.pid}`, unpack(woff));
-    renameSync(`${path}.${process.pid}`, path);
-    return path;
-  });
+function fontFiles(folder: string, subsets: string[]) {
+  const files = join(dirname(require.resolve('@fontsource/inter/package.json')), 'files');
+  return subsets.flatMap((subset) =>
+    [500, 800].map((weight) => {
+      const path = join(folder, `inter-${subset}-${weight}.ttf`);
+      if (existsSync(path)) return path;
+      const woff = readFileSync(join(files, `inter-${subset}-${weight}-normal.woff`));
+      mkdirSync(folder, { recursive: true });
+      // Renames the complete file into place, because tests start several services at once.
+      writeFileSync(`${path}.${process.pid}`, unpack(woff));
+      renameSync(`${path}.${process.pid}`, path);
+      return path;
+    }),
+  );
 }

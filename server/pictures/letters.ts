@@ -11,7 +11,7 @@ const widthOf = (text: string) =>
 /** Breaks text into lines with a maximum width in ems. */
 function wrap(text: string, width: number) {
   const lines: string[] = [];
-  for (const word of text.split(' ')) {
+  for (const word of text.trim().split(/\s+/)) {
     const longer = `${lines.at(-1) ?? ''} ${word}`.trim();
     if (lines.length > 0 && widthOf(longer) <= width) lines[lines.length - 1] = longer;
     else lines.push(word);

@@ -24,10 +24,12 @@ export function picture(path: string) {
   // Real people get a drawn face instead of a photo.
   const [, person] = /^\/headshots\/([^/]+)\/default\.jpg$/.exec(path) ?? [];
   if (person) return drawAvatar(person);
-  const [kind = '', name = '', id = ''] = path
+  const [kind = '', name = '', ...rest] = path
     .replace(/^\/pictures\//, '')
     .replace(/\.png$/, '')
     .split('/');
+  // The words of a shared picture may contain slashes.
+  const id = rest.join('/');
   if (kind === 'poster' || kind === 'backdrop') return titlePicture(kind, name, id);
   if (kind === 'avatar') return drawAvatar(name);
   if (kind === 'share') return drawShareCard(name, id);

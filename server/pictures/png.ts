@@ -2,7 +2,7 @@ import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { idFor } from '../data/ids';
-import { fontFiles } from './fonts';
+import { fontsFor } from './fonts';
 
 const FOLDER = join('.cache', 'pictures');
 
@@ -21,7 +21,7 @@ async function draw(svg: string, path: string) {
   try {
     return await readFile(path);
   } catch {
-    const font = { fontFiles: fonts(), loadSystemFonts: false, defaultFontFamily: 'Inter Medium' };
+    const font = { ...fonts(svg), defaultFontFamily: 'Inter Medium' };
     const data = Buffer.from((await renderAsync(svg, { font })).asPng());
     if (font.fontFiles.length) await store(path, data);
     return data;
@@ -29,12 +29,12 @@ async function draw(svg: string, path: string) {
 }
 
 /** Returns no files if the fonts can't be stored: on a full disk, pictures without text are better than none. */
-function fonts() {
+function fonts(svg: string) {
   try {
-    return fontFiles(FOLDER);
+    return fontsFor(svg, FOLDER);
   } catch (error) {
     report(error);
-    return [];
+    return { fontFiles: [], loadSystemFonts: false };
   }
 }
 

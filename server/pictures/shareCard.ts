@@ -1,5 +1,6 @@
 import { chance } from './chance';
 import { fit, letters } from './letters';
+import { drawingOf, emojiIn, still } from './motifs';
 import { PALETTES } from './palettes';
 import { scene } from './scenes';
 
@@ -11,14 +12,20 @@ const SIZES: Record<string, [number, number]> = {
   vertical: [1080, 1920],
 };
 
-/** Draws the picture for a shared link: large text below a drawing. */
+const EMOJI = /\p{Extended_Pictographic}|\p{Regional_Indicator}|\u20e3/u;
+const MAX_THINGS = 3;
+
+/** Draws the picture for a shared link: large text below a drawing. Emoji are part of the drawing: no font has them. */
 export function drawShareCard(shape: string, words: string, by = 'Korvanta') {
   const [width, height] = SIZES[shape] ?? [1200, 630];
   const luck = chance(`share ${words}`);
   const colors = luck.one(PALETTES);
   const foot = height * 0.5;
-  const { size, lines } = fit(words, width - 160, height - foot - 170, 96);
-  const text = lines.map((line, at) =>
+  const signs = emojiIn(words);
+  const text = signs.filter((sign) => !EMOJI.test(sign)).join('');
+  const things = Array.from(new Set(signs.filter((sign) => EMOJI.test(sign) && drawingOf(sign)))).slice(0, MAX_THINGS);
+  const { size, lines } = fit(text, width - 160, height - foot - 170, 96);
+  const rows = lines.map((line, at) =>
     letters(
       line,
       80,
@@ -29,7 +36,9 @@ export function drawShareCard(shape: string, words: string, by = 'Korvanta') {
     ),
   );
   const name = letters(by, 80, height - 56, 34, colors.letters, 'font-family="Inter ExtraBold" opacity="0.75"');
-  const art = scene({ width, height: height * 0.76, colors, chance: luck }, []);
+  const art = things.length
+    ? still({ width, height: foot, colors, chance: luck }, things.join(''))
+    : scene({ width, height: height * 0.76, colors, chance: luck }, []);
   const ground = (y: number) => `<rect y="${y}" width="${width}" height="${height}" fill="${colors.ground}"/>`;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${ground(0)}${art}${ground(foot)}${text.join('')}${name}</svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${ground(0)}${art}${ground(foot)}${rows.join('')}${name}</svg>`;
 }

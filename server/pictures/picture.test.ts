@@ -1,0 +1,8 @@
+import { picture } from './picture';
+
+test('shows the whole text of a shared link, and its emoji as drawings', () => {
+  const card = picture('/pictures/share/horizontal/TV/movies\ntonight 🍿.png');
+  expect(card).toContain('>TV/movies tonight<');
+  expect(card).not.toContain('🍿');
+  expect(card).toContain('viewBox="0 0 32 32"');
+});
