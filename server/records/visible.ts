@@ -189,7 +189,7 @@ export function visibleTo(world: World, viewer: Viewer, group?: string) {
     if (list.archived || includes(list.excludedUsers, viewer) || isOutside(list.club)) return false;
     if (list.owner === me) return true;
     if (includes(list.appCollaborators, viewer)) return mayBeShownBy(list.owner);
-    return (!!list.club || !list.isPrivate) && maySeePost(list, includes(list.followers, viewer));
+    return !list.isPrivate && maySeePost(list, includes(list.followers, viewer));
   });
 
   const asks = new VisibleTable(world.asks, (ask) => {

@@ -32,6 +32,16 @@ test('counts one view while a user keeps a list open', async () => {
   expect((await ann.get(`/api/views/${_id}`)).views).toBe(Number(views ?? 0) + 1);
 });
 
+test('hides a private list from everyone, also from the members of its group', async () => {
+  const { ann, ben } = await open();
+  const { clubs } = ann.service.world;
+  const club = clubs.first(({ members }) => [ann, ben].every(({ id }) => members.includes(id)))!._id;
+  const { list } = await ann.post('/api/lists', { list: { title: 'Gifts', categories: ['Movies'], club }, items: [] });
+  expect((await ben.get(`/api/lists/${list._id}`)).list.title).toBe('Gifts');
+  await ann.put(`/api/lists/${list._id}`, { list: { isPrivate: true } });
+  expect((await ben.get(`/api/lists/${list._id}`)).error?.message).toBe('This list does not exist, or it is private.');
+});
+
 test('lets an excluded user back in with an invitation', async () => {
   const { ann, ben, list, path } = await open();
   await ann.put(`/api/lists/excludeUsers/${list._id}`, { excludedUsers: ben.id });

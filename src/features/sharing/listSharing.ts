@@ -29,9 +29,10 @@ const isOwn = ({ owner }: List) => ownership.isOwner(idOf(owner));
 function handleHidden({ list: copy, origin }: Share) {
   const list = lists.of(copy) ?? copy;
   const club = recordOf(list.club);
-  if (club?.isPrivate) void groupSharing.shareGroupRichActionSheet({ club, origin });
-  if (list.club) return !!club?.isPrivate;
-  if (!list.isPrivate) return false;
+  if (!list.isPrivate) {
+    if (club?.isPrivate) void groupSharing.shareGroupRichActionSheet({ club, origin });
+    return !!club?.isPrivate;
+  }
   if (isOwn(list)) {
     dialogs.alert('This list is private', 'Only you can see it. Make it public to share it.', [
       { text: 'Cancel', style: 'cancel' },
