@@ -99,3 +99,18 @@ test('suggests each host once, and nobody who has blocked the user', async () =>
   expect(hosts.filter((id) => id === maya.id)).toHaveLength(1);
   expect(hosts).not.toContain(greta.id);
 });
+
+test('suggests people for reasons that hold', async () => {
+  const ben = await as('ben');
+  const { users, itemsByUser } = ben.service.world;
+  const { users: similar } = await ben.get(`/api/users/similar/${ben.id}`);
+  const named = (similar as { category?: string }[]).flatMap(({ category }) => category ?? []);
+  expect(new Set(named)).toEqual(new Set(users.get(ben.id)!.interests));
+  const { users: network } = await ben.get(`/api/users/network/friends/${ben.id}`);
+  expect((network as { reasonUsers: object[] }[]).map(({ reasonUsers }) => reasonUsers.length)).not.toContain(0);
+
+  const rated = (id: string) => itemsByUser.get(id).flatMap((item) => (item.rating ? String(item.thirdPartyId) : []));
+  const others = (await scroll(ben)).flat().filter(({ type }) => type === 'similarUsersByItems');
+  for (const { _id } of others.flatMap(({ source }) => source!.users as { _id: string }[]))
+    expect(rated(_id).some((title) => rated(ben.id).includes(title))).toBe(true);
+});

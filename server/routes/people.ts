@@ -19,18 +19,25 @@ const PEOPLE_PER_CARD = 4;
 
 const MAX_SUGGESTED = 100;
 
-const suggested = (type: 'interest' | 'network') => (call: Call) => {
+/** Returns people whom the user could follow, with the first interest that both have. */
+const similar = (call: Call) => {
   const user = me(call);
   const closest = strangers(call.visible, user).slice(0, MAX_SUGGESTED);
   const users = closest.map((other): SuggestedUser => {
-    const category = mayLook(user, other) ? other.interests?.[0] : undefined;
+    const interests = mayLook(user, other) ? other.interests : undefined;
+    const category = interests?.find((one) => user.interests?.includes(one));
+    return { ...suggestedPerson(call.visible, user, other), type: 'interest', category };
+  });
+  return { users };
+};
+
+/** Returns people who are followed by people whom the user follows. */
+const network = (call: Call) => {
+  const user = me(call);
+  const near = strangers(call.visible, user).filter((other) => followersAmongFriends(user, other).length);
+  const users = near.slice(0, MAX_SUGGESTED).map((other): SuggestedUser => {
     const reasonUsers = cards(call.visible, followersAmongFriends(user, other));
-    return {
-      ...suggestedPerson(call.visible, user, other),
-      type,
-      category: type === 'interest' ? category : undefined,
-      reasonUsers: type === 'network' ? reasonUsers : undefined,
-    };
+    return { ...suggestedPerson(call.visible, user, other), type: 'network', reasonUsers };
   });
   return { users };
 };
@@ -55,15 +62,15 @@ const noted = (kind: string) => (call: Call) => {
 };
 
 export const people = family({
-  'GET getSimilarUsersPath': suggested('interest'),
-  'GET getNetworkFriendsPath': suggested('network'),
-  'GET onboardingSuggestedUsers': suggested('interest'),
+  'GET getSimilarUsersPath': similar,
+  'GET getNetworkFriendsPath': network,
+  'GET onboardingSuggestedUsers': similar,
   'GET getFeaturedProfilesPath': experts,
   'GET allExpertsPath': experts,
   'POST expertsPath': experts,
   'GET recommendedFollowPath': (call) => {
     const user = me(call);
-    const [first, ...others] = suggested('interest')(call).users;
+    const [first, ...others] = similar(call).users;
     const together = others.slice(0, PEOPLE_PER_CARD);
     const clubs = call.visible.clubs.where((one) => !one.isPrivate && !one.archived && !isMember(one, user._id));
     const ofInterest = (interest: string) => clubs.find((one) => belongs([one.category], interest)) ?? [];
