@@ -268,7 +268,7 @@ test('follows a suggested user only if the server accepts it', async () => {
   service.fail({ method: 'POST', path: '/api/users/follow/*', times: 1, code: 4000 });
   await button(page, 'Follow User').click();
   await page.getByText('Planned by a test').waitFor(); // the server's message
-  // A private account gets a single follow request.
+  // Following a private account sends a request instead.
   for (const user of service.world.users.all()) user.isPrivate = true;
   await pressAgain(page, 'Follow User');
   await button(page, 'View Profile').waitFor();

@@ -101,8 +101,8 @@ const written = (text: string, field: string) => ({
 });
 
 /**
- * Picks a random action for `doer`. `number` makes its text unique in this run. Returns a function that creates the same
- * action for either user, so that both views can be checked.
+ * Picks a random action for `doer`. `number` makes its text unique in this run. Returns a function that creates the
+ * same action for either user, so that both views can be checked.
  */
 export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number: number, doer: Handle) {
   const text = `Deed number ${number}`;

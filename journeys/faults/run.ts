@@ -56,10 +56,10 @@ const reload = (page: Page) =>
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
- * Uses the app while requests, storage and tabs fail at random: a user acts and signs out, then another one does the same.
- * The seed determines the faults. Afterwards nothing may still be loading, each change must be on the server exactly once
- * unless the user saw an error, and the app must show the server's data. The second user must never see the first one's
- * data or send anything in their name. Returns the problems, the oddities and a log.
+ * Uses the app while requests, storage and tabs fail at random: a user acts and signs out, then another one does the
+ * same. The seed determines the faults. Afterwards nothing may still be loading, each change must be on the server
+ * exactly once unless the user saw an error, and the app must show the server's data. The second user must never see
+ * the first one's data or send anything in their name. Returns the problems, the oddities and a log.
  */
 export async function run(seed: string, steps = 14) {
   const chance = dice(seed);
@@ -249,7 +249,7 @@ export async function run(seed: string, steps = 14) {
 
   async function draftsOnDevice() {
     const kept = await page.evaluate(() => localStorage.getItem('drafts') ?? '');
-    // Edited text is kept as a draft.
+    // The draft of an edit contains the text, although it was sent before.
     return kept.replaceAll(/"edit [^"]*":\{"text":"[^"]*"/g, '');
   }
 
@@ -276,8 +276,8 @@ export async function run(seed: string, steps = 14) {
   }
 
   /**
-   * Checks that each page shows the server's data, including the previous user's changes. A write can arrive after its tab
-   * has closed, so the app is restarted first.
+   * Checks that each page shows the server's data, including the previous user's changes. A write can arrive after its
+   * tab has closed, so the app is restarted first.
    */
   async function compare(when: string, since = 0) {
     for (const { by, of, at } of deeds) {

@@ -30,7 +30,7 @@ async function keepPage(page: Page, path: string) {
   return [`  ${relative(ROOT, path)}.png and .txt: ${page.url()}`, ...complaints.map((text) => `    ${text}`)];
 }
 
-/** Saves a screenshot, the text, the URL and the console errors of each open page, and adds their paths to the error. */
+/** Saves a screenshot, the text, the URL and the console errors of each open page, and adds the paths to the error. */
 export async function keepPages(test: { name: string; invocations: number }, error?: Partial<Error>) {
   const pages = browsers.flatMap((browser) => browser.contexts()).flatMap((context) => context.pages());
   if (!pages.length || !error?.message) return;

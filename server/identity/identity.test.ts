@@ -50,7 +50,7 @@ test("issues tokens for the user's identity and friends after consent", async ()
     fetch(`${url}/identity/facebook/graph/me/friends`, { headers: { authorization: `Bearer ${token}` } });
   const { data } = (await (await friends(answer.access_token)).json()) as { data: { id: string }[] };
   expect(data.map(({ id }) => id)).toEqual(['facebook-ben', 'facebook-cleo', 'facebook-wren']);
-  expect((await friends(answer.id_token)).status).toBe(401); // other apps get ID tokens too, so these must not give access to friends
+  expect((await friends(answer.id_token)).status).toBe(401); // ID tokens must not give access to friends
 });
 
 test('issues no token without consent or password', async () => {

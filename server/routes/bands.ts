@@ -80,7 +80,7 @@ function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
 const curated = (call: Call, kind: string, category?: string) =>
   curatedLists(call.visible, kind, category).slice(0, MAX_ENTRIES);
 
-/** Returns lists of titles on one streaming service. */
+/** Returns the lists for each streaming service, except those that the user has switched off. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
   curatedLists(call.visible, kind)
     .filter((list) => !isSwitchedOff(list, me(call)))

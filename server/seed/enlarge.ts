@@ -64,7 +64,7 @@ function seedReaders(world: World) {
   }
 }
 
-/** Adds members and posts to one group, and 999 members to another. */
+/** Adds members and posts to one group, and fills another to 999 members. */
 function seedGroups(world: World) {
   const readers = Array.from({ length: MEMBERS }, (_, at) => idFor('user', `reader${at + 1}`));
   const fill = (name: string, most: number) => {

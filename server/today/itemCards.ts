@@ -23,7 +23,7 @@ const FIRST_OF_GENRE = 2;
 const FITTING = 0.2;
 /** The same for titles outside the genres that the user chose. */
 const FITTING_OTHERS = 0.5;
-/** The same for titles that match only the broad genre of a chosen subgenre: "The Bachelor" for users who chose food shows. */
+/** The same for titles that share only the broad genre of a chosen subgenre: "The Bachelor" for fans of food shows. */
 const FITTING_PARTS = 0.7;
 /** The number of titles that are ordered for variety, and of candidates for each. The others are sorted by score. */
 const CONSIDERED = 24;

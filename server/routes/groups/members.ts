@@ -47,8 +47,8 @@ function openInvitation(call: CallTo<'PUT clubsInvitationPath'>) {
 }
 
 /**
- * Removes a former member from the live rooms of a private group, whose pages may still be open. The group's owner takes
- * over the events that they have planned.
+ * Removes a former member from the live rooms of a private group, whose pages may still be open. The group's owner
+ * takes over the events that they have planned.
  */
 function removeFromRooms(call: Call, club: ClubRecord, userId: string) {
   const { service } = call;

@@ -71,8 +71,7 @@ export class WebPages {
     await page.route('**/*', async (route) => {
       const request = route.request();
       const isTopFrame = request.frame() === page.mainFrame();
-      // Android doesn't ask about pages that the app itself opens, nor about frames. So it never reports which frame it
-      // is.
+      // Android asks neither about pages that the app itself opens nor about frames, so it doesn't send `isTopFrame`.
       const isAsked =
         request.isNavigationRequest() && (this.platform === 'ios' || (isTopFrame && page.url() !== 'about:blank'));
       const url = urlOf(request.url());
