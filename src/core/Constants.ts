@@ -18,7 +18,6 @@ import * as tv from './constants/tv';
 const { SINGLE_EVENTS, ...eventTables } = appEvents;
 const { STORAGE_KEYS, ...storageTables } = storage;
 
-/** All fixed names, limits and tables in one object. */
 export const Constants = {
   ...SINGLE_EVENTS,
   ...eventTables,
@@ -32,7 +31,7 @@ export const Constants = {
   ...KINDS,
   ...labels,
   ...LAYOUT,
-  // A getter, because it is measured at the first render, after this module has loaded.
+  // Getters, because the sizes are only known at the first render, after this module has loaded.
   get STATUS_BAR_HEIGHT() {
     return LAYOUT.STATUS_BAR_HEIGHT;
   },

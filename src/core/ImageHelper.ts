@@ -10,11 +10,10 @@ import { photoBody } from './photoBody';
 
 const inPixels = (side: 'width' | 'height') => PixelRatio.getPixelSizeForLayoutSize(Dimensions.get('window')[side]);
 
-/** `JSON.stringify` omits the fields of errors. */
+/** Converts an error to JSON. By itself, `JSON.stringify` omits its fields. */
 const asText = (error: unknown) =>
   JSON.stringify(error instanceof Error ? { name: error.name, message: error.message } : error);
 
-/** All picture functions in one object. */
 export const ImageHelper = {
   ...pickPhoto,
   ...photoPermissions,

@@ -4,7 +4,7 @@ import { track } from './analytics';
 import { maskSecrets } from './maskSecrets';
 import { isError } from './messageOf';
 
-/** `JSON.stringify` omits the fields of errors. */
+/** Converts errors to text, because `JSON.stringify` omits their fields. */
 const readable = (value: unknown) => (isError(value) ? `${value.name}: ${value.message}` : value);
 
 /** Reports errors, and shows the standard error alert. */

@@ -16,7 +16,7 @@ export const handlesIn = (text: string) =>
 /** Removes the dot that ends a sentence. Handles may contain dots, but not end in one. */
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');
 
-/** Finds the users mentioned in the text. */
+/** Finds the users mentioned in a text. */
 class Mentions {
   /** Recently found users by id, for handles that were typed instead of picked. */
   recentMentionResults = new Map<string, User>();
@@ -35,8 +35,8 @@ class Mentions {
 
   /**
    * Returns the ids of the mentioned users, each once. Picked users take precedence over recent ones. For an edited
-   * text, pass the ids from `before`: those that can't be looked up here are kept as long as the text may still mention
-   * them.
+   * text, pass its previous ids as `before`: those that can't be looked up here are kept as long as the text may still
+   * mention them.
    */
   getMentions = ({ mentions, text, before }: { mentions?: User[] | null; text: string; before?: string[] }) => {
     const people = [...(mentions ?? []), ...this.recentMentionResults.values()];

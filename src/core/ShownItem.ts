@@ -7,7 +7,7 @@ export interface ShownItem extends Item {
   hashtags?: string[];
   owner?: string | User;
   comments?: (string | (Comment & { commentId?: string }))[];
-  /** Why it is suggested. A post with a reason is a suggestion. */
+  /** Why the post is suggested. Missing if it isn't a suggestion. */
   reason?: string;
   /** Whether another user has shared the post with their own message. */
   curated?: boolean;

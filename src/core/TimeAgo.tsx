@@ -7,7 +7,6 @@ interface Props extends TextProps, RelativeTimeOptions {
   interval?: number;
 }
 
-/** Shows how long ago something happened. */
 export const TimeAgo = ({ time, hideAgo, simplified, interval: _interval, ...rest }: Props) => (
   <Text {...rest}>{relativeTimeOf(time, { hideAgo, simplified })}</Text>
 );

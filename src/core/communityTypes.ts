@@ -258,7 +258,6 @@ export type PlacedEntry =
   | Placed<`contact${'Contacts' | 'Email' | 'Facebook' | 'Phone'}`>
   | Placed<'feedTitle' | 'setStreamingService' | 'empty' | 'adView'>;
 
-/** An activity in a feed. */
 export type FeedEntry =
   | PlacedEntry
   | Entry<'item', GroupPost, 'post'>

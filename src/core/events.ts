@@ -29,7 +29,7 @@ import type { Ask, ClubEvent, NewDiscussion, Item, List, Suggestion, User } from
 
 /**
  * All events with the types of their arguments. Events whose names are built at runtime have a pattern. Most have no
- * scope; a comment tells if the scope is an id.
+ * scope; comments describe the others.
  */
 interface BusEvents {
   // The session
@@ -233,7 +233,7 @@ export interface AutocompleteResult {
   categories?: string[];
 }
 
-/** "light", "dark", or "default" to follow the device. */
+/** A color scheme. Its `id` is "light", "dark", or "default", which follows the device. */
 export interface ThemeSetting {
   id: string;
   name: string;

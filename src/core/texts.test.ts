@@ -19,8 +19,8 @@ test.each([
   ['256.1.1.1', false],
   ['see korvanta.example', false],
   ['korvanta.example\n', false],
-  [`${'a.'.repeat(50_000)}!`, false], // doesn't hang
-])('tells whether %.60s is a URL: %s', (text, isAddress) => expect(TextHelper.isURL(text)).toBe(isAddress));
+  [`${'a.'.repeat(50_000)}!`, false], // must not hang
+])('tells whether a text is a URL: %s', (text, isAddress) => expect(TextHelper.isURL(text)).toBe(isAddress));
 
 test('unescapes HTML entities once', () => {
   expect(unescapeHtml('Tom &amp; &quot;Jerry&#39;s&quot; &amp;lt;b&gt; &copy;')).toBe(`Tom & "Jerry's" &lt;b> &copy;`);

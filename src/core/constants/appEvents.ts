@@ -129,7 +129,7 @@ export const TODAY_EVENTS = {
   CLOSE_ITEM_READY: 'today.CLOSE_ITEM_READY',
 } as const;
 
-/** The callout in the tab bar after the first save on Today. */
+/** Events for the callout in the tab bar after the first save on Today. */
 export const TODAY_SESSION = {
   SHOW: 'TODAY_SESSION_SHOW',
   HIDE: 'TODAY_SESSION_HIDE',
