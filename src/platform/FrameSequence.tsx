@@ -3,7 +3,6 @@ import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type
 
 interface Props {
   images: ImageSourcePropType[];
-  /** Frames per second. */
   fps?: number;
   loop?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { InViewProps } from './InView';
 import { watchShare, type VisibilityListeners } from './visibility';
 
-/** Reports when its content becomes visible, in any list. */
 export function InView({ onSeen, onEnter, onLeave, ...props }: InViewProps) {
   const box = useRef<View>(null);
   const listeners = useRef<VisibilityListeners>({});

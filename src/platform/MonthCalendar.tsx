@@ -31,7 +31,6 @@ function weeksOf(month: Dayjs) {
   return Array.from({ length: days.length / 7 }, (_, week) => days.slice(week * 7, week * 7 + 7));
 }
 
-/** A calendar for choosing a day. */
 export function MonthCalendar({ month, selected, minDate, marked = [], onDay, onMonth, colors }: Props) {
   const first = dayjs(month).startOf('month');
   const earliest = minDate && dayjs(minDate).startOf('day');

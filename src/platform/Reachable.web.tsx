@@ -19,7 +19,7 @@ const SCREEN = {
 export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }: ReachableProps) {
   const box = useRef<View>(null);
 
-  // An opening screen may focus a text field before this one is covered.
+  // Remember the element here, because an opening screen may focus a text field before this one is covered.
   const onBlur = ({ target, relatedTarget }: FocusEvent<HTMLElement>) => {
     lastLeft = target;
     if (!covered) leftIn.set(box.current as unknown as HTMLElement, relatedTarget ? target : null);
@@ -34,13 +34,13 @@ export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }
         const next = inFront();
         if (!next || next.contains(inside)) return;
         const isEntered = next.contains(document.activeElement);
-        // This part may be closing, and the user was in the part below it before.
+        // If this screen is closing, `next` is the screen below it. Restore the focus there.
         const left = leftIn.get(next);
         if (left?.isConnected && !isEntered) left.focus({ preventScroll: true });
         else enterPage(next, isEntered);
       });
     } else if (covered) {
-      // The user had moved to another part of the same screen, which restores the focus itself.
+      // If the focus was last in another part of the same screen, that part restores it.
       if (leftIn.get(inside) !== lastLeft || focused.closest('[inert]')) leftIn.delete(inside);
     } else if (focused === document.body || focused.closest('[inert]')) {
       const left = leftIn.get(inside);

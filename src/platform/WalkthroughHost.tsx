@@ -84,7 +84,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
 
   return (
     <Modal transparent visible onRequestClose={walkthrough.dismiss} aria-label="Tip">
-      {/* First in the code, so that it gets the focus first. */}
+      {/* The bubble comes before the button behind it, so that it gets the focus first. */}
       {arrow ? (
         <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: color } : { borderTopColor: color }]} />
       ) : null}

@@ -34,7 +34,6 @@ const FRAME_URL = /^(https:|about:|blob:|data:)/i;
 const ANDROID_FRAME_URL = /^(about:|blob:|data:)/i;
 const WRITING = /^(mailto|sms|tel):/i;
 
-/** A web page inside the app. */
 export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onError, onTouch, style }: WebPageProps) {
   /** iOS also asks about the initial page. Android only asks about later ones. */
   const first = useRef(Platform.OS === 'ios');

@@ -41,7 +41,6 @@ function send(channel: string, call: string, ...args: unknown[]) {
   else if (mayFollow === undefined) unanswered.push(queue);
 }
 
-/** Product analytics. */
 export const product = {
   async init(token: string) {
     record('product', 'init', token);
@@ -88,7 +87,6 @@ export interface Trace {
   stop(): void;
 }
 
-/** Performance traces. */
 export const traces = {
   async start(name: string): Promise<Trace> {
     const begin = Date.now();
@@ -150,7 +148,7 @@ export const attribution = {
   setUserId: (id: string) => send('attribution', 'setUserId', id),
   uninstallToken: (token: string) => send('attribution', 'uninstallToken', token),
   event: (name: string, values?: object) => send('attribution', 'event', name, values),
-  /** In browsers, the page's URL is the only source. */
+  /** Only for browsers. On phones, `onInstall` and `onAppOpen` report the link. */
   opening: readOpening,
   onInstall: (listener: (answer: Props) => void) => onInjected('install', listener),
   onAppOpen: (listener: (answer: Props) => void) => onInjected('appOpen', listener),

@@ -3,7 +3,10 @@ type Move = 'app' | 'restore';
 /** Timeout for a move, because no event follows at the end of the history. */
 const MOVE_TIMEOUT_MS = 500;
 
-/** Marks the entry below the app's first one. Without it, Back would leave the page before the app could react. */
+/**
+ * Marks a history entry below the app's first one. Without this entry, Back would leave the page before the app could
+ * react.
+ */
 const THRESHOLD = { threshold: true };
 const isOnThreshold = () => !!(history.state as Partial<typeof THRESHOLD> | null)?.threshold;
 
@@ -17,8 +20,8 @@ export function watchBrowserBack(goBack: () => boolean) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const move = history.go.bind(history);
 
-  // A screen that closes on Back changes the URL immediately. Queued until the history is restored, because it would
-  // replace the entry below.
+  // URL changes by screens that close on Back. Queued until the history is restored, because they would replace the
+  // entry below.
   const changes: (() => void)[] = [];
   let isAnswering = false;
   const isBelow = () => isAnswering || moves.some(({ kind }) => kind === 'restore');
@@ -70,7 +73,7 @@ export function watchBrowserBack(goBack: () => boolean) {
   /** Skips the marked entry, even when the browser's Forward leads to it from another site. */
   const enter = () => isOnThreshold() && go(1, 'restore');
   window.addEventListener('pageshow', enter);
-  // The navigator marks its entries. This one is new.
+  // After a reload, the history already contains both entries.
   if (history.state) return;
   history.replaceState(THRESHOLD, '');
   history.pushState(null, '');

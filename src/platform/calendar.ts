@@ -11,7 +11,8 @@ export interface CalendarEvent {
 }
 
 /**
- * Offers to add an event to the device's calendar. Returns whether the user saved it. Rejects if there is no calendar.
+ * Offers to add an event to the device's calendar. Returns whether the user saved it, which on Android is unknown and
+ * always true. Rejects if there is no calendar.
  */
 export interface Calendar {
   add(event: CalendarEvent): Promise<boolean>;
@@ -25,6 +26,6 @@ export const calendar: Calendar = {
     if (needsPermission()) await within(requestCalendarPermissionsAsync(), 10 * 60_000);
     const event = { title, startDate: start, endDate: end, notes, location };
     const { action } = await within(createEventInCalendarAsync(event), 10 * 60_000);
-    return action === 'saved' || action === 'done'; // Android returns "done" in either case.
+    return action === 'saved' || action === 'done'; // Android always returns "done".
   },
 };

@@ -6,7 +6,7 @@ import { randomId } from './randomId';
 const time = (date: Date) => date.toISOString().replace(/[-:]|\.\d+/g, '');
 const text = (value = '') => value.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
 
-/** The event as an iCalendar file. */
+/** Returns an event as an iCalendar file. */
 export const calendarFile = ({ title, start, end, notes, location }: CalendarEvent) =>
   [
     'BEGIN:VCALENDAR',

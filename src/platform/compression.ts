@@ -4,7 +4,6 @@ const pako = () => import('pako');
 /** `String.fromCharCode` accepts only this many arguments in all engines. */
 const CHUNK = 0x8000;
 
-/** Encodes bytes as base64. */
 export function toBase64(bytes: Uint8Array): string {
   const parts: string[] = [];
   for (let at = 0; at < bytes.length; at += CHUNK) {
@@ -13,7 +12,7 @@ export function toBase64(bytes: Uint8Array): string {
   return btoa(parts.join(''));
 }
 
-/** Decodes base64. Throws if the text is invalid. */
+/** Throws if the text is invalid. */
 export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   const binary = atob(text);
   const bytes = new Uint8Array(binary.length);

@@ -1,7 +1,6 @@
 import * as ExpoContacts from 'expo-contacts/legacy';
 import { within } from './settle';
 
-/** A person in the device's address book. */
 export interface Contact {
   id: string;
   firstName: string;

@@ -10,15 +10,14 @@ interface DeviceLocale {
   countryCode: string;
 }
 
-/** Information about the device and the app. */
 export interface DeviceInfo {
   readonly os: 'ios' | 'android' | 'web';
   osName(): string;
   osVersion(): string;
   bundleId(): string;
-  /** The app's version: "1.0.0". */
+  /** For example "1.0.0". */
   version(): string;
-  /** The app's version with the build number: "1.0.0.12". */
+  /** With the build number: "1.0.0.12". */
   readableVersion(): string;
   uniqueId(): Promise<string>;
   locales(): DeviceLocale[];

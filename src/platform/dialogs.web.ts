@@ -12,7 +12,7 @@ function alert(title: string, message?: string, given?: DialogButton[], options:
 export const dialogs: Dialogs = {
   alert,
   actionSheet: (sheet, pick) => showSheet(sheet, dialogAnswers.bind(pick)),
-  closeActionSheet() {}, // Only iOS uses the system's.
+  closeActionSheet() {}, // Does nothing, because only iOS uses the system's sheet.
   async share({ message, url, subject }, onCopied) {
     record('dialogs', 'share', { message, url, subject });
     if (navigator.share) {

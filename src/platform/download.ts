@@ -1,4 +1,4 @@
-/** Downloads a file in the browser. */
+/** Saves content as a downloaded file. Only for browsers. */
 export function download(content: Blob, name: string) {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);

@@ -20,7 +20,7 @@ const MAX_BATCH_LENGTH = 30_000;
 const SOON_MS = 10_000;
 const HURRIED_MS = 1000;
 const LATEST_MS = 5 * 60_000;
-/** While offline, the oldest events are discarded first. */
+/** While offline, the oldest events beyond this number are discarded. */
 const MAX_STORED_EVENTS = 5000;
 
 const KEPT_KEY = `${OWN_KEYS}events`;
@@ -48,7 +48,7 @@ function writable() {
   };
 }
 
-/** Returns an empty string if an event can't be serialized, so that it doesn't block the others. */
+/** Serializes an event. Returns an empty string if that fails, so that the event doesn't block the others. */
 function write({ event, id }: Entry) {
   const whole = { ...event, eventId: id };
   for (const replacer of [undefined, writable()]) {
@@ -163,8 +163,8 @@ async function keep() {
 /** Adds events that an earlier run couldn't send, in front of the others. */
 async function takeKept() {
   const kept = await readKept();
-  // Creates an empty list, because a browser would look for a missing one in its database, for which a closing page has
-  // no time.
+  // Stores an empty list. If the key were missing, browsers would search their database for it, and a closing page has
+  // no time for that.
   if (!kept.length) void keyValueStore.setItem(KEPT_KEY, '[]').catch(() => {});
   kept.forEach(({ id }) => keptIds.add(id));
   waiting = [...kept.map((entry) => ({ ...entry, event: {} })), ...waiting];

@@ -21,7 +21,7 @@ test.each([
   [{ fontSize: 14, lineHeight: 14 }, undefined],
   [{ fontSize: 42, lineHeight: 44 }, 50.4],
   [{ fontSize: 14, lineHeight: 20 }, 20],
-])('renders a text with %j in lines of %p on Android, which fit a "g"', (style, lineHeight) => {
+])('sets a line height that fits a "g" on Android: %j gets %p', (style, lineHeight) => {
   jest.replaceProperty(Platform, 'OS', 'android');
   fixTexts();
   render(<Text style={style}>gap</Text>);

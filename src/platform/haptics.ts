@@ -6,7 +6,6 @@ const STYLES = {
   heavy: ImpactFeedbackStyle.Heavy,
 };
 
-/** Vibrations as feedback. */
 export interface Haptics {
   impact(strength: 'light' | 'medium' | 'heavy'): void;
 }

@@ -33,7 +33,7 @@ export const noStore: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' 
 
 /** All requests go through this module. They time out after 30 s, uploads after 120 s, including the response body. */
 export const http = {
-  /** Whether the device knows that it is offline. Phones never do. */
+  /** Whether the browser reports that it is offline. Always false on phones. */
   isOffline: () => (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false,
 
   send(url: string, init: RequestInit = {}, ms = isUpload(init) ? UPLOAD_MS : REQUEST_MS): Promise<Response> {

@@ -23,7 +23,6 @@ export interface Lan {
   connect(host: string, port: number): Promise<LanSocket>;
   /** Accepts connections. Rejects if the port is in use. */
   listen(port: number, connected: (socket: LanSocket) => void): Promise<{ close(): void }>;
-  /** Opens a UDP socket. */
   openUdp(port: number): Promise<UdpSocket>;
   /** Sends an HTTP request to a device. */
   request(method: 'GET' | 'POST', url: string): Promise<{ status: number; text: string }>;
@@ -59,7 +58,7 @@ type Tcp = InstanceType<typeof TcpSocket.Socket>;
 const CONNECT_MS = 10_000;
 const REQUEST_MS = 5000;
 
-/** The native side reports errors as text. */
+/** Converts a problem to an `Error`, because native code reports errors as text. */
 const asError = (problem: unknown) => (problem instanceof Error ? problem : new Error(String(problem)));
 
 function lanSocket(socket: Tcp): LanSocket {

@@ -38,11 +38,11 @@ export const modalFocus: ModalFocus = {
       for (const element of covered) element.inert = false;
       const isLost = () => whole.contains(document.activeElement) || document.activeElement === document.body;
       if (!isLost()) return;
-      // An element on a covered page can't be focused. Skipped, because the browser would have to compute the layout to
-      // find out.
+      // Skips elements on covered pages. They can't be focused, but the browser would compute the layout to find that
+      // out.
       if (before?.isConnected && !before.closest('[inert]')) before.focus({ preventScroll: true });
       else {
-        // The user's choice in the sheet has opened a screen.
+        // If a screen has opened from the sheet, focus that.
         afterLayout(() => {
           const next = isLost() && inFront();
           if (next) enterPage(next);

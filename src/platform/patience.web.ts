@@ -30,10 +30,10 @@ export const patience: Patience = {
     const pressInside = (event: KeyboardEvent, controls: HTMLElement[]) => {
       if (event.key === 'Escape') {
         event.preventDefault();
-        event.stopImmediatePropagation(); // Keeps the content below open.
+        event.stopImmediatePropagation(); // Prevents Escape from also closing the content below.
         go();
       } else if (event.key === 'Tab' && document.activeElement === controls.at(event.shiftKey ? 0 : -1)) {
-        // Lets the browser continue from the previous element.
+        // Returns to the previous element. With Tab, the browser then moves on to the next one.
         if (event.shiftKey) event.preventDefault();
         back?.focus({ preventScroll: true });
       }
@@ -62,7 +62,7 @@ export const patience: Patience = {
     box.addEventListener('focusin', hold, { signal });
     box.addEventListener('focusout', () => setTimeout(() => !signal.aborted && run()), { signal });
 
-    // With a keyboard, the user needs another key press to reach the view, so it waits.
+    // For keyboard users, the time only starts with their next key press, because they need one to reach the view.
     if (!box.querySelector(CONTROLS) || !left?.matches(':focus-visible')) run();
 
     return () => {

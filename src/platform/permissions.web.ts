@@ -27,7 +27,7 @@ const doors: Record<Permission, { check(): Promise<PermissionStatus>; request():
     check: async () => fromBrowser((await navigator.permissions.query({ name: 'microphone' })).state),
     request: requestMicrophone,
   },
-  // The browser's own file picker asks each time.
+  // Browsers need no permission for these: the user picks each photo, and calendar events are downloaded as files.
   camera: { check: async () => 'granted', request: async () => 'granted' },
   photos: { check: async () => 'granted', request: async () => 'granted' },
   calendar: { check: async () => 'granted', request: async () => 'granted' },

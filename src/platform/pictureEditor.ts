@@ -14,7 +14,6 @@ export interface Part extends Size {
 interface Change {
   /** The part to keep, in pixels. */
   part?: Part;
-  /** The new size. */
   size?: Size;
   /** From 0 to 1. */
   quality?: number;

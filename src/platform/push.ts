@@ -28,7 +28,10 @@ type Delivered = Notifications.Notification;
 
 let onRegister: (result: { token: string }) => void = () => {};
 let onError: (error: unknown) => void = () => {};
-/** Id of the notification that started the app, once known, because the system may deliver it again. */
+/**
+ * Id of the notification that started the app; undefined until it has been read. The system may deliver it again, which
+ * is then ignored.
+ */
 let launchedBy: string | null | undefined;
 
 /** Also declared in app.json, for notifications from the server. */
@@ -39,7 +42,10 @@ const BACKGROUND_TIMEOUT_MS = 25_000;
 
 const isRemote = ({ request }: Delivered) => (request.trigger as { type?: string } | null)?.type === 'push';
 
-/** In a push, custom fields are next to the system's own. The library returns those only as part of the trigger. */
+/**
+ * Returns a notification's custom fields. In remote notifications, they are next to the system's fields, and the
+ * library returns them only as part of the trigger.
+ */
 function dataOf({ request }: Delivered) {
   const trigger = request.trigger as {
     payload?: Record<string, unknown>;
@@ -72,7 +78,7 @@ function readInBackground(payload: Notifications.NotificationTaskPayload) {
   return foreground && !note.contentAvailable ? null : note;
 }
 
-/** Android requires a channel to show notifications, to request permission and to return a token. */
+/** Creates the channel that Android requires to show notifications, to request permission and to return a token. */
 async function openChannel() {
   if (Platform.OS !== 'android') return;
   const open = () =>

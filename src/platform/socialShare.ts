@@ -21,7 +21,7 @@ export interface SocialShare {
 }
 
 const GRANT_READ = 1; // FLAG_GRANT_READ_URI_PERMISSION
-/** The launcher responds when the user returns, or immediately if the app isn't installed. */
+/** After this time, the app must have opened: the launcher only responds earlier if the app isn't installed. */
 const LAUNCH_TIMEOUT_MS = 1000;
 
 async function open({ action, picture, extra }: Story) {

@@ -2,7 +2,6 @@ import { StatusBar } from 'react-native';
 
 export type BarStyle = 'default' | 'light-content' | 'dark-content';
 
-/** The system's status bar. */
 export interface StatusBarControl {
   setBarStyle(style: BarStyle): void;
   setHidden(hidden: boolean): void;

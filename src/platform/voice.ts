@@ -11,7 +11,7 @@ export interface Speaker {
   vad: 0 | 1;
 }
 
-/** Events of the engine. People are identified by numbers in a channel, and by their account. */
+/** Events of the engine. `uid` identifies a person within the channel, `userAccount` is their user id. */
 interface VoiceEvents {
   onJoinChannelSuccess: { uid: number };
   onUserJoined: { uid: number };
@@ -38,7 +38,7 @@ enum ConnectionState {
   Failed = 5,
 }
 
-/** The reasons that the app uses. */
+/** Why the state of the connection has changed. */
 enum ChangeReason {
   Connecting = 0,
   JoinSuccess = 1,
@@ -61,7 +61,7 @@ interface Named {
 /** Messages from the server in a voice channel. */
 export interface VoicePushes {
   offer: { uid: number; sdp: string };
-  /** The speaker of each track. */
+  /** The speakers by the names of their tracks. */
   voices: Record<string, Named>;
   joined: Named;
   left: Named;

@@ -67,7 +67,7 @@ export const walkthrough = {
     change({ steps: [] }); // First, because closing content may start the next step.
     show();
   },
-  /** Called after a tap outside the bubble. Its content decides whether another step follows. */
+  /** Hides the current tip after a tap outside it. When its content unmounts, it may start the next step. */
   dismiss: () => show(),
   dispatch(event: string) {
     if (state.waitsFor !== event) return;

@@ -3,7 +3,7 @@ import InCallManager from 'react-native-incall-manager';
 import { mediaDevices, RTCPeerConnection as NativeConnection } from 'react-native-webrtc';
 import { settle } from './settle';
 
-/** The WebRTC functions for the voice of live events, with the types of browsers. */
+/** WebRTC for the voice channel of live events, with the same types as in browsers. */
 export interface WebRtc {
   connect(): RTCPeerConnection;
   /** Opens the microphone, which stays on until the track is stopped. */

@@ -7,7 +7,6 @@ import type { LottiePlayerProps } from './types';
 /** Does nothing on phones, where the player is part of the app. */
 export const fetchPlayer = async () => {};
 
-/** Plays an animation document. */
 export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: LottiePlayerProps) {
   const view = useRef<LottieView>(null);
   const finish = useRef(onFinish);

@@ -5,7 +5,6 @@ import type { LottiePlayerProps } from './types';
 
 export { fetchPlayer };
 
-/** Plays an animation document. */
 export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: LottiePlayerProps) {
   const container = useRef<View>(null);
   const player = useRef<ReturnType<typeof openWebPlayer>>(null);
