@@ -29,7 +29,7 @@ test.each([
   ['the whole community', { networkUsers: ['bob'], poll: true }, {}],
   ['chosen people', { networkType: 'users', networkUsers: ['bob'] }, { networkType: 'users', networkUsers: ['bob'] }],
   ['a place without coordinates', { geoLocation: { coordinates: [] }, displayLocation: 'Here' }, {}],
-])('sends only the fields that belong to an ask to %s', async (_, fields, sent) => {
+])('sends only the relevant fields of an ask to %s', async (_, fields, sent) => {
   const asked = fakeServer({ ask: { _id: 'a2' } });
   AskService.create({ ...draft, ...fields }, jest.fn());
   await settled();

@@ -8,7 +8,6 @@ import { route } from './route';
 /** Includes the authors' records in the response. */
 const WITH_AUTHORS = { populate: 'commentSourceUser' };
 
-/** Reads and writes comments, reviews and replies. */
 export const CommentService = {
   comment: (itemId: string, comment: KVComment, done: Done<Comment>) =>
     request.create(route('createCommentPath', { itemId }), { comment }, oneComment(done)),

@@ -47,7 +47,7 @@ beforeEach(async () => {
 test.each([
   ['success', [200], 1, { ok: true }, []],
   ['success after a failure', [503, 200], 2, { ok: true }, ['Performing Retry Logic']],
-  ['401 as a reply', [401], 1, { ok: true }, []],
+  ['a reply with the status 401', [401], 1, { ok: true }, []],
   [
     'three failures',
     [500, 502, 500],
@@ -63,7 +63,7 @@ test.each([
 });
 
 test.each([
-  ['no network', () => send.mockRejectedValue(new Error('offline'))],
+  ['a network error', () => send.mockRejectedValue(new Error('offline'))],
   ['a body that isn’t JSON', () => send.mockResolvedValue(response(401, '<html>'))],
   ['an empty reply', () => send.mockResolvedValue(response(200, 'null'))],
 ])("doesn't retry after %s", async (_, mockResponse) => {
@@ -200,7 +200,7 @@ test("doesn't log a failed sign-in", async () => {
 test.each([
   ['put', '{}'],
   ['post', undefined],
-] as const)('sends the right body for a %s without one: %s', async (method, body) => {
+] as const)('sends a %s request without content with the body %s', async (method, body) => {
   send.mockResolvedValue(response(200, '{}'));
   await new Promise((resolve) => service[method](anyUrl('/api/x'), undefined as never, resolve));
   expect(send.mock.calls[0]?.[1]?.body).toBe(body);

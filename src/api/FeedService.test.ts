@@ -38,8 +38,13 @@ test('retries after an error or an empty stack', async () => {
 
 test.each([
   ['ends with the card for a locked category', undefined, 'Books', ['item', 'tasteProfile', 'unlockCat', 'end']],
-  ['has no such card if the taste card already offers genres', 'genresEnd', 'Books', ['item', 'tasteProfile', 'end']],
-  ['has no such card if nothing is locked', undefined, null, ['item', 'tasteProfile', 'end']],
+  [
+    'has no card for a locked category if the taste card already offers genres',
+    'genresEnd',
+    'Books',
+    ['item', 'tasteProfile', 'end'],
+  ],
+  ['has no card for a locked category if there is none', undefined, null, ['item', 'tasteProfile', 'end']],
 ])('builds a stack of all categories that %s', async (_, variant, locked, types) => {
   unlockCategory.mockReturnValue(locked);
   fakeServer({

@@ -8,7 +8,7 @@ const done = jest.fn();
 
 test.each([
   [
-    'a picked photo to the images',
+    'a picked photo to the container for images',
     () => FileService.saveImage('file:///x', done),
     { container: 'images', file: 'photo.jpg image/jpeg', fileUploadParamName: 'photo.jpg' },
   ],

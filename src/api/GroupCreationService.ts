@@ -21,7 +21,7 @@ function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
   });
 }
 
-/** Resolves to the last result. */
+/** Sends invitations in batches, one after another. Resolves to the result of the last one. */
 async function inviteAll<T, R>(people: T[], send: (some: T[]) => Promise<{ result: R }>) {
   let last: NonNullable<R> | undefined;
   for (const some of batchesOf(people)) last = await partOf(send(some), ({ result }) => result);

@@ -10,7 +10,7 @@ const bob = { _id: 'bob', firstName: 'Bob' };
 
 beforeEach(() => jest.clearAllMocks());
 
-test('names the hidden post and clears the cached feed and bands', async () => {
+test('shows the title of the hidden post, and clears the cached feed and bands', async () => {
   const band = 'https://korvanta.example/api/feed/discovery/trending/lists/books';
   CacheManager.setItem(band, { title: 'Hot lists', data: [{ _id: 'l1' }] });
   expect(await CacheManager.getItemWithPromise(band)).not.toBeNull();

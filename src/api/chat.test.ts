@@ -15,7 +15,7 @@ test.each([
   [{ appAttachment: {} }, false],
   [{ appAttachment: {}, appAttachmentType: 'item' }, true],
   [{ images: ['p.jpg'] }, true],
-])('sends the message %j: %s', (message, isSent) => {
+])('decides whether to send the message %j: %s', (message, isSent) => {
   const asked = fakeServer();
   const done = jest.fn();
   ChatService.postMessage('t1', message, done);

@@ -19,7 +19,7 @@ const bandOf = (layout: BandLayout, cards?: Cards<object> | null): Band => ({
 
 /** The carousels of the discover screens. Cached ones are refreshed one after another. */
 export const bands = {
-  /** Queued requests for carousels. The first one is in progress. */
+  /** Unfinished requests for carousels, in the order in which they are sent. */
   queue: [] as BandCall[],
 
   getDataForBand(layout: BandLayout, done: Done<Band>) {

@@ -72,7 +72,7 @@ export const latestFeeds = {
     readLatest(FEED, force, ask, () => true, done);
   },
 
-  /** Parts without a date start from the newest entry. */
+  /** The dates are cursors, one for each part of the feed. Without a date, a part starts from the newest entry. */
   getFeed(
     userId: string,
     max: number,

@@ -10,7 +10,10 @@ import { promised } from '../promised';
 import { route } from '../route';
 import type { Band, Cards } from '../routes/feed';
 
-/** These two endpoints need an explicit locale, in addition to the one that every request has. */
+/**
+ * Requests a carousel with an explicit locale, which these two endpoints need in addition to the one that every request
+ * has.
+ */
 async function askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
   return (await promised.get(route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag }))).feed;
 }

@@ -19,7 +19,7 @@ function getFavorites(key: 'vipFavsPath' | 'favesPath', category?: string, limit
   request.get(url, field('items', done));
 }
 
-/** What other users say about an item, and sharing several items at once. */
+/** What other users say about an item, and sharing items. */
 export const itemCommunity = {
   getFeaturedListsForItem(category: string, thirdPartyId: Id, done: Done<List[]>) {
     request.get(route('getFeaturedListsForItemPath', { category, thirdPartyId }), field('lists', done));

@@ -81,5 +81,5 @@ export const itemStateWrites = {
   },
 };
 
-/** Returns the group in which the user acted on the item. */
+/** Returns the field with the group in which the user acted on the item, if there is one. */
 const clubOf = ({ club }: Item) => (club ? { club } : {});

@@ -23,7 +23,7 @@ test.each([
   [{ ...dune, thirdPartyProvider: 'A B C', categories: [] }, 'A_B C_7_Misc'],
   [{ _id: 'x', createDate: '2026' }, 'x_2026_Misc'],
   [{ thirdPartyId: 1, categories: [''] }, 'CUSTOM_1_Misc'],
-])('names the event of %j "%s"', (item, name) => {
+])('maps %j to the event name "%s"', (item, name) => {
   expect(ItemService.itemKey(item)).toBe(name);
 });
 
@@ -120,7 +120,7 @@ test.each([
     (done: jest.Mock) => ItemService.batchAddToList([], 'Books', 'l1', done),
     'thirdPartyIds required',
   ],
-  ['no category', (done: jest.Mock) => ItemService.batchAddToList([], '', '', done), 'category required'],
+  ['a missing category', (done: jest.Mock) => ItemService.batchAddToList([], '', '', done), 'category required'],
 ])('sends nothing for %s', (_, call, message) => {
   const asked = fakeServer();
   const done = jest.fn();

@@ -154,7 +154,7 @@ export type ClubEndpoints = EndpointsOf<
     'GET clubsPostDetailPath': Post;
     'PUT likeClubPostPath': PostLike;
     'PUT unlikeClubPostPath': PostLike;
-    /** Not a typo here: the server misspells this parameter. */
+    /** The server misspells this parameter. */
     'GET clubRecommendationsPath': { query: 'cateogry' | 'skipCache'; response: { result: Item[] } };
     'PUT upvoteRecommendationPath': Confirmed;
 
