@@ -24,7 +24,7 @@ export class KVComment implements CommentSource {
   parent?: string;
   attachment?: object;
   isInsight?: boolean;
-  /** The club the tip was posted in. */
+  /** The group in which the tip is posted. */
   club?: string | object;
   commentSourceUser: string;
 

@@ -14,7 +14,7 @@ const isMineAndNew = (comment?: Comment | null) =>
 
 const isReply = ({ commentType }: Comment) => commentType === 'reply';
 
-/** Deleted, or written by a blocked user. */
+/** Whether a comment was deleted or its author is blocked. */
 const isGone = (comment: Comment) => !!comment.archived || UserManager.hasBlocked(authorIdOf(comment) ?? '');
 /** Returns the comments to display, oldest first. Skips partial records, which have no `archived` field. */
 const visibleOf = (all: Comment[]) =>

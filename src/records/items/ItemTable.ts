@@ -85,7 +85,7 @@ export class ItemTable {
     this.onSearchChange();
   }
 
-  /** Doesn't add to `itemsMap`: this runs while components render. */
+  /** Looks an item up without adding it to `itemsMap`, because this runs while components render. */
   private find(key: string): Item | undefined {
     const shown = this.itemsMap.get(key);
     if (shown || !this.lookUp) return shown;

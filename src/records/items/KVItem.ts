@@ -2,7 +2,7 @@ import type { Item } from '@/core/types';
 import { session } from '@/session/session';
 
 const present = Boolean;
-/** Accepts `false` and `0`, which are values in fields that the user sets. */
+/** Also accepts `false` and `0`, which are valid values in fields that the user sets. */
 const stated = (value: unknown) => value !== null && value !== undefined;
 const filled = (value: unknown) => Array.isArray(value) && value.length > 0;
 
