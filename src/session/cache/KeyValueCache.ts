@@ -21,7 +21,7 @@ export class KeyValueCache {
   private tokens = new ExpiryTokens();
   private _reportedError = false;
 
-  /** Runs at startup: removes keys of earlier versions. */
+  /** Runs at start-up: removes keys of earlier versions. */
   async setup(done: () => void) {
     const trace = await TraceHelper.startTrace('cache_setup');
     this.removeItems(retiredKeys());
