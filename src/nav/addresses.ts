@@ -12,7 +12,7 @@ export interface Address {
 
 type AddressOf<Params> = (params: Params) => Address | undefined;
 
-/** Lets the compiler check the parameters. */
+/** Creates an address. Its type lets the compiler check the parameters. */
 const at = <N extends RouteName>(name: N, params: { [P in keyof RouteParams[N]]?: Text } = {}): Address => ({
   name,
   params,
@@ -41,7 +41,7 @@ const event: AddressOf<RouteParams['EventDetailTray']> = (params) =>
 
 const FIND_BAND = /^discoverBands\./;
 
-/** Only bands of the Find page can be loaded by name. */
+/** Returns the address of a band. Only bands of the Find page can be loaded by name. */
 const band = (key = '', category?: string) =>
   at('BandDeeplink', { bandKey: FIND_BAND.test(key) ? key.replace(FIND_BAND, '') : undefined, category });
 
@@ -55,7 +55,7 @@ const thread: AddressOf<RouteParams['ClubItem']> = ({ commentId, ...on }) => {
   }
   if (on.list) return at('ListComments', { ...listParams({ list: { ...on.list } }), commentId });
   if (on.ask) return at('AskComments', { askId: on.ask._id, commentId });
-  // A user's post, or an item of the catalog.
+  // With a `sourceUser`, it is a user's post, otherwise an item of the catalog.
   if (on.item?.sourceUser) return at('SingleFeedItemView', { itemId: on.item._id });
   return on.item && at('ItemComments', itemParams({ item: on.item }));
 };

@@ -124,7 +124,7 @@ export const DeeplinkManager = {
     if (Date.now() - last.time < RECENT_MS) interrupted = last.link;
   },
 
-  /** Called when the session ends. A launch link that hasn't been opened yet waits for the next one. */
+  /** Called when the session ends. A launch link that hasn't been opened yet waits for the next session. */
   reset() {
     if (isLaunched) launchLink = null;
     isLaunched = false;

@@ -50,7 +50,8 @@ function save({ category, id }: NonNullable<Target['save']>, path: string, open:
 /** Opens web links: those of the app's own site in the app, others in the browser. */
 export const webLinks = {
   /**
-   * Opens a web link. `open` receives the path if it opens in the app; by default, that works like an external link.
+   * Opens a web link. `open` receives the path if it opens in the app; by default, the path opens like an external
+   * link.
    */
   openWebURLContent(link: string, open: Open = appLinks.openURL) {
     if (link.startsWith('fb')) return;
