@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { comesTo, deliver } from './support/device';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
@@ -113,3 +114,23 @@ test('keeps what another device has changed while this one edits the rest of a l
   await until(() => [list.title, list.description, list.isPrivate], ['Accents, all of them', 'Listen twice.', true]);
   expect(complaints).toEqual([]);
 });
+
+test('leaves a page in front that the user has opened while the list was being created', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/createList`);
+  await press(page, 'Books');
+  await page.getByRole('textbox', { name: 'Title' }).fill('For the tram');
+  await press(page, 'Add item');
+  await pick(page, 0);
+  await press(page, 'Done');
+  service.fail({ method: 'POST', path: '/api/lists', delay: 2000 });
+  await press(page, 'Create');
+  await deliver(page, 'link', 'korvanta://inbox');
+  await comesTo(page, 'Inbox');
+  await until(() => service.world.lists.where(({ title }) => title === 'For the tram').length, 1);
+  await page.waitForTimeout(1000);
+  await comesTo(page, 'Inbox');
+  // The form has closed below it.
+  await page.goBack();
+  await page.getByRole('heading', { name: 'Create new list' }).waitFor();
+}, 60_000);

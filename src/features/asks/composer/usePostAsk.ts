@@ -31,9 +31,6 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
   const { askStore } = useStores();
   const [isPosting, setPosting] = useState(false);
 
-  /** Whether the composer is still open. Don't navigate if the user has left it. */
-  const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
-
   async function edit({ _id }: Ask, { text, mentions }: Question, onDone: () => void) {
     const { error } = await askStore.editAsk({ askId: _id, askText: text.trim(), mentions });
     if (error) return refuse('Your question could not be changed', error, 'Please try again.');
@@ -55,7 +52,8 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
     const { veskItUp } = question;
     askEvents.openedAsk({ ask: made, origin: location, sublocation: kind, QSource: 'OwnQ', networkType, veskItUp });
     commentEvents.parseTextAndTrackTagCreation(made.hashtags, location);
-    if (!isOpen()) return;
+    // Don't interrupt users who have opened another page in the meantime.
+    if (!navigation.isFocused()) return closeSelf({ navigation, route });
     popToTop();
     push('AskDetail', { askId: made._id, showShareModal: true, origin: 'Create Ask' });
   }

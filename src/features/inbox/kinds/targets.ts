@@ -48,7 +48,7 @@ export const createTargets = (
       onWait(false);
       // Tips in lists have no page of their own, so open the list.
       const listId = comment?.listId;
-      if (!error && listId) push('ListDetail', { listId, commentId: _id, origin });
+      if (!error && listId && navigation.isFocused()) push('ListDetail', { listId, commentId: _id, origin });
     });
   },
 });

@@ -73,12 +73,14 @@ export function useCreateList({ navigation, route }: CreateProps) {
   useBack(() => void (!isSending && leaveAfterConfirmation()));
 
   const open = (list: List) => {
+    const isInFront = navigation.isFocused();
     leave();
     listEvents.createdNewList({ list, origin, spark });
     commentEvents.parseTextAndTrackTagCreation(list.hashtags, origin);
     setTimeout(() => EventEmitterManager.emit(null, Constants.EVENTS.UPDATE_LIST_COMPLETE), INDEXING_MS);
     if (callback) callback({ ...list, owner: session.user });
-    else push('ListDetail', { list: { ...list }, origin, showShareModal: true, itemsPopulated: false });
+    // Don't interrupt users who have opened another page in the meantime.
+    else if (isInFront) push('ListDetail', { list: { ...list }, origin, showShareModal: true, itemsPopulated: false });
   };
 
   return {

@@ -7,6 +7,7 @@ import type { ClubEvent, Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
+import { createScreenCheck } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
@@ -65,9 +66,13 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
           onEventCreated?.({ event });
           tellCreated(params, event);
         }
+        const isSameScreen = createScreenCheck();
         closeSelf({ navigation, route });
         onProgress?.('done');
-        const openEvent = session.unlessEnded(() => screens.gotoClubEventTray({ event, club, onClubEventUpdate }));
+        const openEvent = session.unlessEnded(() => {
+          // Don't interrupt users who have opened another page over the form.
+          if (!isSameScreen()) screens.gotoClubEventTray({ event, club, onClubEventUpdate });
+        });
         setTimeout(openEvent, RETURN_MS);
       };
       if (editing && eventData._id) ClubsService.editEvent(eventData._id, club._id, data, end);

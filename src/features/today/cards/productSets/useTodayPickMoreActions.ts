@@ -7,7 +7,7 @@ import type { Item, List } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import { showCreateError } from '@/features/lists/showCreateError';
 import { useStores } from '@/features/stores/StoreContext';
-import { push } from '@/nav/navigationRef';
+import { createScreenCheck, push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
@@ -56,12 +56,13 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
 
   const create = usePressGuard(async () => {
     if (!picked) return;
+    const isSameScreen = createScreenCheck();
     const created = await listStore.createListWithItems(favoritesList(picked, item.tag), picked, showCreateError);
     if (!created) return;
     const own = { ...created, owner: session.user };
     listEvents.createdNewList({ list: own, origin: 'Today' });
     setList(own);
-    overlays.open('shareList', { list: own, origin: 'Today' });
+    if (isSameScreen()) overlays.open('shareList', { list: own, origin: 'Today' });
     CacheManager.setItem(STORAGE_KEYS.LAST_CREATEDLIST, { ...own, tagId: item._id });
   });
 
