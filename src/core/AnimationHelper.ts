@@ -13,7 +13,6 @@ interface StackScene {
   scene: { index: number; route: { routeName: string } };
 }
 
-/** Presets for layout animations, and animated styles for screens and cards. */
 export const AnimationHelper = {
   DEFAULT_MOTION_EASING,
   DEFAULT_OPACITY_EASING,

@@ -3,7 +3,6 @@ import type { Comment, Item, User } from './types';
 /** A person who worked on a title. Just a name if the film database doesn't know them. */
 export type Maker = string | { name: string; imdbId?: string };
 
-/** The cast and crew that the film database knows. */
 export interface CastCrew {
   actor?: { name: string; imdbId: string }[];
   director?: Maker[];

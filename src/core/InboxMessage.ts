@@ -93,7 +93,6 @@ export type MessageOf<Action extends InboxAction> = InboxMessage<
     : Thing<InboxSubjects[Action]>
 >;
 
-/** An inbox message. What it is about depends on the action. */
 export interface InboxMessage<About = unknown> {
   _id: string;
   /** For example "user.FOLLOW_USER". */

@@ -7,7 +7,6 @@ import { isError } from './messageOf';
 /** Converts errors to text, because `JSON.stringify` omits their fields. */
 const readable = (value: unknown) => (isError(value) ? `${value.name}: ${value.message}` : value);
 
-/** Reports errors, and shows the standard error alert. */
 export const KVLogger = {
   isError,
 

@@ -16,7 +16,6 @@ export const handlesIn = (text: string) =>
 /** Removes the dot that ends a sentence. Handles may contain dots, but not end in one. */
 export const withoutFullStop = (handle: string) => handle.replace(/\.+$/, '');
 
-/** Finds the users mentioned in a text. */
 class Mentions {
   /** Recently found users by id, for handles that were typed instead of picked. */
   recentMentionResults = new Map<string, User>();

@@ -115,14 +115,12 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   /** Changes rows locally, for example when the user hides or likes one. */
   change = (edit: (rows: Row[]) => Row[]) => this.set({ rows: edit(this.state.rows) });
 
-  /** Removes all rows and ignores pending responses. */
   reset = () => {
     this.newest.drop();
     this.cursor = undefined;
     this.set(UNASKED);
   };
 
-  /** Ignores pending responses. */
   stop = () => {
     this.newest.drop();
     if (this.state.busy) this.set({ busy: null });

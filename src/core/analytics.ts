@@ -25,7 +25,6 @@ export function setSuperProperties(props: object) {
   if (started) product.registerSuper(plainRecord(props));
 }
 
-/** Names of the properties that belong to the device, not to the user. */
 const DEVICE_PROPERTIES = [
   'Number of Lifetime Sessions',
   'Interface',

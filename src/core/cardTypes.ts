@@ -1,6 +1,5 @@
 import type { Club, Item, List, Suggestion, User } from './types';
 
-/** Fields that all cards may have. */
 export interface CardFields {
   /** The lane that contains the card. */
   tab?: string;

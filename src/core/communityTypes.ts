@@ -22,7 +22,6 @@ export interface Ask {
   /** Whether the server created it to start a conversation in a group. */
   seedy?: boolean;
   attachment?: Item | null;
-  /** Name of the location. */
   displayLocation?: string;
   /** Source of a publisher's ask. */
   url?: string;
@@ -81,7 +80,6 @@ export interface Club {
   disabledClubActivityFeed?: boolean;
   /** The streaming service that the group is about. */
   streamingService?: string;
-  /** Image for sharing. */
   shareImageUrl?: string;
   archived?: boolean;
 }
@@ -116,13 +114,11 @@ export interface ClubEvent {
   live?: boolean;
   ended?: boolean;
   archived?: boolean;
-  /** The users who plan to attend. */
   rsvps?: { user: User }[];
   rsvpCount?: number;
   featuredSpeakers?: (string | User)[];
   hosts?: (string | User)[];
   attachments?: Item[];
-  /** Items shared in the chat. */
   liveChatItems?: Item[];
   /** Which image the event's card shows: the group category's ("default"), a person's or an item's. */
   cardType?: string;
@@ -168,7 +164,6 @@ export interface Discussion {
   lastUpdateDate?: string;
 }
 
-/** A text post before it is sent. */
 export interface NewDiscussion {
   text: string;
   /** Id of the group. */
@@ -213,7 +208,6 @@ export interface SuggestedUser extends User {
   reasonUsers?: User[];
 }
 
-/** An item with the user who rated it. */
 export interface RatedItem extends ShownItem {
   sourceUser?: User;
 }

@@ -227,7 +227,6 @@ export type EventArgs<Name extends EventName> = Name extends KeyEvent
     ? BusEvents[Name]
     : never;
 
-/** A suggestion while the user types. */
 export interface AutocompleteResult {
   title: string;
   categories?: string[];

@@ -4,7 +4,6 @@ export type Member = string | { _id: string };
 
 const all = <T extends Member>(members?: readonly T[] | null): readonly T[] => (Array.isArray(members) ? members : []);
 
-/** Whether a list contains a member with this id. */
 export const isMember = (members: readonly Member[] | null | undefined, id: string) =>
   all(members).some((member) => idOf(member) === id);
 

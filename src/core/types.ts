@@ -80,7 +80,6 @@ export interface User {
   settings?: { name: string; value: unknown }[];
   todaySettings?: { showQuiz?: boolean; excludedStreamingServices?: string[] };
   streamingServices?: string[];
-  /** Devices on which the user watches TV. */
   streamingDevices?: string[];
   /** Whether a TV is signed in to the account. */
   tvConnected?: boolean;
@@ -188,7 +187,6 @@ export interface Item {
   _internalDeleted?: boolean;
 }
 
-/** An item in a list. */
 export interface ListedItem extends Item {
   /** The list owner's review of it. */
   listTip?: Comment | null;
@@ -274,7 +272,6 @@ export interface Comment {
   lastUpdateDate?: string;
 }
 
-/** App settings from the server. */
 export interface AppConfig {
   /** Number of recommendations that unlock each category. */
   pick5Items?: Record<string, number>;

@@ -1,4 +1,3 @@
-/** Events between screens, stores and managers. */
 export const EVENTS = {
   LOGGED_OUT: 'loggedOut',
   LOGGING_OUT: 'loggingOut',

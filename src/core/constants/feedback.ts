@@ -1,7 +1,5 @@
-/** Type of the reported record. */
 export const FeedbackType = { ITEM: 'item', LIST: 'list', ASK: 'ask', DISCUSSION: 'discussion', POST: 'post' } as const;
 
-/** What the user did. */
 export const ActionType = {
   HIDE_POST: 'hide_post',
   MUTE_USER: 'mute_user',

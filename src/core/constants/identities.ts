@@ -1,6 +1,5 @@
 import { settings } from '@/platform/settings';
 
-/** Identifiers of the app and its official accounts. */
 export const IDENTITIES = {
   APP_TITLE: 'Korvanta',
   APPLE_APP_ID: '1000000000',

@@ -22,7 +22,6 @@ const EVENTS_TEST = site(events, 'test', 'https://events-int.korvanta.example');
 const KORVANTA_DEEPLINK_DOMAIN = 'korvanta://';
 const VORLIN_DEEPLINK_DOMAIN = 'vorlin://';
 
-/** URLs and URL schemes of the app. */
 export const LINKS = {
   KORVANTA_APP_URL: `${isTest ? WEB_TEST : WEB}/`,
   KORVANTA_TV_APP_URL: `${isTest ? TV_TEST : TV}/`,

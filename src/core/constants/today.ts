@@ -1,4 +1,3 @@
-/** Types of Today cards, and the options for feedback on them. */
 export const TODAY = {
   TODAY_CARD_TYPES: [
     'item',

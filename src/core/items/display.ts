@@ -23,7 +23,6 @@ const getDisplaySubcategories = (item: Item, separator?: string) =>
     .slice(0, 2)
     .join(separator || ', ');
 
-/** Text about an item for rows, cards and headers. */
 export const display = {
   getDisplayCategory,
   getDisplaySubcategories,

@@ -3,7 +3,6 @@ import { GenreHelper } from '../genres/GenreHelper';
 const isParentGenre = (category: string, name: string) =>
   GenreHelper.isParentGenre(category === 'Screenplay' ? 'TV & Movies' : category, name);
 
-/** Separates genres from subgenres. */
 export const genres = {
   isParentGenre,
   filterStrictGenresFromList: (category: string, names: string[]) =>

@@ -29,7 +29,6 @@ const POST_FIELDS: readonly string[] = [
 const omit = (item: Item, fields: readonly string[]): Item =>
   Object.fromEntries(Object.entries(item).filter(([name]) => !fields.includes(name)));
 
-/** Identifies items, and separates them from the user's own data. */
 export const identity = {
   /** Includes the category, because a movie and a show may have the same id. */
   getItemKey: (item: Item) => `${item.categories?.[0] || 'Misc'}_${item.thirdPartyId}`,

@@ -1,4 +1,3 @@
-/** Types of attachments on the server. */
 export const AttachmentType = {
   ITEM_INFO: 'iteminfo',
   ITEM: 'item',
@@ -9,7 +8,6 @@ export const AttachmentType = {
 
 type Kind = (typeof AttachmentType)[keyof typeof AttachmentType];
 
-/** An attachment of a message, a post or an event. */
 export class Attachment<T extends object = object> {
   readonly type: Kind;
   readonly data: T;
