@@ -6,7 +6,6 @@ interface ConfettiProps {
   /** Origin of the burst, from the top left. */
   origin?: { x: number; y: number };
   count?: number;
-  /** Whether the pieces fade out while falling. */
   fadeOut?: boolean;
   /** Called when the last piece has disappeared, or immediately if the user prefers reduced motion. */
   onEnd?(): void;

@@ -8,7 +8,6 @@ export interface DateTimePickerProps {
   date: Date;
   minimumDate?: Date;
   maximumDate?: Date;
-  /** Interval between selectable minutes. */
   minuteStep?: 1 | 5 | 10 | 15 | 30;
   onConfirm(date: Date): void;
   onCancel(): void;

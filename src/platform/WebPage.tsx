@@ -17,7 +17,6 @@ export interface WebPageProps {
   onMessage?(text: string): void;
   onLoad?(): void;
   onError?(): void;
-  /** Called when the user interacts with the page. */
   onTouch?(): void;
   title?: string;
   style?: StyleProp<ViewStyle>;

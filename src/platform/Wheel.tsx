@@ -13,7 +13,6 @@ export interface WheelProps {
 /** Minimum height of a touch target. Android's picker is only as tall as its text. */
 const MIN_HEIGHT = 48;
 
-/** A picker for one of many options. */
 export const Wheel = ({ rows, index, onChange, label, style }: WheelProps) => (
   <Picker
     selectedValue={index}

@@ -4,7 +4,6 @@ import { PixelRatio, Platform, type View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 import { within } from './settle';
 
-/** Screenshots of views. */
 export interface Capture {
   /** Renders a view to a PNG of this width. Returns a URL for `formFile`, image views and `shareImage`. */
   png(view: Component | null, width: number): Promise<string>;

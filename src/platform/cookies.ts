@@ -5,7 +5,6 @@ interface Networking extends TurboModule {
   clearCookies(done: (cleared: boolean) => void): void;
 }
 
-/** Cookies of the server and of web pages. */
 export interface Cookies {
   clearAll(webViewsToo?: boolean): Promise<void>;
 }

@@ -14,7 +14,6 @@ export interface ShareContent {
   subject?: string;
 }
 
-/** The system's alerts, option sheets and share sheet. */
 export interface Dialogs {
   alert(title: string, message?: string, buttons?: DialogButton[], options?: AlertOptions): void;
   actionSheet(sheet: SheetOptions, pick: (index: number) => void): void;

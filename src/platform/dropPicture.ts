@@ -1,4 +1,3 @@
 import { files } from './files';
 
-/** Deletes a temporary image. */
 export const dropPicture = (path: string): unknown => files.remove(path);

@@ -3,7 +3,6 @@ import { within } from './settle';
 
 export type Encoding = 'utf8' | 'base64';
 
-/** Local files of the app, by path. */
 export interface Files {
   readonly documentsDir: string;
   readonly cachesDir: string;
@@ -15,7 +14,6 @@ export interface Files {
   /** Returns the names in a folder, without the path. */
   list(folder: string): Promise<string[]>;
   remove(path: string): Promise<void>;
-  /** Downloads a URL to a file. */
   download(url: string, path: string): Promise<void>;
 }
 

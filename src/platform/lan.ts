@@ -24,7 +24,6 @@ export interface Lan {
   /** Accepts connections. Rejects if the port is in use. */
   listen(port: number, connected: (socket: LanSocket) => void): Promise<{ close(): void }>;
   openUdp(port: number): Promise<UdpSocket>;
-  /** Sends an HTTP request to a device. */
   request(method: 'GET' | 'POST', url: string): Promise<{ status: number; text: string }>;
   /** Calls back with the current network and after each change. */
   onNetwork(listener: (network: LanNetwork) => void): () => void;

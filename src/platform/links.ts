@@ -5,7 +5,6 @@ import { addLinkListener, deliverLink, type LinkReceiver } from './linkListeners
 import { isOwnLink, isSignInReturn, isWebLink } from './schemes';
 import { settle, within } from './settle';
 
-/** Links into and out of the app. */
 export interface Links {
   /** Returns the link that started the app. */
   getInitialURL(): Promise<string | null>;

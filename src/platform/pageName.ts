@@ -38,5 +38,4 @@ export function followName(part: HTMLElement, read: () => string | null | undefi
   };
 }
 
-/** Sets the window's title to the name of the current screen. */
 export const nameWindow = (name: string) => void (document.title = `${name} · ${APP}`);

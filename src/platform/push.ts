@@ -9,7 +9,6 @@ export interface PushOptions {
   onNotification(note: PushNote): Promise<void>;
 }
 
-/** Push notifications and local reminders. */
 export interface Push {
   configure(options: PushOptions): void;
   /** Sets the callbacks for the device's token. Each request or registration calls exactly one of them. */

@@ -15,7 +15,6 @@ export interface PushNote {
   finish?(result?: string): void;
 }
 
-/** A local notification and its time. */
 export interface Reminder {
   title: string;
   message: string;

@@ -7,7 +7,6 @@ export interface Shake {
 
 /** In g. A phone at rest measures 1. */
 const MIN_FORCE = 2.2;
-/** Minimum time between two shakes. */
 const MIN_INTERVAL_MS = 1000;
 
 export const shake: Shake = {

@@ -8,7 +8,6 @@ import { wrapRoot } from './wrapRoot';
 /** What the user pressed: Back on the device or in the browser, or Escape. */
 export type BackSource = 'back' | 'escape';
 
-/** The window around the app. */
 export interface Shell {
   lockPortrait(): void;
   lockLandscape(): void;
@@ -28,7 +27,6 @@ export interface Shell {
   wrapRoot: typeof wrapRoot;
   /** Returns the id of the running update, or null if there is none. */
   updateLabel(): Promise<string | null>;
-  /** Animates the next layout change. */
   animateNextLayout(): void;
 }
 

@@ -86,7 +86,6 @@ export function addAnchor(id: string, view: View) {
   };
 }
 
-/** Whether an element is mounted. */
 export const isAnchored = (id: string) => state.anchors.some((anchor) => anchor.id === id);
 
 const subscribe = (watcher: () => void) => {

@@ -11,7 +11,6 @@ interface LottieAsset {
   [field: string]: unknown;
 }
 
-/** An animation document in the Lottie format. */
 export interface LottieDocument {
   v: string;
   /** Frames per second. */
@@ -28,13 +27,11 @@ export interface LottieDocument {
   meta?: { g: string };
 }
 
-/** Controls for a mounted animation. */
 export interface LottieControls {
   /** Plays the whole animation or a range of frames. A range past the end shows the last frame. */
   play(from?: number, to?: number): void;
   /** Stops and returns to the first frame. */
   reset(): void;
-  /** Stops on the current frame. */
   pause(): void;
 }
 
@@ -44,7 +41,6 @@ export interface LottiePlayerProps {
   autoPlay: boolean;
   loop: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Called when playback has reached its last frame. */
   onFinish?: () => void;
   ref?: Ref<LottieControls>;
 }
