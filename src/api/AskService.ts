@@ -66,7 +66,6 @@ function storeChange(name: 'open' | 'askText', done: Done<Ask>): ReplyCallback<{
   };
 }
 
-/** Asks, their suggestions, and the comments on both. */
 export const AskService = {
   /** Generates an image for sharing the ask. */
   getAskShareAsset: ({ ask, template, callback }: { ask: Ask; template: string; callback?: ShareReply }) => {

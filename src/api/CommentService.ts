@@ -12,7 +12,6 @@ export const CommentService = {
   comment: (itemId: string, comment: KVComment, done: Done<Comment>) =>
     request.create(route('createCommentPath', { itemId }), { comment }, oneComment(done)),
 
-  /** Posts a tip on an item of a list. */
   createListTip: (itemId: string, listId: string, comment: KVComment, done: Done<Comment>) =>
     request.create(route('createListTipPath'), { comment, listId, itemId }, oneComment(done)),
 

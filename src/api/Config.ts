@@ -41,5 +41,4 @@ const fixed = {
   terms: '/pages/terms.html',
 } as const;
 
-/** Server URLs and request settings, and all routes. */
 export const Config: typeof fixed & typeof routes = Object.setPrototypeOf(fixed, routes);

@@ -4,7 +4,6 @@ import { route } from './route';
 
 type Accepted = ReplyCallback<{ success: boolean }>;
 
-/** Feedback, reports of content, and appeals against a suspension. */
 export const FeedbackService = {
   sendFeedback(userId: string, message: string, done: Accepted) {
     request.post(route('feedbacksPath'), { feedback: { sourceUser: userId, message } }, done);

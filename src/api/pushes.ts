@@ -3,7 +3,6 @@ import type { VoicePushes } from '@/platform/voice';
 import type { EventMember, MemberUpdate } from './routes/clubs';
 import type { ThreadMessage } from './routes/liveEvents';
 
-/** A request to speak in a live event. */
 export interface SpeakingRequest {
   requestorId: string;
   role?: string;
@@ -30,5 +29,4 @@ export type Pushes = VoicePushes & {
   youAreBlocked: { userId: string; isOwnChoice: boolean };
 };
 
-/** Handlers for pushed messages, by name. */
 export type PushListeners = { [Name in keyof Pushes]?: (message: Pushes[Name]) => void };

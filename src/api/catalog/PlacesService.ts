@@ -6,7 +6,6 @@ import type { Position } from '../routes/catalog';
 
 type Kind = 'restaurants' | 'places';
 
-/** The catalog of places and restaurants. */
 export const PlacesService = {
   search(name: string, type: Kind, position: Position, done: Done<Item[]>) {
     PlacesService.searchByRank(name, type, position, 'distance', done);

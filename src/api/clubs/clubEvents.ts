@@ -15,7 +15,6 @@ const afterChange =
     done(error, value);
   };
 
-/** Scheduling live events and signing up for them. */
 export const clubEvents = {
   getAllEventsForClub(clubId: string, done: Done<ClubEvent[]>) {
     request.get(route('clubsEventsPath', { clubId }), field('events', done));

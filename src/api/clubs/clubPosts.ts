@@ -21,7 +21,6 @@ const cursorQuery = (next: Cursors | null = {}) =>
     .map(([name, separator]) => `${name}=${inQuery(next?.[name])}${separator}`)
     .join('');
 
-/** Posts and recommendations in groups. */
 export const clubPosts = {
   /** The tab "global" contains all posts. */
   getClubFeed(clubId: string, tab: string | null | undefined, next: Cursors | null | undefined, done: Done<FeedPage>) {

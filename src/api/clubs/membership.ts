@@ -33,7 +33,6 @@ function afterChange(done?: Done<Reply<{ club: Club }>>): ReplyCallback<{ club: 
   };
 }
 
-/** Finding, joining and leaving groups, and managing their members. */
 export const membership = {
   setNewInstall: (isNewInstall: boolean) => void (processState.isNewInstall = isNewInstall),
 
@@ -93,7 +92,6 @@ export const membership = {
     request.get(url, wholeReply(done));
   },
 
-  /** Loads all pages of members. */
   getAllClubMembers(clubId: string, done: Done<User[]>) {
     const loadPage = (cursor: string | null, before: User[]) =>
       membership.getClubMembers(clubId, cursor, (error, page) => {

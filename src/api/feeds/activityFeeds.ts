@@ -37,7 +37,6 @@ export const before = (moment: Moment) => {
 
 const unlessAll = (category: Category) => (category && category !== 'All' ? category : undefined);
 
-/** Activity of followed people, of a single user, and the inbox. */
 export const activityFeeds = {
   /** Pass the `next` of one page to load the following one. */
   async getFriendsFeed(userId: string, max: number, next: Cursors = {}): Promise<FeedPage> {

@@ -14,7 +14,6 @@ function readAsks(key: 'asksBand' | 'korvantaAsksBand', category: Category, page
   request.get(route(key, values, { ps: pageSize }), wholeReply(done));
 }
 
-/** A category's open asks, and the titles that new users pick favorites from. */
 export const categoryFeeds = {
   isScreenplayCategory: (category: Category) => ['TV', 'Movies', 'Shows'].some((name) => category.includes(name)),
 

@@ -19,7 +19,6 @@ function getFavorites(key: 'vipFavsPath' | 'favesPath', category?: string, limit
   request.get(url, field('items', done));
 }
 
-/** What other users say about an item, and sharing items. */
 export const itemCommunity = {
   getFeaturedListsForItem(category: string, thirdPartyId: Id, done: Done<List[]>) {
     request.get(route('getFeaturedListsForItemPath', { category, thirdPartyId }), field('lists', done));
@@ -122,7 +121,6 @@ export const itemCommunity = {
     return (await promised.get(route('getSharedBundle', { shareKey }))).list;
   },
 
-  /** Generates the images for sharing an item. */
   generateShareImage(
     category: string,
     thirdPartyId: Id,

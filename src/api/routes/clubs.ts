@@ -48,7 +48,6 @@ export const clubsRoutes = {
   upvoteRecommendationPath: '/api/clubrecs/upvote/:recommendationId',
 } as const;
 
-/** A participant in a live event. */
 export interface EventMember {
   _id?: string;
   /** "host", "speaker" or "member". */

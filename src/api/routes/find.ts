@@ -38,7 +38,6 @@ export type Curated =
 
 export type Found = Item | (Curated & { _id?: string });
 
-/** Search options. */
 export interface FindOptions {
   /** "userRecs", "trending-new" or "korvanta-v2". */
   filter?: string;

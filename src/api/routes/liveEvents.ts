@@ -27,7 +27,6 @@ export const liveEventsRoutes = {
   chatThreadMessagesPath: '/api/v2/chat/thread/:threadId/messages',
 } as const;
 
-/** A message in a conversation. */
 export interface ThreadMessage {
   _id: string;
   chatThread?: string;

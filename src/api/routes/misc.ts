@@ -69,7 +69,6 @@ interface GamePreferences {
   response: { userGamePrefs: { sendStreakReminder: boolean } };
 }
 
-/** An ad for one placement in the app. */
 export interface Advert {
   _id: string;
   title: string;
@@ -77,11 +76,9 @@ export interface Advert {
   advertiser?: string;
   price?: string;
   picture?: string;
-  /** URL that a tap opens. */
   link: string;
 }
 
-/** A summary of an item's reviews. */
 export interface ReviewSummary {
   overview: string;
   commonly_mentioned_pros: string[];

@@ -13,7 +13,6 @@ import { userField } from './callbacks';
 /** How long start-up waits for the configuration. */
 const TIMEOUT_MS = 3000;
 
-/** App configuration and feature flags. */
 export const appSettings = {
   getAppConfig(done?: Done<AppConfig>) {
     request.get(route('appConfigPath'), (reply) => {

@@ -76,7 +76,6 @@ function setPrivate(isPrivate: boolean, done?: ReplyCallback<{ success: boolean 
   });
 }
 
-/** Following and blocking users, and the privacy of the user's own profile. */
 export const following = {
   /** Sends a follow request if the profile is private. */
   follow(userId: string, done?: Done<User>, followBack = false) {

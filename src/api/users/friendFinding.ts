@@ -34,7 +34,6 @@ function readKept(key: string, url: Url<{ GET: { response: { users: User[] } } }
   CacheManager.getItemAndFetchNewData<User[]>(key, done, (fetched) => request.get(url, field('users', fetched)));
 }
 
-/** People to follow: friends from other networks, similar users and experts. */
 export const friendFinding = {
   /** Finds the user's Facebook friends who have an account here. */
   getFacebookFriends(notifyFriends: boolean, done: Users) {

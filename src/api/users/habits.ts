@@ -12,7 +12,6 @@ type Settings = NonNullable<User['settings']>;
 
 const localDate = () => dayjs().format('DD-MM-YYYY');
 
-/** Daily picks, streaks, viewed cards and user settings. */
 export const habits = {
   logSeenItem(categories: string[], id: string | number, type: string, done?: Done<unknown>) {
     request.put(route('getSeenItPath'), { categories, id, type }, field('result', done));

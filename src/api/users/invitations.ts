@@ -16,7 +16,6 @@ interface Invited {
   callback?: Done<boolean>;
 }
 
-/** Contacts, invitations and direct messages. */
 export const invitations = {
   uploadContacts(contacts: object[], done?: (success?: boolean) => void) {
     const url = route('uploadContactsPath', { userId: session.userId });

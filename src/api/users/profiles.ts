@@ -81,7 +81,6 @@ export const profiles = {
     });
   },
 
-  /** Refetches the unread counts. */
   fetchUnreadCounts: () => profiles.getUserById(session.userId, '_id'),
 
   getBasicUserById(userId: string | null | undefined, done: Done<User>) {

@@ -12,7 +12,6 @@ interface SignedIn {
 }
 type SignInDone = (error?: Failure | null, user?: User, authToken?: string) => void;
 
-/** Sign-up, sign-in, passwords and email addresses. */
 export const signIn = {
   /** Creates an account. Signs in instead if the provider account is already registered. */
   createNewUser(user: Partial<User> & { password?: string }, done: SignInDone) {

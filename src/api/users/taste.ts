@@ -26,7 +26,6 @@ const hasSubgenres = (category: string) =>
     ([name, stored]) => stored.length > 0 && CategoryHelper.format(name) === category,
   );
 
-/** The user's taste profile, match scores, interests and genres. */
 export const taste = {
   /** Doesn't call back on failure. */
   getBadgesForUser(done: Done<User>) {
