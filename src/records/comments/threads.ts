@@ -64,7 +64,6 @@ class Threads {
     }
   });
 
-  /** Applies a user's change to a comment. */
   change = <T>(comment: Comment, how: Change<Comment, T>, done?: Done<T>) => {
     this.changed.add(comment._id);
     comments.change(comment, how, done);

@@ -4,7 +4,6 @@ import type { Item } from '@/core/types';
 import { isActedOn } from './ItemTable';
 import { itemRecords } from './records';
 
-/** The user's relation to an item. */
 export const itemStates = {
   hasActedOnItem: (item?: Item | null) => isActedOn(itemRecords.getItem(item)),
   /** Same as `hasActedOnItem`, for a record that is already the user's own. */

@@ -15,7 +15,6 @@ function countPicks(category: string) {
   return count;
 }
 
-/** Whether the user has recommended enough titles to unlock a category. */
 export const unlocks = {
   interestIsUnlocked: (category?: string | null) => !!category && category in (session.user.interestProfile ?? {}),
 

@@ -11,7 +11,6 @@ const getCategoryKey = (list: List) => CategoryHelper.format(list.categories);
 
 const isSaved = ({ followers }: List) => isMember(followers, session.userId);
 
-/** Properties derived from a list's record. */
 export const traits = {
   isOwn,
   /** Whether the user follows the list. */
