@@ -6,7 +6,6 @@ export interface Draft {
   text: string;
   /** URL of the attached photo. */
   image?: string | null;
-  /** The attached item. */
   item?: Item;
   /** Users picked from the mention suggestions. */
   people?: User[];

@@ -39,7 +39,6 @@ async function findLeftovers(user: User | null) {
   if (keys?.includes(Constants.USER)) leftoverOwnerId = user?._id ?? '';
 }
 
-/** The session saved by the previous run. */
 export const storedSession = {
   /** Loads the token and the app settings. Runs once. */
   read: () => (reading ??= Promise.all([readToken(), readConfig()])),
