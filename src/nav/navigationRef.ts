@@ -17,7 +17,6 @@ const SET_UP_NOTICE = {
   bodyText: 'You can open this once you are set up.',
 } as const;
 
-/** The app's only navigation container. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 /**
@@ -30,7 +29,6 @@ export function createScreenCheck() {
   return () => keyNow() === key;
 }
 
-/** Dispatches an action if the navigator is ready. */
 export function send(action: NavigationAction | null) {
   if (action && navigationRef.isReady()) navigationRef.dispatch(action);
 }
@@ -57,7 +55,6 @@ export const pop = (count = 1) => {
   if (navigationRef.canGoBack()) send(StackActions.pop(count));
 };
 
-/** Closes all screens except the first. */
 export const popToTop = () => {
   if (rootState()?.index) send(StackActions.popToTop());
 };

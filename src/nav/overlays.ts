@@ -53,13 +53,11 @@ interface TodayToast {
 
 const sayCopied = () => overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
 
-/** Alerts, toasts, sheets, the status bar and the icon's badge. */
 export const overlays = {
   /** Opens an overlay. For trays and dialogs with a route, use `push`. */
   open: <Name extends keyof AboveScreens>(name: Name, ...request: EventArgs<AboveScreens[Name]>) =>
     emit(ABOVE_SCREENS[name], ...request),
 
-  /** Opens the actions for an item or a list. */
   openActions: (about: ItemEvent | ListEvent, ...from: [{ origin?: string; action?: string }?, tracked?: object]) =>
     emit(Constants.ITEM_EVENTS.SHOW_ACTIONSHEET, JSON.stringify(about), ...from),
 

@@ -190,7 +190,6 @@ export interface RouteParams {
     /** Called with the list when the user presses the main button. */
     ctaAction?: (list: List) => void;
     dismissAction?: () => void;
-    /** Called when the card becomes visible. */
     viewedAction?: () => void;
   };
   ClubEventPreview: {
@@ -262,7 +261,6 @@ export interface RouteParams {
     club?: Club;
     /** The category in the singular: "Book". */
     category?: string;
-    /** The item to discuss. */
     item?: Item;
     location?: string;
     origin?: string;
@@ -463,7 +461,6 @@ export interface RouteParams {
   ItemSelection: {
     category?: string;
     title?: string;
-    /** Initially selected items. */
     selectedItems?: Item[];
     /** Called on each tap. `undo` reverts the selection if the server rejects it. */
     onSelectItem?: (item: Item, undo: () => void) => void;
@@ -743,7 +740,6 @@ export interface RouteParams {
 
 export type RouteName = keyof RouteParams;
 
-/** Props that the navigator passes to a screen. */
 export interface ScreenProps<N extends RouteName = RouteName> {
   navigation: NavigationProp<ParamListBase>;
   /** `path` is set if the browser opened the page by its URL: after a reload, or with Back. */

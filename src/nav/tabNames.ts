@@ -1,4 +1,3 @@
-/** The main tabs in order. */
 export const TAB_NAMES = ['Today', 'Friends', 'Community', 'Asks', 'My Stuff'] as const;
 
 export type TabName = (typeof TAB_NAMES)[number];

@@ -11,7 +11,6 @@ export interface Preview {
   url: string;
 }
 
-/** Finds URLs in text and loads their previews. */
 export const linkPreviews = {
   /** Returns the first link in the text, unless it is an email address. */
   checkForUrl(text?: string | null) {

@@ -13,7 +13,6 @@ function openHere(path: string) {
   openLink(appLinks.asAppLink(path));
 }
 
-/** Opens a pressed hashtag, mention or URL. */
 export const textLinks = {
   tag: (text: string) => push('Find', { searchValue: text, defaultCategory: 'Tags' }),
   mention: (text: string) => push('ProfileDetail', { userId: withoutFullStop(text.replace(/^@/, '')) }),
