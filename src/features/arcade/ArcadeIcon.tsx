@@ -15,11 +15,13 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Storage key for the day on which the arcade was last opened. Writing it also notifies all icons. */
+/**
+ * Storage key for the day on which the user last pressed the icon. Storing a value also emits an event of this name.
+ */
 const ACTED = 'arcade.acted';
 const today = () => dayjs().hour(6).minute(0).second(0).format();
 
-/** Opens the arcade. Highlighted until the arcade has been opened that day. */
+/** A button that opens the arcade. It is highlighted until the arcade has been opened that day. */
 export function ArcadeIcon({ theme, origin, style }: Props) {
   const { themeName } = useTheme().Theme;
   const [opened, setOpened] = useState(false);

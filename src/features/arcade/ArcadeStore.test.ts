@@ -35,7 +35,7 @@ test("shows the new day's status after midnight", async () => {
   expect(store.cinequipGames.map(({ dateForQuery }) => dateForQuery)).toEqual(['2024-06-01', '2024-05-31']);
 });
 
-test('shows a finished game at once, even if an older response arrives later', async () => {
+test('keeps the result of a finished game when an older response arrives later', async () => {
   let answer: (days: Days) => void = () => {};
   calendar.mockReturnValueOnce(new Promise<Days>((resolve) => void (answer = resolve)));
   store.loadGame('framequip');

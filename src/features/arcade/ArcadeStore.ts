@@ -6,7 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { RootStore } from '@/features/stores/RootStore';
 import { gameOf, type GameId } from './Games';
 
-/** The days that one request covers, including the first and last. */
+/** Date range of a request, both days included. */
 interface Span {
   startDate: string;
   endDate: string;
@@ -25,15 +25,18 @@ export class ArcadeStore {
   streamquipMap = statuses();
   pagequipMap = statuses();
 
-  /** The last requested span. "View More" continues from there. */
+  /** The earliest date range requested so far. "View More" loads the one before it. */
   cinequipStartAndEndDate = spanTo(today());
   framequipStartAndEndDate = spanTo(today());
   streamquipStartAndEndDate = spanTo(today());
   pagequipStartAndEndDate = spanTo(today());
 
-  /** Spans that failed to load. The game's next load includes them, so that the archive has no gap. */
+  /** Date ranges that failed to load. The game's next load includes them, so that the archive has no gap. */
   private missing: { game: GameId; span: Span }[] = [];
-  /** Games that ended on this device, latest last. Responses to earlier requests don't include them. */
+  /**
+   * Games that ended on this device, such as "cinequip2024-05-31", in that order. Responses to earlier requests may
+   * still have their old status.
+   */
   private ended: string[] = [];
   private loading: Promise<unknown> | null = null;
 
@@ -82,7 +85,7 @@ export class ArcadeStore {
     return this.getGameStreakForGame('pagequip');
   }
 
-  /** Starts loading the last days of each game. Calls during the load share it. */
+  /** Starts loading the latest results of each game, unless this is already in progress. */
   async initialize() {
     if (this.loading) return;
     const load = this.loadAllGames();
@@ -95,7 +98,7 @@ export class ArcadeStore {
   loadAllGames = () =>
     Promise.all(['framequip', 'cinequip', 'streamquip', 'pagequip'].map((game) => this.loadGame(game)));
 
-  /** Reloads the last requested span and, if that ended before today, also the span up to today. */
+  /** Reloads the earliest date range requested so far and, if it ended before today, also the latest one. */
   loadGame(name: string) {
     const game = gameOf(name)?.id;
     if (!game) return undefined;
@@ -103,7 +106,7 @@ export class ArcadeStore {
     return this.load(game, last.endDate < today() ? [last, spanTo(today())] : [last]);
   }
 
-  /** Loads the month before the last requested span. */
+  /** Loads the 31 days before the earliest date range requested so far. */
   loadMoreForGame(name: string) {
     const game = gameOf(name)?.id;
     if (!game) return undefined;
@@ -114,7 +117,7 @@ export class ArcadeStore {
 
   async loadGameForDates(game: GameId, startDate: string, endDate: string) {
     const endedBefore = this.ended.length;
-    // Games can be played without their history.
+    // Shows no error, because games can be played without their history.
     const reply = await ArcadeService.getGameStreak(game, startDate, endDate).catch(() => null);
     if (!reply?.gamesByDate) return void this.missing.push({ game, span: { startDate, endDate } });
     const news = this.ended.slice(endedBefore);
@@ -128,7 +131,7 @@ export class ArcadeStore {
 
   getGameStatusForToday = (game: GameId) => this[`${game}Map`].get(today());
 
-  /** Latest day first. */
+  /** Returns the known days of a game with their statuses, latest first. */
   getGameStreakForGame = (game: GameId) =>
     Array.from(this[`${game}Map`], ([dateForQuery, status]) => ({ dateForQuery, status })).sort((one, other) =>
       one.dateForQuery < other.dateForQuery ? 1 : -1,

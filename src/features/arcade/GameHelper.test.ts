@@ -6,7 +6,7 @@ import { GameHelper } from './GameHelper';
 const day = { gameDate: '2024-05-01', guesses: ['Alien', '(skipped)', 'Dune'], gameResult: 'VICTORY' };
 const link = (game: string) => `${Constants.KORVANTA_APP_URL}games/${game}`;
 
-test('shares a won day with its guesses, time and link', () => {
+test('shares a played day with its guesses, time and link', () => {
   expect(GameHelper.shareText('framequip', { ...day, timeRemainingMs: 12_500 })).toBe(
     `#Framequip #2024-05-01 \n\n ⌛ 8️⃣ seconds \n 🍿 🟥 ⬛️ 🟩 ⬜️ ⬜️ ⬜️  \n ${link('framequip')}`,
   );
@@ -20,11 +20,11 @@ test.each([
   [19_001, '1️⃣ second '],
   [20_000, '0️⃣ seconds'],
   [99_000, '0️⃣ seconds'],
-])('with %p ms left it took %s', (timeRemainingMs, shown) => {
+])('converts %p ms left on the clock to %s', (timeRemainingMs, shown) => {
   expect(GameHelper.shareText('pagequip', { ...day, gameClock: 0, timeRemainingMs })).toContain(`⌛ ${shown}`);
 });
 
-test('reports a shared game once the sheet has closed', () => {
+test('reports a shared game only once the sheet has closed', () => {
   const share = jest.spyOn(overlays, 'showShareActionSheet').mockReturnValue(undefined);
   const shared = jest.spyOn(arcadeEvents, 'sharedGame').mockReturnValue();
   GameHelper.shareGameActionSheet('streamquip', day, 'results');

@@ -6,12 +6,12 @@ import { gameOf, type Game } from './Games';
 
 const keycap = (digit: string) => `${digit}\uFE0F\u20E3`;
 
-/** Seconds as keycap emojis, at most two digits. */
+/** Converts seconds to keycap emojis, at most two digits. */
 const getSecondEmojis = (seconds: number) => Array.from(String(seconds).slice(0, 2), keycap).join('');
 
 const linkTo = (gameId: string) => `${Constants.KORVANTA_APP_URL}games/${gameId}`;
 
-/** Returns a square and a space for each allowed guess. */
+/** Returns a colored square for each allowed guess: green for the right one, red for wrong, black for skipped ones. */
 const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: GameDay) =>
   Array.from({ length: MAX_GUESSES }, (_, at) => {
     if (gameResult === 'VICTORY' && at === guesses.length - 1) return '🟩 ';
@@ -20,12 +20,12 @@ const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: 
   }).join('');
 
 function timeLine({ GAME_TIME_IN_MS }: Game['config'], { gameClock, timeRemainingMs }: GameDay) {
-  // The clock may report more time than a game lasts.
+  // The reported time left may be longer than a game lasts.
   const seconds = Math.max(0, Math.ceil((GAME_TIME_IN_MS - (gameClock || timeRemainingMs || 0)) / 1000));
   return ` ⌛ ${getSecondEmojis(seconds)} ${seconds === 1 ? 'second' : 'seconds'} `;
 }
 
-/** The text for sharing a played day or, without one, an invitation to the game. */
+/** Returns the text for sharing a played day or, without one, an invitation to the game. */
 function shareText(gameId: string, day?: GameDay | null) {
   const game = gameOf(gameId);
   if (!game) return '';
@@ -45,7 +45,7 @@ function getTextObject(gameId: string, day?: GameDay | null) {
   return { simpleMessage: message, message, shareUrl: linkTo(gameId), subject: gameOf(gameId)?.title ?? '' };
 }
 
-/** Texts and the share sheet for a played day. */
+/** Creates the texts for sharing a game, and opens the share sheet. */
 export const GameHelper = {
   getSecondEmojis,
   shareText,

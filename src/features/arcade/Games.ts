@@ -41,5 +41,5 @@ export const Games = [
 export type Game = (typeof Games)[number];
 export type GameId = Game['id'];
 
-/** Returns nothing for an unknown id, which links and events may contain. */
+/** Returns undefined for an unknown id, such as one from a link. */
 export const gameOf = (id?: string) => Games.find((game) => game.id === id);

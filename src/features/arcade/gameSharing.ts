@@ -3,7 +3,7 @@ import { push } from '@/nav/navigationRef';
 
 interface PlayedDay {
   game: string;
-  /** The day's result. Without it, the game itself is shared. */
+  /** The user's result. Without it, the game itself is shared. */
   gameData?: GameDay | null;
   origin?: string;
   /** URL of a picture to show instead of the game's own. */

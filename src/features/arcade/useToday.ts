@@ -3,7 +3,7 @@ import { today } from '@/core/days';
 
 const LOOK_MS = 5000;
 
-/** The device's calendar day. Re-renders at midnight and after a change of time zone. */
+/** Returns the device's calendar day. Re-renders at midnight and after a change of time zone. */
 export function useToday() {
   const [day, setDay] = useState(today);
   useEffect(() => {

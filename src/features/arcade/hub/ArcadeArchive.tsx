@@ -22,7 +22,7 @@ import { DayCell } from './DayCell';
 
 const itself = (day: string) => day;
 
-/** All past days of a game, latest first. */
+/** The days of a game up to today, latest first. "View More" loads earlier ones. */
 export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route }: ScreenProps<'ArcadeArchive'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
@@ -44,7 +44,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
     // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
   }, []);
 
-  // After a flight west, the latest loaded day may still be in the future.
+  // After a change of time zone, the latest loaded day may still be in the future.
   const games = arcadeStore[`${id}Games`];
   const days = useMemo(
     () => games.map(({ dateForQuery }) => dateForQuery).filter((day) => day <= today),
@@ -57,7 +57,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
 
   return (
     <PagedList
-      // No loading indicator while a known list is reloaded.
+      // Hides the loading indicator while days that are already displayed are reloaded.
       feed={{ ...wholeFeed(days, itself), busy: busy === 'first' && days.length ? null : busy }}
       row={drawDay}
       label="Days"

@@ -15,7 +15,7 @@ import { useToday } from '../useToday';
 import { GameCard } from './GameCard';
 
 interface Props extends Partial<ScreenProps<'ArcadeHome' | 'ArcadeArchive'>> {
-  /** Embeds the hub in a page about this game and shows only the others. */
+  /** The game whose page embeds this component. Only the other games are displayed then. */
   isEmbeddedFor?: GameId;
 }
 

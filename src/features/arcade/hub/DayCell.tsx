@@ -20,7 +20,7 @@ interface Props {
 
 const PLAYABLE: Record<string, string> = { DID_NOT_PLAY: 'Play', IN_PROGRESS: 'Resume' };
 
-/** Labels for a day. Recent days are named by weekday. */
+/** Returns a title and a subtitle: "Today" and "May 1, 2024", or "May 1" and "2024" for a day further back. */
 function wordsFor(day: string, today: string) {
   const date = dayjs(day);
   if (day < addDays(today, -2)) return [date.format('MMM D'), date.format('YYYY')];

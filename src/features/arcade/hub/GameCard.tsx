@@ -11,19 +11,18 @@ import { GameTitle } from '../GameTitle';
 
 interface Props {
   game: Game;
-  /** Status of today's game. */
+  /** The user's status in today's game, such as "IN_PROGRESS". */
   status?: string;
   origin: string;
 }
 
 const LABELS: Record<string, string> = { IN_PROGRESS: 'Resume', DID_NOT_PLAY: 'Play Game' };
 
-/** A game, with buttons for today's round and for its archive. */
+/** A game, with buttons that open today's game and the archive. */
 export function GameCard({ game, status = '', origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { id, title, route, description, icon } = game;
   const label = LABELS[status] ?? 'See Results';
-  // `push` doesn't replace another game that may be open below.
   const play = usePressGuard(() => {
     push(route, { origin });
     const gameData = { gameDate: today() };

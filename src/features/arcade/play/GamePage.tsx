@@ -9,11 +9,11 @@ interface Props {
   source: { uri: string; headers: Record<string, string> };
   title: string;
   onMessage(data: string): void;
-  /** Reloads the page. */
+  /** Called when the user retries after the page failed to load. */
   onRetry(): void;
 }
 
-/** After this time the user can retry. */
+/** Time after which a page that is still loading counts as failed. */
 const PATIENCE_MS = 15_000;
 
 /** The web page that runs the game. */

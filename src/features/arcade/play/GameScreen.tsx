@@ -30,7 +30,7 @@ type Props = ScreenProps<'Cinequip' | 'Framequip' | 'Streamquip' | 'Pagequip'> &
 /** Games are always light. Their results follow the app's theme. */
 const light = { Theme: buildTheme('light') };
 
-/** One day of a game, from the start page to the result. */
+/** A game for one day, from the start page to the result. */
 function GameScreen({ game, navigation, route }: Props) {
   const { date, origin: from = 'Unknown' } = route.params ?? {};
   const origin = setPageOrigin(from, game);
@@ -41,7 +41,7 @@ function GameScreen({ game, navigation, route }: Props) {
   const { ground, backdrop, adCategory } = looks[game];
   const title = gameOf(game)?.title ?? '';
 
-  // Reloads the game's history however the screen is closed.
+  // Whether `goBack` has already made the store reload the game. If not, the screen does so when it unmounts.
   const isTold = useRef(false);
   const tellStore = () => EventEmitterManager.emit(null, EVENTS.TRIGGER_GAME_LOAD, game);
   useEffect(() => {

@@ -4,11 +4,11 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 interface Look {
   picture: typeof ZephrinImages.CinequipIconLarge;
   size: { width: number; height: number };
-  /** Below the title on the start page. */
+  /** Text below the title on the start page. */
   line: string;
   /** Category of the ad before the game. */
   adCategory: string;
-  /** Background during the game. */
+  /** Background color during the game. */
   ground: string;
   backdrop: readonly [string, string];
   /** Text between asterisks is bold. */
@@ -23,7 +23,7 @@ const timed = (goal: string, subject: string) => [
   COUNT,
 ];
 
-/** The differences between the games' screens. */
+/** What differs between the screens of the games. */
 export const looks: Record<GameId, Look> = {
   cinequip: {
     picture: ZephrinImages.CinequipIconLarge,

@@ -21,13 +21,13 @@ test.each<[string, object | Error]>([
   ['intro', { gameData: {} }],
   ['failed', {}],
   ['failed', new Error('offline')],
-])('is %s after the answer %p', async (state, answer) => {
+])('is "%s" after the response %p', async (state, answer) => {
   if (answer instanceof Error) load.mockRejectedValueOnce(answer);
   else load.mockResolvedValueOnce(answer as never);
   expect((await start()).result.current.gameState).toBe(state);
 });
 
-test('ends a game only on a record from its page, and notifies the store', async () => {
+test('ends a game only when its page posts an object, and emits the result', async () => {
   load.mockResolvedValueOnce(intro('2024-05-01'));
   const { result } = await start('play');
   const post = (data: string) => act(() => result.current.handleMessage({ nativeEvent: { data } }));

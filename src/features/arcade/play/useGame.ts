@@ -13,12 +13,12 @@ type GameState = 'loading' | 'failed' | 'intro' | 'ad' | 'playing' | 'complete';
 
 const isUnderWay = (state: GameState) => state === 'ad' || state === 'playing';
 
-/** Event of a web view. */
+/** Message event of a web view. */
 interface PageMessage {
   nativeEvent: { data: string };
 }
 
-/** Parses the result that the page posts at the end. Returns null for anything but a record. */
+/** Parses the result that the page posts at the end. Returns null for anything but an object. */
 function resultIn(text: string): GameDay | null {
   try {
     const result: unknown = JSON.parse(text);
@@ -29,8 +29,8 @@ function resultIn(text: string): GameDay | null {
 }
 
 /**
- * The source for the web view. It stays the same until the next `begin`, even if the session gets a new token, because
- * a new source would restart the game.
+ * Returns the web view's source, and a function that updates its token. Call that only when a game starts: a new source
+ * restarts the game, so a token that is renewed in the meantime must not change it.
  */
 function usePlaySource(game: GameId, day?: string) {
   const path = day ? `${game}/${day}` : game;
@@ -40,7 +40,7 @@ function usePlaySource(game: GameId, day?: string) {
   return [source, () => setToken(session.token)] as const;
 }
 
-/** Controls one day of a game, today's by default. */
+/** Loads and controls the game of one day, by default today's. */
 export function useGame({ game, date }: { game: GameId; date?: string }) {
   const day = isDay(date) ? date : undefined; // links may contain any text
   const [gameState, setGameState] = useState<GameState>('loading');

@@ -29,20 +29,20 @@ interface Props {
   gameJustEnded?: boolean;
 }
 
-/** The result of a day, and the user's statistics in that game. */
+/** The result of a game, and the user's statistics. */
 export function ArcadeResultsScreen({ game, gameData, origin, navigation, route }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const day = gameData ?? {};
-  // Doesn't change at midnight while the result is open.
+  // Stays the same if midnight passes while the result is open.
   const [isToday] = useState(!day.gameDate || day.gameDate === today());
   const history = useLoadOnce<GameHistory>((done) =>
     ArcadeService.getGameHistory(game).then(({ userGameHistory }) => done(null, userGameHistory), done),
   );
   const openArchive = usePressGuard(() => {
     const isFromArchive = navigation.getState()?.routes.at(-2)?.name === 'ArcadeArchive';
-    // After a link or a reload, the archive isn't below this screen.
+    // The archive isn't below this screen if the user came by a link or reloaded the page.
     if (isFromArchive) navigation.goBack();
     else navigation.dispatch(StackActions.replace('ArcadeArchive', { game: gameOf(game) }));
   });

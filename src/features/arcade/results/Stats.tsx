@@ -5,7 +5,7 @@ import type { GameId } from '../Games';
 
 type Figure = [name: string, value: string | number];
 
-/** The user's statistics in a game, in two columns. */
+/** Returns the labels and values of the user's statistics, in two columns. */
 export function figuresFor(game: GameId, history: Partial<GameHistory>): [Figure[], Figure[]] {
   const { totalGames = 0, totalWins = 0, totalGuesses = 0, totalTimeInGames = 0 } = history;
   const each = (sum: number) => (totalGames ? Math.round(sum / totalGames) : 0);
@@ -23,7 +23,6 @@ export function figuresFor(game: GameId, history: Partial<GameHistory>): [Figure
   ];
 }
 
-/** The user's statistics in a game. */
 export function Stats({ game, history }: { game: GameId; history: GameHistory }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -21,7 +21,7 @@ interface Props {
 const WEEK = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 const GOLD = '#FFB45C';
 
-/** Loads the statuses from Sunday to Saturday. */
+/** Loads this week's statuses, from Sunday to Saturday. */
 function useWeek(game: GameId) {
   return useLoadOnce<string[]>((done) => {
     const sunday = dayOf(dayjs().startOf('week'));

@@ -17,11 +17,11 @@ test.each([
   ],
   ['pagequip', { ...win, guesses: ['Dune'], gameClock: 20_000 }, ['Good job!', 'You guessed in 1 try']],
   ['cinequip', win, ['Good job!', 'You guessed in 2 tries']],
-] as const)('%s with %j says %j', (game, day, lines) => {
+] as const)('describes %s with %j as %j', (game, day, lines) => {
   expect(linesFor(game, { ...day, guesses: [...day.guesses] })).toEqual(lines);
 });
 
-test('rounds statistics, and shows 0 without wins', () => {
+test('rounds statistics, and shows 0% without wins', () => {
   const history = { totalGames: 8, totalGuesses: 20, totalTimeInGames: 83, longestStreakDays: 3 };
   expect(figuresFor('framequip', { ...history, totalWins: 5 })).toEqual([
     [
