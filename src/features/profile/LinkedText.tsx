@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   children: string;
-  /** The phrase that starts a text message, and the number it is sent to. */
+  /** A phrase that becomes a link to a new text message, and the number to send it to. */
   texting: { words: string; number: string };
   origin: string;
   style?: StyleProp<TextStyle>;

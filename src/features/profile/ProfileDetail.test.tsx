@@ -33,7 +33,7 @@ async function open(params: object, ...replies: object[]) {
 }
 
 beforeEach(() => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {}); // warns about functions in route parameters
+  jest.spyOn(console, 'warn').mockImplementation(() => {}); // React Navigation warns about functions in route parameters
   session.begin('token');
   session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
 });
@@ -58,7 +58,7 @@ test('offers to retry after a failed load, also once the alert is closed', async
   expect(screen.getByText('@ben')).toBeTruthy();
 });
 
-test("shows the user's own profile and the way to the settings while offline", async () => {
+test("shows the user's own profile and its menu while offline", async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockClear();
   await open({}, { error: { message: 'Not now.' } });
   expect(screen.getByText('@ann')).toBeTruthy();

@@ -35,7 +35,7 @@ import { useProfile } from './useProfile';
 
 type Props = ScreenProps<'ProfileDetail' | 'AutoFollowProfileDetail' | 'PersonalInvite' | 'PersonalInviteAVariant'>;
 
-/** Returns the id or handle of the profile's user. Without one, or for "owner", it is the signed-in user. */
+/** Returns the id or handle of the user to show: without one, or for "owner", the signed-in user. */
 function idOrHandleOf({ handle, userId, user }: NonNullable<Props['route']['params']>) {
   const name = handle ?? userId ?? user?._id;
   return !name || name.toLowerCase() === 'owner' ? session.userId : name;
@@ -80,7 +80,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     else showNonOwnerActionSheet(user);
   });
   const isThere = !!user;
-  // Browsers can reload a profile only if its URL contains the user.
+  // Browsers can reload a profile only if its URL contains the user's id or handle.
   const hasAddress = !!params.userId || !!params.handle;
   useEffect(() => {
     if (!hasAddress) navigation.setParams({ userId: name });
@@ -126,7 +126,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     );
   }
   if (!user) return <Loader />;
-  // Links may contain the companion's handle instead of its id.
+  // The link may have contained the companion's handle, so its id is known only now.
   if (checks.isVesk(user._id)) return <VeskProfile />;
 
   const first = firstTab(isOwn, user._id, params.defaultMainFilter);

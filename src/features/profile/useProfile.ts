@@ -49,7 +49,7 @@ const alertUnknownUser = (close: () => void) =>
     origin: 'Profile',
   });
 
-/** Loads a user by id or handle. Call it from an observer, because the user's own record comes from the session. */
+/** Loads a user by id or handle. Call it in an observer, because the user's own record comes from the session. */
 export function useProfile(
   name: string,
   origin: string,
@@ -65,7 +65,8 @@ export function useProfile(
       if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
       if (user) {
         setLoaded({ name, user });
-        // For example, the user has accepted a follow request, but the viewer's own record doesn't show it yet.
+        // For example, the user has accepted the viewer's follow request, but the viewer's own record doesn't show it
+        // yet.
         const isFollowed = !!user.followers?.includes(session.userId);
         if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
           AuthManager.refreshCurrentUser();
@@ -90,7 +91,7 @@ export function useProfile(
     load(true);
   };
   useEffect(() => void load(true), [load, name]);
-  // The user may have changed in the meantime, or accepted a follow request.
+  // The user may have edited their profile in the meantime, or accepted a follow request.
   useReturn(navigation, () => void (loaded.user && load(false)));
 
   const { user, error } = loaded.name === name ? loaded : {};

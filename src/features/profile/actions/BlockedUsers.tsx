@@ -20,7 +20,7 @@ export function BlockedUsers({ onClose }: { onClose(): void }) {
     keyOf: ({ _id }) => _id,
     load: (_cursor, done) =>
       void UserService.getUserById(session.userId, FIELDS, 'blockedUsers', (error, user) =>
-        // The request asks the server to replace the ids with records.
+        // The argument 'blockedUsers' makes the server replace the ids with records.
         done(error, user && { rows: (user.blockedUsers ?? []) as unknown as User[] }),
       ),
   });

@@ -16,7 +16,6 @@ type Actions = Record<string, () => void>;
 const show = (actions: Actions, harmful?: string) =>
   showMenu([...Object.keys(actions), 'Cancel'], (title) => actions[title]?.(), harmful);
 
-/** Shows the menu of the user's own profile. */
 export const showOwnerActionSheet = (user: User, showBlocked: () => void) =>
   show({
     'Share Profile': () => shareProfile(user),
@@ -37,7 +36,6 @@ function block(user: User) {
   });
 }
 
-/** Shows the menu of another user's profile. */
 export const showNonOwnerActionSheet = (user: User) =>
   show(
     {

@@ -7,7 +7,6 @@ import { overlays } from '@/nav/overlays';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
-/** Returns the public URL of a profile. */
 function profileUrl(user: User, fromHeader: boolean) {
   const onTvSite =
     !fromHeader && checks.userHasUnlockedCategory('screenplay', user) && FeatureManager.isActive('New TV Share Links');
@@ -15,7 +14,10 @@ function profileUrl(user: User, fromHeader: boolean) {
   return `${baseUrl}profile/${encodeURIComponent(user.handle ?? user._id)}`;
 }
 
-/** Shares a profile. The button in the profile's header always links to the main site. */
+/**
+ * Opens the share sheet for a profile. The "Share" button below the name always links to the main site, not to the TV
+ * site.
+ */
 export function shareProfile(user: User, origin: 'Profile' | 'ProfileHeaderAVariant' = 'Profile') {
   const whose = user._id === session.userId ? 'my' : `${getShortName(user, 'this person')}'s`;
   const link = profileUrl(user, origin !== 'Profile');

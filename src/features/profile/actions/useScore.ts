@@ -11,7 +11,7 @@ import { session } from '@/session/session';
 const VIEWERS = settings.SCORE_VIEWER_HANDLES.split(/[\s,]+/).filter(Boolean);
 const NO_SCORE = '    ¯\\_(ツ)_/¯    ';
 
-/** Shows selected users how well their taste matches the profile's when they shake the phone. */
+/** When the user shakes the phone, shows how well their taste matches the profile's. Works only for selected users. */
 export function useScore(user: User | undefined, navigation: ScreenProps['navigation']) {
   const show = useStable(() => {
     const { handle: own = '' } = session.user;

@@ -14,7 +14,7 @@ const capitalised = (genre: string) =>
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
     .join(' ');
 
-/** The favorite genres of a category with their shares. Each opens the liked titles of that genre. */
+/** The most liked genres of a category with their shares. Each opens the liked titles of that genre. */
 export function GenrePills({
   genres: genreCounts,
   totalCount,
@@ -29,7 +29,7 @@ export function GenrePills({
     <View style={styles.pills}>
       {shown.map(({ genre, count }) => {
         const name = capitalised(genre);
-        // A title can count more than once for a genre.
+        // The server may count a title more than once for a genre.
         const share = Math.min(100, totalCount ? percent(count / totalCount) : 0);
         return (
           <TouchableButton

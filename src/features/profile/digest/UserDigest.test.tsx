@@ -34,12 +34,12 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('displays shares as whole numbers, whatever format the server sends', async () => {
+test('displays shares as whole percentages, whether the server sends numbers or text', async () => {
   await show({ Screenplay: { percentage: 0.29 }, Books: { percentage: '0.5' }, Podcasts: {} });
   for (const name of [/Movies, 29%/, /Books, 50%/, /Podcasts, 0%/]) expect(box(name)).toBeTruthy();
 });
 
-test("opens the choice of genres for an empty category only on the user's own profile", async () => {
+test("opens the selection of genres for an empty category only on the user's own profile", async () => {
   const shares = { Screenplay: { percentage: 1 }, Books: { percentage: '0' } };
   await show(shares);
   fireEvent.press(box(/Books/));

@@ -6,7 +6,7 @@ import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useReturn } from '@/nav/useReturn';
 
-/** The categories of a digest with their names on the server. */
+/** The categories of the statistics, and their names on the server. */
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
 export type Category = keyof typeof CATEGORIES;
 
@@ -29,5 +29,7 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'])
   return { ...digest, genres };
 }
 
-/** Converts a fraction to whole percent. The addend corrects rounding errors: 0.29 * 100 is slightly less than 29. */
+/**
+ * Converts a fraction to a whole percentage. The addend corrects rounding errors: 0.29 * 100 is slightly less than 29.
+ */
 export const percent = (share: unknown) => Math.trunc((Number(share) || 0) * 100 + 1e-6);

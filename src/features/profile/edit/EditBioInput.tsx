@@ -9,7 +9,7 @@ interface Props {
   defaultValue: string;
   maxLength?: number;
   onChangeText(text: string): void;
-  /** Connects the field to the suggested mentions and hashtags. */
+  /** Connects the field to the suggestions for mentions and hashtags. */
   rich: ReturnType<typeof useRichText>['input'];
 }
 

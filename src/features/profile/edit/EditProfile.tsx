@@ -40,9 +40,9 @@ import { UsernameRow } from './UsernameRow';
 
 const ORIGIN = 'Edit Profile';
 const FAILED = 'There was a problem updating your information.';
-/** The server's error code for profanity. Its message can be displayed. */
+/** The server's error code for profanity. The error's message is written for users. */
 const PROFANITY = 1026;
-/** Time until the question about the user's age has closed. */
+/** Time that the dialog about the user's age takes to close. */
 const CLOSE_MS = 1000;
 
 interface Facts {
@@ -52,7 +52,7 @@ interface Facts {
   smsOptIn: boolean;
 }
 
-/** Changes that are being sent or were rejected. The next visit starts with them. */
+/** Changes that are being sent or were rejected. The form starts with them when it is next opened. */
 let unsaved: { touched: Partial<Facts>; isSameSession(): boolean } | undefined;
 
 /** The fields that the server hasn't confirmed yet. */
@@ -65,7 +65,7 @@ const shownUser = (): User => ({
   ...ownProfileText.shown,
 });
 
-/** State of the fields other than name and bio. Fields that the user hasn't changed follow the server. */
+/** Returns the fields other than name and bio. Those that the user hasn't edited show the server's current values. */
 function useFacts() {
   const [touched, setTouched] = useState((): Partial<Facts> => {
     const before = unsaved?.isSameSession() ? unsaved.touched : {};
@@ -83,7 +83,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const user = shownUser();
     return { name: getFullName(user), bio: user.description ?? '' };
   });
-  // Rejected or unsaved text is restored on the next visit.
+  // Restores text that was rejected or not saved when the form was last open.
   const name = useDraft('profile name', before.name);
   const bio = useDraft('profile bio', before.bio);
   const [facts, change, touched] = useFacts();
@@ -94,7 +94,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const close = () => closeSelf({ navigation, route });
   const isRenamed = !!name.text && name.text !== before.name;
-  // The bio may have been changed on another device. Use the latest one unless the user has edited it here.
+  // The bio may have been changed on another device. Uses the current one unless the user has edited it here.
   const bioNow = bio.text === before.bio ? (shownUser().description ?? '') : bio.text;
   const form: ProfileForm = { ...facts, name: name.text || before.name, bio: bioNow };
 
@@ -108,7 +108,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const pending = { ...sent, fields: { ...(sending?.isSameSession() && sending.fields), ...changes } };
     sending = pending;
     const write = (done: Done<User>) => UserService.updateUser({ ...changes, ...mentions }, done);
-    // The response contains the complete record, so there is nothing to merge here.
+    // `updateUser` stores the record from the response, so there is nothing to merge here.
     const kept = { show: profileTextIn(changes), send: write, fromResponse: () => null, callerShowsError: true };
     ownProfileText.change(kept, (error, saved) => {
       const isLast = sending === pending;
@@ -148,7 +148,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       bio.discard();
       close();
     };
-    // Changes that are already being sent need no confirmation.
+    // Only a new name or bio needs confirmation, and not if it is already being sent.
     if (!Object.keys(profileTextIn(changesTo(shownUser(), form, isRenamed))).length) return close();
     dialogs.alert(
       'Unsaved changes',
@@ -174,7 +174,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const { phone } = facts;
   const isNewPhone = checks.isValidPhoneNumber(phone) && phone !== session.user.phoneNumber;
-  // Suggested users take the place of the other fields. Hashtags don't, since there may be none to suggest.
+  // Suggested users take the place of the other fields. Suggested hashtags leave them visible.
   const isMentioning = rich.results.show && rich.results.type === Constants.TEXT_RESULT_TYPES.MENTIONS;
   const hiddenWhileMentioning = isMentioning && styles.away;
   return (

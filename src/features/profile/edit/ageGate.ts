@@ -13,7 +13,7 @@ const REASON =
   'You are ineligible to use Korvanta because you don’t meet the age requirements. For more information, please see ' +
   'our Terms of Service.';
 const FAILED = 'Your account could not be deleted. Please try again.';
-/** Time until an alert has closed and the next one can open. */
+/** Time that an alert takes to close. The next one can't open earlier. */
 const CLOSE_MS = 1500;
 
 function announceDeletion(title: string, message: string) {
@@ -43,7 +43,9 @@ export function askAge(birthYear: number, onMistake: () => void) {
   );
 }
 
-/** Repeats the notice to users who confirmed that they are too young but restarted the app. */
+/**
+ * Repeats the notice to users who confirmed that they are too young, but closed the app before the account was deleted.
+ */
 export const remindOfAge = () =>
   reaction(
     () => phase.current === 'main',

@@ -4,29 +4,29 @@ import { changesTo, problemWith, type ProfileForm } from './profileChanges';
 const form: ProfileForm = { name: 'Lee', bio: '', birthYear: null, gender: null, phone: '', smsOptIn: true };
 
 test.each<[string, User, Partial<ProfileForm>, boolean, object]>([
-  ['nothing that was never there', { _id: 'u', lastName: 'Lee' }, {}, false, {}],
+  ['nothing for fields that were already empty', { _id: 'u', lastName: 'Lee' }, {}, false, {}],
   [
-    'a new name in its two parts',
+    'a new name as first and last name',
     { _id: 'u' },
     { name: ' Ann  Maria Lee ' },
     true,
     { firstName: 'Ann', lastName: 'Maria Lee' },
   ],
   [
-    'what is taken back',
+    'fields that the user has cleared',
     { _id: 'u', description: 'Old', birthYear: 1980, gender: 'female' },
     {},
     false,
     { description: '', birthYear: null, gender: null },
   ],
   [
-    'a new number with its consent',
+    'a new phone number with the consent to text messages',
     { _id: 'u', phoneNumber: '+15550100199' },
     { phone: '555-010-0200', smsOptIn: false },
     false,
     { phoneNumber: '+15550100200', smsOptIn: false },
   ],
-  ['no number that can’t be right', { _id: 'u', phoneNumber: '+15550100199' }, { phone: '555' }, false, {}],
+  ['no invalid phone number', { _id: 'u', phoneNumber: '+15550100199' }, { phone: '555' }, false, {}],
 ])('sends %s', (_, user, typed, isRenamed, changes) =>
   expect(changesTo(user, { ...form, ...typed }, isRenamed)).toEqual(changes),
 );

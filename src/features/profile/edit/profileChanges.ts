@@ -5,7 +5,7 @@ import { phoneFields } from '@/features/people/components/personFacts';
 import type { ProfileText } from '@/records/ownSettings';
 
 export interface ProfileForm {
-  /** As typed. An empty name leaves the old one unchanged. */
+  /** The full name, as typed. */
   name: string;
   bio: string;
   birthYear: number | null;
@@ -17,7 +17,7 @@ export interface ProfileForm {
 const PROFILE_TEXT_FIELDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof ProfileText)[];
 const { BIO_MAX } = Constants.STRING_LENGTHS;
 
-/** Returns why a profile can't be saved, as a message for the user. */
+/** Returns the error message for an invalid name or bio, or null. */
 export function problemWith({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
   const { length } = name.trim();
   if (bio.length > BIO_MAX) {
@@ -28,15 +28,15 @@ export function problemWith({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
   return /korvanta/i.test(name) ? 'Name cannot contain the word Korvanta.' : null;
 }
 
-/** Picks the fields that the profile's header displays. */
+/** Picks the name and bio from the given fields. */
 export const profileTextIn = (fields: object) =>
   Object.fromEntries(
     Object.entries(fields).filter(([name]) => PROFILE_TEXT_FIELDS.includes(name)),
   ) as Partial<ProfileText>;
 
 /**
- * Returns the fields that the form changes. Never clears a field that was missing, and splits the name into its parts
- * only if the user has edited it.
+ * Returns the fields in which the form differs from the user's record. Missing and empty fields count as equal. The
+ * name is included only if the user has edited it.
  */
 export function changesTo(user: User, form: ProfileForm, isRenamed: boolean) {
   const wanted = {

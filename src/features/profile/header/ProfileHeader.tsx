@@ -23,17 +23,17 @@ interface Props {
   /** Whether the viewer may not see the user's posts. */
   isPrivate: boolean;
   origin: string;
-  /** Called after the viewer has followed or unfollowed the user. Without it there is no button. */
+  /** Called after the viewer has followed or unfollowed the user. Without it, there is no "Follow" button. */
   onFollow?(): void;
 }
 
-/** The top of a profile: photo, name, bio and the numbers of followers and followed users. */
+/** The top of a profile: photo, name, bio, and how many users follow this one and are followed by it. */
 export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, origin, onFollow }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = user._id === session.userId;
   const { profileImageURL: image, description, handle, following, followersCount, followingCount } = user;
   const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
-  // Includes the viewer's own follow, which is an optimistic update.
+  // Counts the viewer separately, because following is an optimistic update.
   const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0);
   const allFollowers = followers || (followersCount ?? 0);
 
@@ -42,7 +42,10 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   const pill = [styles.pill, { backgroundColor: Colors.BLACK }];
   const white = { color: Colors.WHITE };
 
-  /** On other profiles, the number opens the list only if the users are known. */
+  /**
+   * Renders a count. On other users' profiles, it opens the list only if the ids are loaded and the profile isn't
+   * private.
+   */
   const count = (known: number, what: string, page: 'Followers' | 'Following' | 'FollowingSection', all = known) => {
     const text = (
       <Text numberOfLines={1} style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>

@@ -3,7 +3,6 @@ import { push } from '@/nav/navigationRef';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Asks users for their streaming services. */
 export function StreamingPrompt() {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -55,7 +55,7 @@ export function LikedItems({ title, user, feed, category, showUserRating }: Prop
 }
 
 const styles = StyleSheet.create({
-  // Leaves room for the floating button.
+  // The bottom padding leaves room for the floating button.
   content: { ...Columns.grid, paddingHorizontal: Constants.PAGE_SIDE, paddingTop: 8, paddingBottom: 100 },
   header: { gap: 16, marginBottom: 20 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 12 },

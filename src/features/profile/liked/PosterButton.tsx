@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   item: Item;
-  /** Determines the height of the posters. */
+  /** Determines the aspect ratio of the poster. */
   category: string;
   hideEars?: boolean;
   showUserRating?: boolean;

@@ -27,7 +27,7 @@ const NAMES: Record<string, [path: string, title: string]> = {
   podcasts: ['podcasts', 'Podcasts'],
 };
 
-/** A user's liked titles of a genre. The page can be shared. */
+/** A user's liked titles in a genre, with a button to share the page. */
 export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGenreScreen'>) {
   const { handle = '', category = '', genre = '' } = route.params ?? {};
   const { Colors } = useTheme().Theme;
@@ -55,7 +55,7 @@ export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGe
     const link = `${Constants.KORVANTA_APP_URL}genrelist/${[handle, path, genre].map(encodeURIComponent).join('/')}`;
     overlays.showShareActionSheet(
       {
-        // A shared link contains the server's name for the category.
+        // If the page was opened by a shared link, `category` is the server's name, such as "books".
         message: `Hey there! Check out ${whose} recently liked ${genre} ${category === path ? title : category} on Korvanta. \n${link}`,
         subject: `Check out ${whose} recent likes on Korvanta`,
       },

@@ -9,7 +9,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { CATEGORIES, type Category } from '../digest/useDigest';
 import { LikedItems } from './LikedItems';
 
-/** The latest liked titles of a category, as passed by the profile. After a reload, the page loads them itself. */
+/** The latest liked titles of a category. The profile passes them, but after a reload in a browser they are fetched. */
 export function RecentlyLikedScreen({ route }: ScreenProps<'RecentlyLikedScreen'>) {
   const { user: given, userId = '', category = '', items } = route.params ?? {};
   const [user, setUser] = useState(given);

@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { LinkedText } from '../LinkedText';
 import type { Category, TabName } from './profileFeeds';
 
-/** Creates a list or an ask from the user's own profile. The empty activity tab offers both. */
+/** Cards that create a list or an ask. The tabs for lists and for asks show only their own. */
 export function CreateAction({ tab }: { tab: TabName }) {
   return (
     <View style={styles.actions}>
@@ -38,7 +38,7 @@ const POSTS = {
   Recs: ['No Likes yet', ['button below to', 'post something you Like']],
 } satisfies Partial<Record<TabName, [string, string[]]>>;
 
-/** The empty state for posts and likes. The hint is for the user's own profile. */
+/** The empty state for posts and likes. `hint` is empty on other users' profiles. */
 function NoPosts({ title, hint }: { title: string; hint: string[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -89,11 +89,9 @@ interface Props {
   tab: TabName;
   user: User;
   isOwn: boolean;
-  /** The selected category. */
   category: Category;
 }
 
-/** The empty state of a tab. */
 export function EmptyTab({ tab, user, isOwn, category }: Props) {
   if (tab === 'Vesk') return <NoChats />;
   if (tab === 'Activity' || tab === 'Recs') {

@@ -16,7 +16,6 @@ export const COMPOSE_EVENT = 'profileComposeEvent';
 export const CLOSE_EVENT = 'closeProfileComposeEvent';
 const origin = 'Profile';
 
-/** A row of a profile's tab. */
 export function ProfileRow({ tab, type, subType, record, isPersonal }: Row) {
   if (tab === 'Vesk') return <VeskPromptView ellistration={record as VeskChat} />;
   if (tab === 'Lists') {

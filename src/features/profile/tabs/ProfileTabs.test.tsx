@@ -11,7 +11,7 @@ const navigation = { isFocused: () => true, addListener: () => () => {} } as unk
 const wait = (ms: number) => act(() => new Promise<void>((resolve) => void setTimeout(resolve, ms)));
 const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 
-test('skips tabs that the user only passes, and filters only the first tab by category', async () => {
+test("doesn't load tabs that the user leaves immediately, and filters only the first tab by category", async () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const asked = fakeServer({ lists: [], asks: [], feed: [], next: null });

@@ -25,10 +25,10 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
   /** The number of the user's posts, once loaded. */
   posts?: number;
   first: TabName;
-  /** Filters the initial tab. Choosing a tab removes the filter. */
+  /** Filters the initial tab. The filter is removed when the user chooses a tab. */
   firstCategory: Category;
   header: ReactElement;
-  /** Refetches the user's record. */
+  /** Called when the user refreshes a tab, so that the rest of the profile is refetched too. */
   onRefresh(): void;
 }
 
@@ -44,7 +44,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const [filtered] = useState(() => (category === 'All' ? all : profileFeeds(user, isOwn, category)));
   const feeds = category === 'All' ? all : filtered;
   const [tab, setTab] = useState(props.first);
-  /** The marked tab. If it has to be loaded, its content follows after the mark's animation. */
+  /** The tab that is marked in the tab bar. If it isn't loaded yet, it opens after the mark's animation. */
   const [marked, setMarked] = useState(tab);
   const pendingOpen = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pendingOpen.current), []);
@@ -61,7 +61,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   };
   const feed: Feed<Row> = tab === 'Vesk' ? chatFeed : feeds[tab];
 
-  // First renders only the rows that fit on the screen, so that the tab opens without delay.
+  // Initially renders only the rows that fit on the screen, so that the tab opens without delay.
   const [isBrief, setBrief] = useState(true);
   const hasRows = feed.rows.length > 0;
   const { height } = useWindowDimensions();
@@ -72,9 +72,12 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     return () => cancelAnimationFrame(frame);
   }, [isBrief, hasRows]);
 
-  /** Tabs that must be refetched when they are next opened, because the user has refreshed another one. */
+  /**
+   * Tabs to refetch when they are next opened, because another tab was refreshed or the number of posts has changed.
+   */
   const outdated = useRef(new Set<TabName>());
-  // Posts were added or deleted while another screen was open. A refresh would lose the place of a user who has scrolled.
+  // Refetches the activity when the number of posts has changed, for example on another screen. If the user has
+  // scrolled or another tab is open, this waits until the activity is next opened.
   const offset = useRef(0);
   const countedPosts = useRef(posts);
   const refreshIfChanged = useStable(() => {
@@ -100,7 +103,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
       return;
     }
     const { rows, ended } = next === 'Vesk' ? chats : all[next];
-    // Waits for the animation, so that a tab that the user only passes through isn't loaded.
+    // Waits for the animation, so that tabs that the user leaves immediately aren't loaded.
     if (rows.length || ended) open(next);
     else pendingOpen.current = setTimeout(() => open(next), SLIDE_MS);
   };

@@ -16,8 +16,8 @@ beforeEach(() => {
 });
 
 test.each([
-  ['somebody else’s short lists stay away', false, ['Lists long']],
-  ['the own profile shows every list of a known category', true, ['Lists short', 'Lists long']],
+  ['hides short lists on other users’ profiles', false, ['Lists long']],
+  ['shows all lists of known categories on the user’s own profile', true, ['Lists short', 'Lists long']],
 ])('%s', async (_, isOwn, keys) => {
   fakeServer({
     lists: [
@@ -36,7 +36,7 @@ test.each([
   expect(Lists.ended).toBe(true);
 });
 
-test('ends the activity at an empty page, although the server always names a next one', async () => {
+test('ends the activity at an empty page, although the server always sends a cursor', async () => {
   const next = { listsBefore: '1970-01-01T00:00:00.000Z', itemsBefore: '1970-01-01T00:00:00.000Z' };
   const post = { _id: 'p', type: 'item', source: { _id: 'p', thirdPartyId: 1, categories: ['Books'] } };
   const first = { feed: [null, post, { _id: 'x', type: 'item' }], next };
@@ -53,7 +53,7 @@ test('ends the activity at an empty page, although the server always names a nex
   expect([Activity.ended, pages.length]).toEqual([true, 2]);
 });
 
-test('requests only films and shows if filtered, and omits everything else in the response', async () => {
+test('requests only films and shows when filtered by them, and omits anything else in the response', async () => {
   const asked = fakeServer({ lists: [list('film', 4, 'Movies'), list('book', 4)], next: null });
   const { Lists } = profileFeeds(ben, false, 'TV & Movies');
   Lists.refresh();

@@ -6,7 +6,7 @@ import type { Ask, Cursors, Done, FeedEntry, Item, List, User } from '@/core/typ
 export interface Row {
   key: string;
   tab: TabName;
-  /** Only for the activity: "item", "list", "post" or "discussion". */
+  /** Set only in the activity: "item", "list", "post" or "discussion". */
   type?: string;
   subType?: string;
   record: object;
@@ -24,7 +24,7 @@ export type Category = (typeof CATEGORIES)[number];
 const PAGE_SIZE = 10;
 /** Profiles show only lists of these categories. */
 const LIST_CATEGORIES = ['Shows', 'Movies', 'Books', 'Podcasts'];
-/** Other users' lists are hidden if they have fewer titles. */
+/** Lists with fewer titles are hidden on other users' profiles. */
 const MIN_ITEMS_OF_OTHERS = 4;
 
 const isInCategory = (category: Category, { categories }: { categories?: string[] | null }) => {
