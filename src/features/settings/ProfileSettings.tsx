@@ -44,7 +44,7 @@ const confirmSignOut = (onLeave: () => void) =>
     { cancelable: false },
   );
 
-/** Whether to show the rows for developers: in the internal test build, after the phone was shaken. */
+/** Returns whether to show the rows for testers: in the internal test build, after the phone was shaken. */
 function useIsDebugging() {
   const [isDebugging, setDebugging] = useState(false);
   useEffect(() => (isVorlinBuild() ? shake.onShake(() => setDebugging(true)) : undefined), []);

@@ -8,7 +8,7 @@ interface Props {
   onChange(isOn: boolean): void;
 }
 
-/** A switch without an explanation. */
+/** A settings row with a switch. */
 export function SwitchRow({ title, isOn, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

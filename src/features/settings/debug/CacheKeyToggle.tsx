@@ -23,7 +23,7 @@ function textOf(value: unknown, isExpanded: boolean) {
   return isExpanded || text.length <= MAX_LENGTH ? text : `${text.slice(0, MAX_LENGTH)}…`;
 }
 
-/** Displays a stored value. Pressing it twice removes it. */
+/** Displays a value that is stored on the device, and calls `onReset` when pressed. */
 export function CacheKeyToggle({ cacheKey, highlighted, resetting, onReset, expandValue = false }: Props) {
   const isSecret = cacheKey === Constants.AUTH_TOKEN;
   const [read, setRead] = useState<{ key: string; value: unknown }>();

@@ -17,7 +17,7 @@ import { SettingsPage } from '../components/SettingsPage';
 import { CacheKeyToggle } from './CacheKeyToggle';
 import { DebugRow } from './DebugRow';
 
-/** The longest list in the local service's sample data. */
+/** A list with 40 titles in the server's sample data. */
 const LONG_LIST = 'd89ae2619924c2b8d327ebd8';
 /** Time until the stores have written the reset values. */
 const STAGE_MS = 2000;
@@ -38,7 +38,7 @@ const variantsIn = (values: object) =>
     (name) => /(Enabled|Variant)$/.test(name) && typeof (values as Values)[name] !== 'function',
   );
 
-/** Puts the onboarding keys first, in reverse order, and omits the user's own data, which is too long to read. */
+/** Puts the onboarding keys first, in reverse order, and omits the keys of the user's own data. */
 function sorted(keys: string[]) {
   const isStage = (key: string) => key.startsWith('onboarding.');
   return [
@@ -77,7 +77,10 @@ function Section({ label, children }: { label: string; children: ReactNode }) {
   );
 }
 
-/** Shows testers the stored state and lets them reset it: the first press selects a row, the second runs its action. */
+/**
+ * Shows testers the stored state and lets them reset it: the first press selects a row, the second one resets its
+ * value.
+ */
 export function DebugView() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [token, notification, handling, action] = useNotificationData();

@@ -41,7 +41,7 @@ function testNotification() {
   });
 }
 
-/** Returns the actions that let testers repeat a first run without a new account. */
+/** Returns the titles and actions of the settings rows for testers. */
 export function useDeveloperRows(): [title: string, act: () => void][] {
   const { todayStore } = useStores();
   const showToday = (keys: string[], useTodayDemoCards: boolean, useTodayCombinedCards: boolean) => () => {

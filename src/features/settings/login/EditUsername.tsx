@@ -37,7 +37,7 @@ function problemWith(handle: string) {
   return checks.isValidHandleFormat(handle) ? null : 'Only letters, numbers, and underscore is allowed.';
 }
 
-/** Returns whether the username is available, or undefined until the server has answered for exactly this one. */
+/** Returns whether the username is available, or undefined until the server has responded for this one. */
 function useAvailability(handle: string, isAsked: boolean) {
   const [answer, setAnswer] = useState<{ handle: string; isFree: boolean }>();
   const newest = useNewestOnly();
@@ -71,7 +71,7 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
       const leave = () => closeSelf({ navigation, route });
       if (error) {
         if (isSessionError(error)) return;
-        // The username may have been changed on another device. Then another attempt is pointless.
+        // The username may have been changed on another device, after which it can't be changed again.
         AuthManager.refreshCurrentUser();
         return dialogs.alert('', REJECTED, [
           { text: 'OK', onPress: () => void (session.user.handleLocked && leave()) },

@@ -14,7 +14,7 @@ interface RowProps {
   value: string;
   isDimmed?: boolean;
   end?: ReactNode;
-  /** Displayed below the line. */
+  /** Text below the line. */
   note?: string;
   /** Makes the row pressable. */
   onPress?: () => void;
@@ -44,7 +44,10 @@ function Row({ label, value, isDimmed = false, end, note, onPress }: RowProps) {
   );
 }
 
-/** Shows the email address and the password row. Users of a sign-in provider change their address there. */
+/**
+ * Shows the email address and the password row. Users who signed up with Google, Apple or Facebook can't change the
+ * address.
+ */
 export const LoginInfoSection = observer(function LoginInfoSection() {
   const { Colors, TextStyles } = useTheme().Theme;
   const email = session.user.email?.trim();

@@ -17,7 +17,7 @@ import { SwitchRow } from '../components/SwitchRow';
 import { EnableNotifications } from './EnableNotifications';
 import { PUSH_SETTINGS } from './pushSettings';
 
-/** Settings that the server doesn't list are on. */
+/** Returns whether a kind of notification is on, which is the default. */
 const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting?.name === name)?.value !== false;
 
 function flip(name: string, value: boolean) {
@@ -56,7 +56,8 @@ function usePermission(onGranted: () => void) {
 }
 
 /**
- * Switches for each kind of notification. Closes itself once notifications are allowed if a message opened it for that.
+ * Switches for each kind of notification. If an in-app message opened it to allow notifications, it closes itself once
+ * they are allowed.
  */
 export const NotificationSettings = observer(function NotificationSettings(
   screen: ScreenProps<'NotificationSettings'>,

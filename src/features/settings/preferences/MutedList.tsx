@@ -23,7 +23,7 @@ export type Muted = { key: string } & (
 
 interface Props {
   label: string;
-  /** Selects the rows from the user's preferences. Must be the same function on each render. */
+  /** Returns the rows to display. */
   read(preferences: KnownPreferences): Muted[];
   empty: string;
 }
