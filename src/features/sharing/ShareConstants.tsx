@@ -11,7 +11,7 @@ import { inviteContacts } from './networks/inviteContacts';
 import type { ShareRequest } from './networks/request';
 import { routines } from './networks/routines';
 
-/** A way to share: a social network, or another option such as copying the link. */
+/** A way to share, such as a social network or copying the link. */
 export interface ShareOption {
   /** Label of the button. Also identifies the option. */
   name: string;
@@ -22,12 +22,12 @@ export interface ShareOption {
   action(request: ShareRequest): unknown;
   primaryIcon?: ReactElement;
   secondaryIcon?: ReactElement;
-  /** Color of the round button. `border` is the color of the ring around it. */
+  /** Color of the round button, and of the ring around it. */
   color: string;
   border?: string;
-  /** The kinds of records that can be shared this way. If omitted, all of them. */
+  /** The kinds of records that can be shared this way, by default all. */
   takes?: readonly ('list' | 'ask' | 'item' | 'club')[];
-  /** Shape of the picture to post. If omitted, text and a link are shared instead. */
+  /** Shape of the picture that the server creates for this network. If omitted, none is needed. */
   shareType?: 'vertical' | 'square';
   /** Replaces the large button's label, "Share to …". */
   overrideName?: string;
@@ -61,9 +61,7 @@ const ICON = { width: 25, height: 25, resizeMode: 'contain' } as const;
 
 const schemaOf = (address: string, packageName: string) => (Device.isAndroid() ? packageName : address);
 
-/** All ways to share that the app supports. */
 export const ShareConstants = {
-  /** In the order in which the app checks whether they are available. */
   DEFAULT_SHARING_OPTIONS: [
     {
       name: 'Instagram Stories',

@@ -11,7 +11,7 @@ beforeEach(async () => {
   await ShareManager.checkForAvailableShareOptions();
 });
 
-test("always offers what needs no app, with the system's share sheet last", () => {
+test("always offers the networks that need no app, with the system's share sheet last", () => {
   expect(names(ShareManager.availableSharingOptions)).toEqual([
     'Facebook',
     'SMS',
@@ -22,12 +22,22 @@ test("always offers what needs no app, with the system's share sheet last", () =
 });
 
 test.each<[string, Parameters<typeof ShareManager.getPrimaryShareOption>[0], picks: string[], string]>([
-  ['a title goes by text', { item: {} }, ['WhatsApp'], 'SMS'],
-  ['an invitation is copied', { club }, ['WhatsApp'], 'Copy link to clipboard'],
-  ['so is what was just posted', { item: {}, club, postedItem: true }, [], 'Copy link to clipboard'],
-  ['a list goes where most went', { list }, ['SMS', 'WhatsApp', 'WhatsApp'], 'WhatsApp'],
-  ['the first of two equals wins', { list }, ['WhatsApp', 'SMS'], 'WhatsApp'],
-  ['only the favorite is looked for', { list }, ['Twitter', 'Twitter', 'WhatsApp'], 'Facebook'],
+  ['suggests a text message for a title', { item: {} }, ['WhatsApp'], 'SMS'],
+  ['suggests copying the link of an invitation', { club }, ['WhatsApp'], 'Copy link to clipboard'],
+  [
+    'suggests copying the link of something that was just posted',
+    { item: {}, club, postedItem: true },
+    [],
+    'Copy link to clipboard',
+  ],
+  ['suggests the most used network for a list', { list }, ['SMS', 'WhatsApp', 'WhatsApp'], 'WhatsApp'],
+  ['prefers the first of two equally used networks', { list }, ['WhatsApp', 'SMS'], 'WhatsApp'],
+  [
+    'suggests the first network if the most used one is not available',
+    { list },
+    ['Twitter', 'Twitter', 'WhatsApp'],
+    'Facebook',
+  ],
 ])('%s', (_rule, shared, picks, expected) => {
   picks.forEach((name) => ShareManager.logPreferredSocial(name));
   const primaryOption = ShareManager.getPrimaryShareOption(shared);
@@ -36,7 +46,7 @@ test.each<[string, Parameters<typeof ShareManager.getPrimaryShareOption>[0], pic
   expect([others.includes(expected), others.at(-1)]).toEqual([false, 'More Share Options']);
 });
 
-test("offers no network that can't share an invitation", () => {
+test('offers only networks that can share an invitation', () => {
   const primaryOption = ShareManager.getPrimaryShareOption({ club });
   expect(names(ShareManager.getSecondaryShareOptions({ club, primaryOption }))).toEqual([
     'Facebook',

@@ -32,14 +32,14 @@ let isFollowing = false;
 
 const byPriority = (options: ShareOption[]) => [...options].sort((one, other) => one.priority - other.priority);
 
-/** The networks that are available on this device, and the user's preferred ones. */
+/** Knows the networks that are available on this device, and which of them the user prefers. */
 export const ShareManager = {
-  /** Lowest priority number first. Empty until `setup` has checked the device. */
+  /** Sorted by priority. Empty until `setup` has checked the device. */
   availableSharingOptions: [] as ShareOption[],
   /** How often each network was chosen, in the order of the first choice. */
   preferredSocial: [] as Pick[],
 
-  /** Call before sharing. Not part of the start, because it loads the networks' pictures and checks for their apps. */
+  /** Checks which networks are available. Call it before sharing, not when the app starts. */
   setup() {
     if (!isFollowing) {
       isFollowing = true;
@@ -53,7 +53,7 @@ export const ShareManager = {
     await Promise.all([ShareManager.checkForAvailableShareOptions(), ShareManager.checkForPreferredSocial()]);
   },
 
-  /** The user may have installed an app in the meantime. */
+  /** Checks again, because the user may have installed an app in the meantime. */
   handleAppStateChange(state: string) {
     if (state === 'active') void ShareManager.checkForAvailableShareOptions();
   },
@@ -89,10 +89,10 @@ export const ShareManager = {
     CacheManager.setItem(PREFERRED, ShareManager.preferredSocial);
   },
 
-  /** Whether any network is available. If not, use the system's share sheet. */
+  /** Returns whether any network is available. If not, use the system's share sheet. */
   canRichShare: () => ShareManager.availableSharingOptions.length > 0,
 
-  /** The most likely network for what is shared. */
+  /** Returns the option for the large button, such as a text message for an item. */
   getPrimaryShareOption({ club, item, text, postedItem }: Shared): ShareOption | null {
     const { availableSharingOptions: all, preferredSocial } = ShareManager;
     const named = (name?: string) => all.find((option) => option.name === name);
@@ -106,7 +106,7 @@ export const ShareManager = {
     return named(favorite?.name) ?? all[0]!;
   },
 
-  /** All other networks that support what is shared. */
+  /** Returns all other options for what is shared. */
   getSecondaryShareOptions({ primaryOption, ...shared }: Shared & { primaryOption?: ShareOption | null }) {
     const { club } = shared;
     const all = ShareManager.availableSharingOptions.filter(
@@ -116,7 +116,7 @@ export const ShareManager = {
     return club ? byPriority([INVITE_CONTACTS_OPTION, ...all.filter(({ shareType }) => !shareType)]) : [];
   },
 
-  /** Sets what "More Share Options" shares. `toggleModal` closes the open sheet. */
+  /** Defines what "More Share Options" shares. `toggleModal` closes the open sheet. */
   setMoreAction({ club, list, ask, item, text, postedItem, toggleModal, isReported }: MoreShare) {
     const invite = club && (() => ShareManager.handleGroupInviteShare(toggleModal, club));
     const share =
@@ -134,7 +134,7 @@ export const ShareManager = {
     };
   },
 
-  /** Closes the open sheet and invites through the system's share sheet. */
+  /** Closes the open sheet and opens the system's share sheet with an invitation. */
   handleGroupInviteShare(toggleModal: (() => void) | undefined, club: Club) {
     if (!toggleModal) return undefined;
     toggleModal();

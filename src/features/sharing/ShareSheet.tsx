@@ -22,7 +22,10 @@ interface Props {
 }
 
 const HIGHEST = 0.92;
-/** Opacity of the first frame, so that the user sees at once that the press was registered. */
+/**
+ * Part of the sheet that is already visible in the first frame, so that the user sees at once that the press was
+ * registered.
+ */
 const SHOWN_AT_ONCE = 0.5;
 
 /** A bottom sheet that is as tall as its content. */

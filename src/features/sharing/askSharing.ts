@@ -15,8 +15,8 @@ export const askSharing = {
   shareAskActionSheet: systemSheet.ask,
 
   /**
-   * Opens the tray for a poll, which is shared as a picture. For an ask in a private group, shares an invitation to the
-   * group.
+   * Opens the tray with a picture for a poll, and the sheet with the networks for other asks. Shares an invitation
+   * instead if the ask is in a private group.
    */
   async shareAskRichActionSheet({ ask, origin }: { ask: Ask; origin?: string }) {
     const club = recordOf(ask.club);

@@ -18,11 +18,14 @@ export async function uploadCard(card: unknown, name: string, path: string) {
   return within(FileService.saveImageWithPromise(picture, name, 'share', path), UPLOAD_MS);
 }
 
-/** Resolves when the server has responded, or after the maximum wait. */
+/** Calls `send` and resolves when the server has responded, or after the maximum wait. */
 export const kept = (send: (done: () => void) => void) =>
   settle(() => new Promise<void>((resolve) => send(resolve)), undefined, KEEP_MS);
 
-/** Uploads the group's card, which is then shown with links to the group. */
+/**
+ * Makes the group's card the picture of links to the group. Uploads it, unless `uploaded` is its URL, and returns the
+ * URL.
+ */
 export async function keepGroupCard(card: unknown, club: Club, uploaded?: string | null) {
   const imageUrl = uploaded ?? (await uploadCard(card, 'default.png', `club/${club._id}/${session.userId}`));
   await kept((callback) => GroupService.addClubShareAsset({ club, imageUrl, callback }));

@@ -3,7 +3,7 @@ import { overlays } from '@/nav/overlays';
 import { clipboard } from '@/platform/clipboard';
 import { dialogs } from '@/platform/dialogs';
 
-/** Shows text that couldn't be shared or copied, with a button to try again. */
+/** Displays text that couldn't be shared or copied, with a button to copy it. */
 export function showText(text: string, title = 'This could not be copied') {
   const retry = async () => {
     if (await clipboard.copy(text)) overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });

@@ -20,12 +20,12 @@ const UNKNOWN = 'UNKNOWN';
 
 /** Ways to invite people to a group. */
 export const groupSharing = {
-  /** The text and link of an invitation. */
+  /** Returns the text and link of an invitation. */
   inviteText: (club: Club) => texts.getTextObject(club),
 
   showGroupInvite: systemSheet.group,
 
-  /** Opens the tray for a private group, which is shared as a picture. */
+  /** Opens the tray with the group's card for a private group, and the sheet with the networks for others. */
   shareGroupRichActionSheet: async ({ club, origin }: Invitation) =>
     club.isPrivate
       ? push('CoreActionShareTray', { club, origin })

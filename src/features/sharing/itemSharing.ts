@@ -6,7 +6,7 @@ const title = { title: 'Share item' };
 
 /** Ways to share an item. */
 export const itemSharing = {
-  /** With `shareWithComment`, the link also contains the user's id. */
+  /** With `shareWithComment`, the link opens the user's review. */
   showShareSheet: systemSheet.item,
 
   showRichShareSheet: ({ item, origin, addTipContext }: SharedItem) =>

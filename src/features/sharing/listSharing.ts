@@ -16,15 +16,15 @@ import { systemSheet } from './systemSheet';
 interface Share {
   list: List;
   origin?: string;
-  /** Whether the server proposed the list. */
+  /** Whether the server suggested the list. */
   fromSpark?: boolean;
 }
 
 const isOwn = ({ owner }: List) => ownership.isOwner(idOf(owner));
 
 /**
- * Others can't open a private list, nor one in a private group. Instead of a dead link, offers to make the list public or
- * to invite to the group. Returns whether it did.
+ * Other users can't open a private list, or any list in a private group. Instead of sharing a dead link, offers to edit
+ * the list or to invite people to the group. Returns whether this was necessary.
  */
 function handleHidden({ list: copy, origin }: Share) {
   const list = lists.of(copy) ?? copy;

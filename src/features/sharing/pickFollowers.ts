@@ -11,7 +11,10 @@ interface Choice {
   selectedText: string;
 }
 
-/** Opens a picker for followers and calls `send` once it has closed. If that fails, offers to retry. */
+/**
+ * Opens a picker for followers. When it has closed, calls `send` with the selected ids, and offers to retry if that
+ * fails.
+ */
 export function pickFollowers(choice: Choice, send: (ids: string[], done: Done) => void) {
   let chosen: string[] = [];
   const submit = session.unlessEnded(() => {

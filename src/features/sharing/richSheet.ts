@@ -4,7 +4,7 @@ import { ShareManager } from './ShareManager';
 
 const FLASH_AFTER_MS = 500;
 
-/** Flashes the scroll bar once, to show that there are more networks. */
+/** Flashes the scroll bar once, so that the user notices that there are more networks. */
 const optionsRef = (row?: { flashScrollIndicators(): void } | null) => {
   if (row) setTimeout(() => row.flashScrollIndicators(), FLASH_AFTER_MS);
 };
@@ -12,7 +12,7 @@ const optionsRef = (row?: { flashScrollIndicators(): void } | null) => {
 /** Opens the sheet with the available networks or, if there are none, the system's share sheet. */
 export async function openRichSheet(params: RouteParams['RichShareModal'], openSystemSheet: () => void) {
   const looks = ShareManager.setup();
-  // Only wait for the check if nothing is known yet.
+  // Waits for the check only if no network is known yet.
   if (!ShareManager.canRichShare()) await looks;
   if (ShareManager.canRichShare()) push('RichShareModal', { ...params, optionsRef });
   else openSystemSheet();

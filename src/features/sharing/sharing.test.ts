@@ -31,7 +31,7 @@ test.each([
     0,
   ],
 ] as const)(
-  'sharing an %s: a closed sheet, a used one and one that fails',
+  'counts shares, and shows an alert if the share sheet fails (%s)',
   async (_name, table, event, share, times) => {
     const sheet = jest.spyOn(dialogs, 'share');
     const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});

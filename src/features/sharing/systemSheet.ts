@@ -18,19 +18,19 @@ interface Texts {
 export interface SharedItem {
   item: Item;
   origin?: string;
-  /** Whether to include in analytics whether the item has a tip. */
+  /** Adds to the analytics event whether the item has a review. */
   addTipContext?: boolean;
   extraProps?: object;
 }
 
 export interface Reported {
-  /** The button that opens the sheet has reported the share. Without this, it would count twice. */
+  /** Set if the button that opens the sheet has already reported the share, so that it isn't counted twice. */
   isReported?: boolean;
 }
 
 /**
- * Opens the system's share sheet. `done` receives whether the user shared something, or nothing if the sheet failed. In
- * that case, a dialog shows the text.
+ * Opens the system's share sheet. Calls `done` with whether the user shared something. If the sheet fails, displays the
+ * text in a dialog and calls `done` without a value.
  */
 export const openSystemSheet = ({ message, subject }: Texts, done?: (shared?: boolean) => void) =>
   overlays.showShareActionSheet(
@@ -42,9 +42,9 @@ export const openSystemSheet = ({ message, subject }: Texts, done?: (shared?: bo
     done,
   );
 
-/** Opens the system's share sheet for each kind of record. */
+/** Functions that open the system's share sheet for each kind of record. */
 export const systemSheet = {
-  /** With `shareWithComment`, the link also contains the user's id. */
+  /** With `shareWithComment`, the link opens the user's review. */
   item: ({ shareWithComment = false, isReported, ...share }: SharedItem & Reported & { shareWithComment?: boolean }) =>
     openSystemSheet(itemTexts.getTextObject(share.item, shareWithComment), (shared) => {
       if (shared !== undefined && !isReported) itemEvents.sharedItem(share);

@@ -6,7 +6,7 @@ import { copyText } from '../copyText';
 import { textOf, type ShareRequest } from './request';
 import { ENDED, ensureWanted, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
 
-/** Leaves time to read that the message was copied. */
+/** Time for the user to read that the message was copied. */
 const READ_MS = 2000;
 /** Maximum wait for the server to create the picture that chats show for a link. */
 const PICTURE_MS = 3000;
@@ -47,7 +47,7 @@ export const shareToTwitter = routine(async (request) => {
   await opened(otherApps.open(`twitter://post?message=${words(tweet)}`));
 });
 
-/** Messenger accepts only a link, so the text is copied to the clipboard. */
+/** Opens Messenger with a link. It accepts no text, so the text is copied to the clipboard. */
 export async function openMessenger({ subject = '', shareUrl = '' }: { subject?: string; shareUrl?: string }) {
   if (subject) await clipboard.copy(subject);
   await opened(otherApps.open(`fb-messenger://share?link=${words(shareUrl)}`));

@@ -6,7 +6,7 @@ import { textOf, type ShareRequest } from './request';
 import { ensureWanted, fetchPicture, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
 import { askSubject, listSubject } from './subjects';
 
-/** Returns the link and its text. */
+/** Returns the link and the text to post with it. */
 async function announcementOf(request: ShareRequest) {
   const { list, ask, item, club } = request;
   const text = await textOf({ list, ask: list ? undefined : ask, item, club, text: request.text });
@@ -20,7 +20,7 @@ async function announcementOf(request: ShareRequest) {
 const sharer = (link: string, quote: string) =>
   `https://www.facebook.com/sharer/sharer.php?${new URLSearchParams({ u: link, ...(quote && { quote }) }).toString()}`;
 
-/** Opens the share page on the web. If the network's app is installed, that opens instead. */
+/** Opens Facebook's share page. If its app is installed, the phone opens that instead. */
 export const shareToFacebook = routine(async (request) => {
   const { shareUrl, subject = '' } = await announcementOf(request);
   if (!shareUrl) throw new Error('There is no link.');

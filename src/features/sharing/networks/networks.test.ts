@@ -39,7 +39,7 @@ test.each<[kind: string, ShareRequest, message: RegExp]>([
   ['ask', { ask }, /^Hi! .+\?\nhttp\S+\/ask\/What-a1$/],
   ['group', { club }, /^👋 .+\nhttp\S+\/groupinvites\/readers\/byuser\/ann$/],
   ['link', { text: { shareUrl: 'https://korvanta.example/x' } }, /^https:\/\/korvanta.example\/x$/],
-])('a text message about a %s says what it needs to, on both kinds of phones', async (_kind, request, message) => {
+])('composes the text message for a shared %s on iOS and Android', async (_kind, request, message) => {
   const callback = jest.fn();
   for (const [os, start] of [
     ['ios', 'sms:?&body='],
@@ -66,13 +66,13 @@ test.each([
   [{ ask }, 'Hi! My Korvanta friend Ben is looking for a Screenplay recommendation. Can you help?'],
   [{ ask: { ...ask, owner: me, poll: true } }, "Hi! I'm polling for a Screenplay recommendation. Can you help?"],
   [{ club }, null],
-])('the share page of Facebook gets the link and the words (%#)', async (request, quote) => {
+])('passes the link and the text to Facebook’s share page (%#)', async (request, quote) => {
   await routines.shareToFacebook(request);
   const { searchParams } = new URL(page.mock.calls[0]![0]);
   expect([searchParams.get('quote'), searchParams.get('u')]).toEqual([quote, expect.stringMatching(/^http/)]);
 });
 
-test('shows one alert for a missing app, an unsupported kind or a missing picture', async () => {
+test('shows an alert for a missing app, an unsupported kind and a missing picture', async () => {
   open.mockResolvedValue(false);
   const callback = jest.fn();
   await routines.shareToTwitter({ item, callback });

@@ -5,7 +5,7 @@ import { askSubject, listSubject } from './subjects';
 
 const PAGE = 'https://www.pinterest.com/pin/create/button/';
 
-/** Creates a pin on the network's web page. */
+/** Creates a pin on Pinterest's web page. */
 export const Pinterest = {
   /**
    * Opens the window before the picture's URL has loaded, because browsers block windows that open long after a press.

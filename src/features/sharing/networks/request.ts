@@ -16,7 +16,7 @@ interface ShareText {
   type?: string;
 }
 
-/** One thing to share. For a post in a group, `club` is set too. */
+/** What to share: one of these records or texts. For a post in a group, `club` is set too. */
 export interface ShareRequest {
   ask?: Ask;
   list?: List;
@@ -25,18 +25,17 @@ export interface ShareRequest {
   text?: ShareText;
   game?: string;
   gameData?: GameDay | null;
-  /** Whether the user has just posted it in a group. */
+  /** Whether it is a post in a group. Copying the link is then suggested first. */
   postedItem?: boolean;
   /** Adds the user's id to the link, so that it opens their review. */
   shareWithComment?: boolean;
   origin?: string;
-  /** Called once, at the end. */
+  /** Called once, with an error or with `true` as the result. */
   callback?(error?: unknown, result?: unknown): void;
-  /** Whether the user is still waiting. If not, nothing opens. */
+  /** Returns whether the user is still waiting. If not, nothing opens. */
   isWanted?(): boolean;
 }
 
-/** Returns the texts for what is shared. */
 export async function textOf({ ask, list, item, club, text, game, gameData, ...rest }: ShareRequest) {
   if (ask) return askTexts.getTextObject(ask);
   if (list) return listTexts.getTextObject(list);

@@ -12,15 +12,15 @@ import { randomId } from '@/platform/randomId';
 import { PROBLEM } from '../useOneShare';
 import type { ShareRequest } from './request';
 
-/** Thrown to end a share without an alert. */
+/** Thrown to cancel a share without an alert. */
 export const ENDED = new Error('The user has turned to something else.');
 
-/** Throws if the user has left. Call it after each `await`, before something opens. */
+/** Throws if the user has closed the screen. Call it after each `await`, before something opens. */
 export function ensureWanted({ isWanted }: ShareRequest) {
   if (isWanted && !isWanted()) throw ENDED;
 }
 
-/** Wraps a share: alerts the user if it fails, calls back once, and returns whether it succeeded. */
+/** Wraps a share function, so that it shows an alert on failure, calls back once and returns whether it succeeded. */
 export const routine = (share: (request: ShareRequest) => Promise<unknown>) => async (request: ShareRequest) => {
   let failure: unknown = null;
   try {
@@ -48,7 +48,7 @@ export const picturesOf = ({ list, ask }: ShareRequest, template: string) =>
     else reject(new Error('Only lists and asks have pictures.'));
   });
 
-/** The other app reads the file after it has opened. */
+/** Time until a downloaded picture is deleted. The other app reads it only after it has opened. */
 const KEEP_MS = 60_000;
 
 /** Downloads a picture to a temporary file, which is deleted after a minute. */
@@ -68,16 +68,16 @@ export async function fetchPicture(address?: string) {
 
 const ENOUGH = ['granted', 'limited'];
 
-/** Throws unless the app may access the photos. Users who have refused access are told where to allow it. */
+/** Throws unless the app may access the photos. Users who have denied access are told where to allow it. */
 export async function ensurePhotos(onLater?: () => void) {
   const status = await permissions.check('photos');
   let isGranted = ENOUGH.includes(status);
-  // The phone's settings don't list the photos until the app has asked for them.
+  // The phone's settings offer access to the photos only after the app has asked for it.
   if (status === 'denied') isGranted = ENOUGH.includes(await permissions.request('photos'));
   else if (!isGranted) await photoPermissions.showPhotosPermissionAlert(() => void (isGranted = true), onLater);
   if (!isGranted) throw ENDED;
 }
 
-/** Makes the server create the picture for a group's link. */
+/** Makes the server create the picture of links to the group. There is no need to wait for it. */
 export const triggerGroupShareImageGeneration = ({ club }: { club: Club }) =>
   GroupService.getClubShareAsset({ club, template: 'horizontal' });

@@ -6,11 +6,11 @@ import { copyText } from '../copyText';
 import { textOf, type ShareRequest } from './request';
 import { ensureWanted, opened, routine, triggerGroupShareImageGeneration } from './routine';
 
-/** Opens the composer for text messages. `shareUrl` is the whole message. */
+/** Opens a new text message. `shareUrl` is its whole text, not only the link. */
 export const shareTextToSMS = ({ shareUrl }: { shareUrl: string }) =>
   otherApps.open(`sms:${Device.isAndroid() ? '?' : '?&'}body=${encodeURIComponent(shareUrl)}`);
 
-/** Items and lists are sent as a link only, asks and invitations with a sentence. */
+/** Returns the text to send: only the link for items and lists, and also a sentence for asks and invitations. */
 async function messageOf(request: ShareRequest) {
   const { ask, list, club } = request;
   const isInvitation = club && !ask && !list;

@@ -6,7 +6,7 @@ import { ownership } from '@/session/ownership';
 const ownerOf = ({ owner }: Ask | List) => recordOf(owner);
 const isOwn = (thing: Ask | List) => !!ownerOf(thing) && ownership.isOwner(ownerOf(thing)?._id);
 
-/** The sentence that introduces a list, to a friend or on a public pin. */
+/** Returns the sentence that introduces a list. `isForYou` addresses it to a friend, which public pins don't. */
 export function listSubject(list: List, isForYou: boolean) {
   const things = Constants.SHARE[list.categories?.[0] ?? ''] ?? 'titles';
   if (isOwn(list)) return `Hi! Check out this list of ${things} I created on Korvanta.`;

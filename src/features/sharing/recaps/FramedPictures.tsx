@@ -5,7 +5,7 @@ import { isSmallWindow } from './yearSlides';
 
 const FRAME = '#FFA739';
 const BARS = [0, 1, 2];
-/** Maximum width, that of a large phone. In a wider window, the three pictures would be too far apart. */
+/** Maximum width. In a wider window, the three pictures would be too far apart. */
 const WIDEST = 480;
 
 /** Shows the month's most popular items in three frames on a band: left, center, right. */

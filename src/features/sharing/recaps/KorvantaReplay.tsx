@@ -36,7 +36,7 @@ const STEP_MS = 500;
 /** Minimum distance of a swipe that changes the slide. */
 const DRAG = 50;
 
-/** Detects horizontal swipes and calls `step` with the direction when the finger is lifted. */
+/** Detects horizontal swipes. Calls `step` with the direction when the user lifts the finger. */
 function useSwipes(step: (by: 1 | -1) => void) {
   const turn = useStable(step);
   return useState(() =>
@@ -156,7 +156,7 @@ function Round({
 }: NonNullable<MonthSlide['round']> & { sparkles: boolean }) {
   const picture = ZephrinImages[image] as Picture;
   const circle = { width: size, height: size, borderRadius: size / 2 };
-  // The circle cuts off the caption at the bottom of a tall picture, which would be too small to read.
+  // The circle cuts off the bottom of a tall picture, whose caption would be too small to read.
   const whole = { width: size, height: (size * picture.height) / picture.width };
   return (
     <View style={circle}>

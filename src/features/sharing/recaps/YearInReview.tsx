@@ -55,7 +55,7 @@ export function YearInReview({ navigation, route }: ScreenProps<'YearInReview'>)
   const back = () => pager.current?.previous();
   useBack(() => {
     if (index) back();
-    else if (!Device.isAndroid()) close(); // a browser has no other way out before the last slide
+    else if (!Device.isAndroid()) close(); // in browsers, there is no other way to leave the first slide
   });
   useSlideKeys((by) => (by < 0 ? back() : isEnd || next()));
 
@@ -81,7 +81,6 @@ export default Object.assign(YearInReview, { navigationOptions: { headerShown: f
 
 interface SlideProps {
   slide: YearSlide;
-  /** Whether another slide is in view. */
   isHidden: boolean;
   isStill: boolean;
   location: string;
@@ -116,7 +115,7 @@ function Slide({ slide, isHidden, isStill, location }: SlideProps) {
   );
 }
 
-/** Shares a link to the recap. Disabled until its slide is in view. */
+/** A button that shares a link to the recap. Disabled until its slide is in view. */
 function Share({ isHidden, isStill, location }: Omit<SlideProps, 'slide'>) {
   const { TextStyles } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));

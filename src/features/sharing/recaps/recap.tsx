@@ -42,7 +42,7 @@ export const filled = (text: string, values: Record<string, string | null | unde
     .map((line) => line.replace(/<(\w+)>/g, (_place, name: string) => values[name] ?? ''))
     .join('\n');
 
-/** Requests the figures when the recap opens. Call `ask` to retry after a failure. */
+/** Requests the statistics when the recap opens. Call `ask` to retry after a failure. */
 export function useFigures<T>(request: (done: Done<T>) => void) {
   const [figures, setFigures] = useState<T | null>(null);
   const [isFailed, setFailed] = useState(false);
@@ -64,7 +64,7 @@ export function useLessMotion() {
   return isStill;
 }
 
-/** Lets the arrow keys turn the slides while the recap is in front. */
+/** Lets the user change slides with the arrow keys while the recap is the current screen. */
 export function useSlideKeys(step: (by: 1 | -1) => void) {
   const turn = useStable(step);
   useFocusEffect(useCallback(() => sideKeys.listen(turn), [turn]));
@@ -160,7 +160,6 @@ export function SlideWords({ slide: { key, text, emphasis, description }, look, 
   );
 }
 
-/** The back button of a recap. */
 export const RecapBack = ({ color = DefaultColors.WHITE, onPress }: { color?: string; onPress(): void }) => (
   <View style={[styles.back, { top: Constants.STATUS_BAR_HEIGHT }]}>
     {NavigationHeaders.backIcon(onPress, { tintColor: color })}

@@ -8,9 +8,9 @@ test.each([
   [[null, 'Drama'], 'Drama'],
   [['Drama', 'Crime'], 'Drama, and Crime'],
   [['Drama', 'Crime', 'War'], 'Drama, Crime, and War'],
-])('%j reads "%s"', (names, text) => expect(joined(names)).toBe(text));
+])('joins %j to "%s"', (names, text) => expect(joined(names)).toBe(text));
 
-test('few likes shorten the year, and a name that means something to the program stays a name', () => {
+test('omits the slides about taste if there are few likes, and inserts names with special characters unchanged', () => {
   const figures = { totalLikes: 1234, favCategory: 'Books', genresLiked: 7, favGenre: ['$& Sons', '<totalLikes>'] };
   const texts = (own: object) => yearSlides(own).map(({ text, alt }) => text ?? alt);
   expect(texts(figures)).toHaveLength(14);
@@ -23,7 +23,7 @@ test('few likes shorten the year, and a name that means something to the program
   expect(texts({ totalLikes: 10 })[1]).toBe('This year you liked and rated **10** items on Korvanta!');
 });
 
-test('a month tells large numbers in groups, and the favorite stands in the middle', () => {
+test('separates thousands in large numbers, and puts the most popular item in the middle', () => {
   const popularItems = ['a', 'b', 'c'].map((name) => ({ title: name, image: name }));
   const korvantaData = { totalLikes: 1234567, totalSaves: 123, popularItems };
   const [, own, , likes, items] = monthSlides({ userData: {}, korvantaData });
@@ -32,7 +32,7 @@ test('a month tells large numbers in groups, and the favorite stands in the midd
   expect(items?.images).toEqual(['b', 'a', 'c']);
 });
 
-test('a month of which the service knows next to nothing is still looked back on', () => {
+test('shows all slides of a month without data', () => {
   const nothing = { totalLikes: null, favCategory: null, genresLiked: null, favGenre: null };
   const korvantaData = { totalLikes: null, popularItems: [null, { title: 'Dune' }] };
   const texts = monthSlides({ userData: nothing, korvantaData }).map(({ text }) => text);

@@ -86,7 +86,6 @@ function ownSlides({ totalLikes, favCategory, genresLiked, favGenre }: YearFigur
   ];
 }
 
-/** Returns all slides of the yearly recap. */
 export const yearSlides = (figures: YearFigures): YearSlide[] => [
   welcome(),
   ...ownSlides(figures),

@@ -17,7 +17,7 @@ import { useOneShare } from '../useOneShare';
 
 type Shared = NonNullable<RouteParams['RichShareModal']>;
 
-/** Properties for analytics. */
+/** Returns the analytics properties that describe what is shared. */
 function contentOf({ ask, list, item, club, text }: Shared) {
   if (ask) return { content_type: 'ask', 'Ask Title': ask.askText };
   if (list) return { content_type: 'list', 'List Title': list.title };
@@ -25,14 +25,14 @@ function contentOf({ ask, list, item, club, text }: Shared) {
   return { content_type: club ? 'club' : text?.type || 'link' };
 }
 
-/** The available networks: the most likely one as a large button, the others in a row. */
+/** The available networks: the suggested one as a large button, the others in a row. */
 function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
   const { share, origin, optionsRef, postedItem, postType, ...shared } = route.params ?? {};
   const { item, list, ask, club, text } = shared;
   const { TextStyles } = useTheme().Theme;
   const { isBusy, run } = useOneShare({ navigation });
   const close = () => closeSelf({ navigation, route });
-  // Others can't open what is posted in a private group, so they are invited to the group.
+  // Other users can't open posts in a private group, so this shares an invitation to the group.
   const about = club?.isPrivate
     ? { club, postedItem: !!postedItem }
     : { item, list, ask, club, text, postedItem: !!postedItem };
@@ -41,7 +41,7 @@ function Networks({ navigation, route }: ScreenProps<'RichShareModal'>) {
     return { primary: primaryOption, others: ShareManager.getSecondaryShareOptions({ ...about, primaryOption }) };
   };
   const [{ primary, others }, setOptions] = useState(findOptions);
-  // Some callers open the sheet before `ShareManager` is set up.
+  // If the sheet was opened before the available networks were known, checks them now.
   const lookUp = useStable(async () => {
     if (ShareManager.canRichShare()) return;
     await ShareManager.setup();

@@ -14,7 +14,7 @@ import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Offers to share what the user has just published. */
+/** Suggests sharing what the user has just published. */
 function Proposal({ navigation, route }: ScreenProps<'ShareModal'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { title, description, cta = 'Share', origin, onPress } = route.params?.share ?? {};

@@ -21,7 +21,7 @@ const linkIntoApp = ({ _id }: Club) =>
 export const share = {
   getShareUrl: async ({ club }: { club: Club }) => inviteLink(club),
 
-  /** Prefers the link that was created for the group. */
+  /** Returns the link that is stored with the group, or else a new one. */
   getGroupShareUrl: ({ club }: { club: Club }) => club.shareUrl || linkIntoApp(club) || inviteLink(club),
 
   async getTextObject(club: Club) {

@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 
 const TV_CATEGORIES = ['Screenplay', 'Shows', 'Movies'];
 
-/** The item's link. With `withUser` it contains the user's id and opens their review. */
+/** Returns the item's link. With `withUser`, it contains the user's id and opens their review. */
 function getSharingURL(item: Item, withUser = false) {
   const category = item.categories?.[0] ?? '';
   const onTvSite = TV_CATEGORIES.includes(category) && FeatureManager.isActive('New TV Share Links');

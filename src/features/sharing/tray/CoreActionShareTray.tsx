@@ -19,7 +19,7 @@ import { ShareTray } from './ShareTray';
 const POSTERS = 3;
 const gamePicture = (title: string) => `${settings.HOST}/pictures/share/horizontal/${encodeURIComponent(title)}.png`;
 
-/** Shares an item, a list, an ask or poll, a private group, or a day of a game. */
+/** The tray for sharing an item, a list, an ask or poll, a private group, or a game. */
 function Tray({ navigation, route }: ScreenProps<'CoreActionShareTray'>) {
   const { item, list, ask, club, game, gameData, picture, origin } = route.params ?? {};
   const screen = { navigation, route };
@@ -28,7 +28,7 @@ function Tray({ navigation, route }: ScreenProps<'CoreActionShareTray'>) {
     if (isEmpty) closeSelf({ navigation, route });
   }, [isEmpty, navigation, route]);
 
-  // Others can't open what is posted in a private group, so they are invited to the group.
+  // Other users can't open posts in a private group, so this shares an invitation to the group.
   const group = recordOf((ask ?? list)?.club);
   if (group?.isPrivate) return <GroupTray {...screen} club={group} />;
   if (ask) {
@@ -57,7 +57,7 @@ function Tray({ navigation, route }: ScreenProps<'CoreActionShareTray'>) {
   return item ? <ItemTray {...screen} item={item} /> : null;
 }
 
-/** Live lists change too often for a picture from the server. */
+/** The preview of a live list, which changes too often for a picture from the server. */
 function LiveList({ list }: { list: List }) {
   const { TextStyles } = useTheme().Theme;
   return (

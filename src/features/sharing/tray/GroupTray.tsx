@@ -10,7 +10,7 @@ import { ShareTray } from './ShareTray';
 
 const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
 
-/** Invites people to a group, with its card as a picture. */
+/** The tray for inviting people to a group, with the group's card as the picture. */
 export function GroupTray({
   club,
   ...screen

@@ -14,7 +14,7 @@ import { lightTheme } from './lightTheme';
 
 interface Props {
   item: Item;
-  /** The user's review. Without it, the card shows facts about the item. */
+  /** The user's review. Without it, the card shows the item's title, year and age rating. */
   review?: string | null;
   rating?: number | null;
   /** Adds "Find it on", for items that the user hasn't reviewed. */
@@ -22,10 +22,10 @@ interface Props {
 }
 
 const POSTER = 98;
-/** Title lengths from which the font gets smaller, so that the whole title fits. */
+/** Longer titles have a smaller font, so that they fit on the card. */
 const [LONG, VERY_LONG] = [40, 80];
 
-/** The picture with which an item is shared. */
+/** The picture that is shared with an item's link. */
 export const ItemShareCard = (props: Props) => (
   <ThemeContext value={lightTheme}>
     <Card {...props} />

@@ -22,13 +22,13 @@ import { SHARE_TRAY, ShareTray } from './ShareTray';
 import { useCardPictures } from './useCardPictures';
 import { useOwnReview, type Choice } from './useOwnReview';
 
-/** File name and folder for the uploaded card. */
+/** Returns the file name and folder for the uploaded card. */
 function placeOf(item: Item, { review, isShared }: Choice) {
   const folder = `item/${item.categories?.[0]}/${item.thirdPartyId}`;
   return isShared ? [`${review?.id}.jpg`, `${folder}/user/${session.userId}`] : ['default.jpg', folder];
 }
 
-/** Shares an item as a card, optionally with the user's review. */
+/** The tray for sharing an item with a picture and, if the user wants, with their review. */
 export const ItemTray = observer(function ItemTray({
   item: given,
   ...screen
@@ -43,7 +43,8 @@ export const ItemTray = observer(function ItemTray({
   const { review, isShared, ...choices } = useOwnReview(item, comment);
 
   /**
-   * Repeats until picture, review and link match, because the user may change the switch or the review in the meantime.
+   * Uploads the card. The user may change the switch or the review in the meantime, so this repeats until the picture,
+   * the review and the link match.
    */
   const prepare = async (isWanted: IsWanted) => {
     await arrived();

@@ -13,7 +13,7 @@ const THUMB = 52;
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)'] as const;
 const COLORS: Record<string, string> = DefaultColors.COLOR_MAP;
 
-/** The card of a poll, with its first two options. */
+/** The picture that is shared with a poll: its first two options. */
 export const PollShareCard = ({ ask }: { ask: Ask }) => (
   <ThemeContext value={lightTheme}>
     <Card ask={ask} />
@@ -46,7 +46,7 @@ function Card({ ask }: { ask: Ask }) {
   );
 }
 
-/** Podcast covers are square, so a blurred copy fills the rest. */
+/** An option of a poll. Podcast covers are square, so a blurred copy fills the rest of the height. */
 function Candidate({ item = {}, isPodcast }: { item?: Item | null; isPodcast: boolean }) {
   return (
     <View style={styles.side}>

@@ -11,7 +11,7 @@ interface Props {
   list?: List;
 }
 
-/** The server's picture for a list or an ask. Sharing works without it. */
+/** The server's picture of a list or an ask. Hidden if it fails to load, since sharing works without it. */
 export function ServicePicture({ ask, list }: Props) {
   const [uri, setUri] = useState<string>();
   const [isFailed, setFailed] = useState(false);

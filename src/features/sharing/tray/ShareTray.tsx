@@ -24,16 +24,16 @@ interface Props extends Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 
   /** The kind of record in the title, such as "List" in "Share List". */
   word: string;
   shared: Shared;
-  /** Prepares what is shared, such as its picture. Returns null if the user has left. */
+  /** Prepares what is shared, such as its picture. Returns null if the user has closed the tray. */
   prepare?(isWanted: IsWanted): Promise<Shared | null>;
-  /** Called once the message or the system's share sheet has opened. */
+  /** Called once the text message or the system's share sheet has opened. */
   onHandedOn?(shared: Shared): void;
   /** Called after a comment was posted in the tray. */
   onCommentComplete?(): void;
   children: ReactNode;
 }
 
-/** Properties for analytics. */
+/** Returns the analytics properties that describe what is shared. */
 function contentOf({ club, list, ask, game, item }: Shared) {
   if (club) return { content_type: 'club', Title: club.name };
   if (list) return { content_type: 'list', Title: list.title };
@@ -42,7 +42,7 @@ function contentOf({ club, list, ask, game, item }: Shared) {
   return { content_type: 'item', Title: item?.title ?? '' };
 }
 
-/** The sheet's own report would count the share twice. */
+/** The tray reports the share itself, so the system's sheet must not report it too. */
 const REPORTED = { isReported: true };
 
 function openMore({ ask, list, club, game, gameData, item, shareWithComment, origin }: Shared) {

@@ -1,4 +1,4 @@
 import { buildTheme } from '@/ui/theme/buildTheme';
 
-/** Shared pictures are always light. */
+/** Pictures for sharing always have the light theme. */
 export const lightTheme = { Theme: buildTheme('light') };

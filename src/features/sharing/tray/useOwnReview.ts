@@ -13,7 +13,7 @@ export interface Choice {
 const NONE: Choice = { review: null, isShared: false };
 const choiceOf = (review?: Insight | null): Choice => (review?.comment ? { review, isShared: true } : { ...NONE });
 
-/** Finds the user's own review of the item, and holds the choice to share it. */
+/** Loads the user's own review of the item, and stores whether to share it. */
 export function useOwnReview(item: Item | undefined, given?: Insight | null) {
   const [choice, setChoice] = useState(() => choiceOf(given));
   /** The choice that is currently rendered. */
