@@ -10,6 +10,6 @@ function provider(key: keyof typeof PROVIDERS): Provider {
   return { ...row, key, dogear: picture(row.dogear), logo: picture(row.logo), card: picture(row.card) };
 }
 
-/** The built-in providers of the device's country, the first ranked highest. */
+/** Returns the built-in streaming services for the device's country, highest ranked first. */
 export const DefaultStreamingConfig = (): Provider[] =>
   PROVIDERS_BY_COUNTRY[Device.getLocale() === 'CA' ? 'CA' : 'US'].map(provider);

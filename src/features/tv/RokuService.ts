@@ -20,7 +20,7 @@ let address: string | null = null;
 let info: Record<string, string> = {};
 let channels: Channel[] = [];
 let socket: UdpSocket | null = null;
-/** Number of the current search. Players that answer an earlier one, made for the previous user, are ignored. */
+/** Number of the current search. Players that respond to an earlier one, such as the previous user's, are ignored. */
 let round = 0;
 
 /** Sends a request to the player. Rejects on any error. */
@@ -36,20 +36,20 @@ const answerOf = (path: string) => ask('GET', path).then(elementsOf, () => null)
 
 async function readPlayer(asked: number) {
   const about = await answerOf('query/device-info');
-  // Of several elements with the same name, the first counts.
+  // If several elements have the same name, uses the first one.
   if (about && asked === round) info = Object.fromEntries(about.reverse().map(({ name, text }) => [name, text]));
   await RokuService.getInstalledApps((found) => {
     if (found && asked === round) channels = found;
   });
 }
 
-/** Finds the player's channel for a streaming service. The two use different names for it. */
+/** Returns the player's channel for a streaming service, which has another name there. */
 function channelFor({ provider_name: service }: Offer) {
   const provider = StreamingServiceHelper.getServices().find(({ id }) => id === service);
   return provider && channels.find(({ name }) => name === provider.rokuName)?.id;
 }
 
-/** The service's own id of a title, taken from its URL. */
+/** Returns the streaming service's id of a title, taken from its URL. */
 function contentId({ provider_name: service, formats }: Offer) {
   const url = formats?.at(-1)?.links?.find(({ type }) => type === 'web')?.url ?? '';
   if (service === 'Netflix') return url.split('/').at(-1);
@@ -89,7 +89,7 @@ const press = held(KEY_PAUSE_MS, (key: string) => void ask('POST', `keypress/${k
 
 /** Finds a streaming player on the local network and controls it. */
 export const RokuService = {
-  /** Searches for a player. If several answer, the last one is used. */
+  /** Searches for a player. If several respond, the last one is used. */
   setup() {
     const asked = ++round;
     socket?.close();

@@ -47,7 +47,7 @@ test('uses the cached table until the server responds', async () => {
   CacheManager.removeItem('streamingConfig_US');
 });
 
-test('labels a poster by the first preferred service, else by the highest ranked one', async () => {
+test('labels a poster with the first preferred service that has the title, or else with the highest ranked one', async () => {
   await start('US');
   const both = { watchAvailability: ['Hulu', 'Netflix', 'YouTube'] };
   expect(label(both)).toBe(dogear('NETFLIX'));
@@ -58,7 +58,7 @@ test('labels a poster by the first preferred service, else by the highest ranked
   expect(label({ thirdPartyId: '128098', categories: ['Movies'] })).toBeUndefined();
 });
 
-test('sorts by rank and leaves unknown titles in their order', async () => {
+test('sorts by rank, with unknown services last', async () => {
   await start('US');
   const titles = ['netflix', 'Hulu', 'Elsewhere', 'Netflix'];
   expect(streaming.sortProvidersByPriority(titles)).toEqual(['Netflix', 'Hulu', 'netflix', 'Elsewhere']);

@@ -7,7 +7,7 @@ import { DefaultStreamingConfig } from './DefaultStreamingConfig';
 import { CONTENT_PREFERENCES } from './providerTable';
 import { StreamingConfigService } from './StreamingConfigService';
 
-/** Two shows for which the catalog doesn't name the network's own service. */
+/** Ids of two shows whose `watchAvailability` lacks the network's own service. */
 const PARAMOUNT_NETWORK_SHOW = '73586';
 const AMC_SHOW = '128098';
 
@@ -26,7 +26,7 @@ function install(services: Provider[]) {
   labels = new Map(Array.from(names).flatMap(([name, { dogear }]) => (dogear ? [[name, dogear] as const] : [])));
 }
 
-/** Installs the server's table and returns whether it could: it may be missing, empty or broken. */
+/** Uses the given table of services, and returns false if it is missing, empty or invalid. */
 function installTable(table: unknown) {
   try {
     const services = Object.values((table ?? {}) as Record<string, Provider>);
@@ -43,7 +43,7 @@ const find = (name: unknown) => (typeof name === 'string' && byName.get(name.toL
 
 /** The streaming services known to the app. Empty until `setup` has run at the start. */
 export const StreamingServiceHelper = {
-  /** Installs the cached table or the built-in one, then replaces it with the server's current one. */
+  /** Uses the cached table or the built-in one, and then replaces it with the server's current one. */
   async setup(done?: () => void) {
     const country = Device.getLocale() === 'CA' ? 'CA' : 'US';
     const key = `${STORAGE_KEYS.STREAMING_CONFIG}_${country}`;
@@ -55,7 +55,7 @@ export const StreamingServiceHelper = {
 
   initializeValuesFromConfig: (table: Record<string, Provider>) => install(Object.values(table)),
 
-  /** Highest ranked first. */
+  /** Returns all services, highest ranked first. */
   getServices: () => allServices,
   getConfigForService: find,
   getOverlayLogoForService(name?: string | null) {
@@ -66,8 +66,8 @@ export const StreamingServiceHelper = {
   getProviderLabels: () => Object.fromEntries(labels),
 
   /**
-   * The label on an item's poster: that of the first preferred service that has the item, or else of the highest ranked
-   * one.
+   * Returns the label for an item's poster: that of the first preferred service that has the item or, without
+   * preferences, of the highest ranked one.
    */
   getProviderLabelForItem(item?: Item | null, preferred: string[] = []) {
     if (!item) return undefined;
@@ -88,7 +88,7 @@ export const StreamingServiceHelper = {
   getFilteredProvidersForSelection: (group: ProviderGroup) =>
     StreamingServiceHelper.getProvidersForSelection().filter((service) => service[group]),
 
-  /** Titles without a known service come last, in their original order. */
+  /** Sorts service titles by rank. Unknown ones come last, in their original order. */
   sortProvidersByPriority(titles: string[]) {
     const rank = (title: string) => {
       const at = allServices.findIndex((service) => service.title === title);

@@ -21,7 +21,7 @@ const NO_ANSWER = 'The service did not answer.';
 /** Codes that the user is being asked about or has accepted. */
 const handled = new Set<string>();
 
-/** Marks the account as having a television. */
+/** Stores that the user has a television. */
 export function rememberTelevision() {
   CacheManager.setItem(Constants.USER_HAS_PAIRED_WITH_TV, true);
   OnboardingManager.setTVConnectModalComplete();
@@ -37,8 +37,8 @@ function trackNewAccount() {
 }
 
 /**
- * Asks the user whether to link a television, and links it. The question is needed because somebody else may have made
- * the link.
+ * Links a television after the user has confirmed it. Confirmation is needed because the link with the code may come
+ * from somebody else.
  */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
   setUpTelevision.forget(); // ask only once

@@ -264,7 +264,7 @@ export const PROVIDERS_BY_COUNTRY: Record<'US' | 'CA', Key[]> = {
   ],
 };
 
-/** The choices in the settings of the daily picks. */
+/** The services to choose from in "Manage Today Picks". */
 export const CONTENT_PREFERENCES = {
   US: ['Paramount+', 'Netflix', 'Prime', 'Apple', 'HBO', 'Hulu'],
   CA: ['Netflix', 'Prime', 'Disney', 'Crave', 'Apple'],

@@ -11,12 +11,18 @@ const { STATUS_EVENTS, TYPES } = Constants.MULTIPEER;
 
 const LONGEST_SEARCH_MS = 15_000;
 
-/** While the guide is open, televisions that wait for a user are offered too, each once. */
+/**
+ * Whether the page that explains how to connect a television is open. Meanwhile, televisions that wait for a user to
+ * sign in are offered too, each once.
+ */
 let isGuideOpen = false;
 const asked = new Set<string>();
 let ending: Subscription | null = null;
 
-/** Ignores other users' televisions, and any second one while connected. */
+/**
+ * Returns whether to connect to a television or to offer it. Ignores those of other users, and a second one while
+ * connected.
+ */
 function isOfInterest({ info: { type, tvUser, code } }: TvPeer) {
   if (type === TYPES.AUTH) return isGuideOpen && !asked.has(code);
   return tvUser === session.userId && !MultipeerManager.isConnected();

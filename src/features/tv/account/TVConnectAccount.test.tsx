@@ -26,7 +26,7 @@ const pressDone = () => {
   for (let presses = 0; presses < 2; presses++) fireEvent.press(screen.getByText('Done'));
 };
 
-test('links the television, remembers it and continues the setup', () => {
+test('links the television, stores that the user has one, and continues the setup', () => {
   activate.mockImplementation((_code, answer) => answer({ deviceName: 'Den' }));
   pressDone();
   expect(activate).toHaveBeenCalledTimes(1);
@@ -34,7 +34,7 @@ test('links the television, remembers it and continues the setup', () => {
   expect(next).toHaveBeenCalledTimes(1);
 });
 
-test("shows why a television was rejected, doesn't remember it, and continues the setup", () => {
+test('shows why a television was rejected, and continues the setup', () => {
   activate.mockImplementation((_code, answer) => answer({ error: { message: 'Too late.' }, deviceName: undefined }));
   pressDone();
   expect(alert).toHaveBeenCalledWith('Oops!', 'Too late.', expect.anything(), expect.anything());

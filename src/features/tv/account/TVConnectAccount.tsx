@@ -29,7 +29,7 @@ function completeFlow(done?: Done<User>) {
   });
 }
 
-/** The television that opened the app. It may be found while the page is open. */
+/** Returns the television to link. It may be found only after the page has opened. */
 function useFoundTelevision() {
   const [television, setTelevision] = useState(processState.connectedTV);
   useEffect(() => {
@@ -53,7 +53,7 @@ export function TVConnectAccount() {
   useEffect(() => completeFlow((error) => void (isComplete.current = !error)), []);
 
   const goOn = () => {
-    // Otherwise the setup would start again.
+    // Retries if the setup isn't complete. Otherwise, the next start would begin it again.
     if (isComplete.current) void setUpFlow.navigateToPostSelectionScreen();
     else completeFlow(() => void setUpFlow.navigateToPostSelectionScreen());
   };

@@ -23,7 +23,7 @@ const PLATFORMS = [
   ['Android TV', ZephrinImages.AndroidTVIcon],
 ] as const;
 
-/** Whether the user's television is signed in, and whether it is connected to this phone. */
+/** Searches for televisions. Returns whether the user has linked one, and whether one is connected to this device. */
 function useTelevision() {
   const [isVerified, setVerified] = useState(MultipeerManager.isConnected);
   const [isConnected, setConnected] = useState(MultipeerManager.isConnected);
@@ -70,7 +70,8 @@ export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConne
   const { origin = 'Deeplink', code } = route.params ?? {};
 
   useEffect(() => track('Settings: Connected TV Visited', { Location: origin }), [origin]);
-  // A television's own link contains its code. Stored as well, because `TVAuthToast` may not be mounted yet.
+  // The link that a television displays contains its code. It is also stored, because `TVAuthToast` may not be mounted
+  // yet.
   useEffect(() => {
     if (!code) return;
     processState.connectedTV = { code };

@@ -1,11 +1,11 @@
-/** Messages have no separator. With a shorter pause the network would join them. */
+/** Pause after each message. Without it, the network would join the messages, which have no separator. */
 const PAUSE_MS = 200;
-/** Older messages are dropped. */
+/** Time after which an unsent message is discarded. */
 const KEPT_MS = 60_000;
 
 interface Outgoing {
   text: string;
-  /** The television's id. Invitations have none. */
+  /** Id of the device that the message is for. */
   to?: string;
   since: number;
   done?(error?: Error | null): void;
@@ -14,8 +14,8 @@ interface Outgoing {
 type Write = (text: string) => Promise<void>;
 
 /**
- * Queue of messages to the other end. Messages that were lost with a connection are resent over the next one, to the
- * same television and within a minute.
+ * Queue of messages to the connected device. Messages that were lost with a connection are resent over the next one, if
+ * that is to the same device and within a minute.
  */
 export class Outbox {
   private queue: Outgoing[] = [];
@@ -26,7 +26,7 @@ export class Outbox {
     return this.write !== null;
   }
 
-  /** Call when the other end has connected. Drops messages for other televisions. */
+  /** Call when a device has connected. Discards messages that are too old or for another device. */
   open(write: Write, to?: string) {
     this.write = write;
     const oldest = Date.now() - KEPT_MS;

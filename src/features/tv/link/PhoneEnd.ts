@@ -11,13 +11,16 @@ import { type TvPeer, tvPeerOf } from './TvPeer';
 
 const { CHANNEL_AUTH, EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
 
-/** A television may be announced several times, and its last port is the current one. So wait for a pause. */
+/**
+ * Time to wait for further announcements before choosing a television. One may announce itself several times, and only
+ * the last port is current.
+ */
 const PICK_MS = 5000;
 /** Maximum wait if announcements don't stop. */
 const MAX_WAIT_MS = 15_000;
 const MAX_FOUND = 100;
 const ANSWER_MS = 10_000;
-/** A connection that lasted longer counts as successful. */
+/** A connection that lasted longer than this counts as successful. */
 const GOOD_MS = 5000;
 
 const placeOf = ({ info: { host, port } }: TvPeer) => `${host}:${port}`;
@@ -27,7 +30,7 @@ const peerOf = (sent: unknown, found: TvPeer): Peer =>
 
 /** The phone's end: finds televisions, connects to one and sends it messages. */
 export class PhoneEnd implements Transport {
-  /** Filter for the televisions that the user may connect to. */
+  /** Returns whether the user may connect to a television. Replaced by `televisions`. */
   accepts = (_peer: TvPeer) => true;
   /** Called when the television has disconnected. */
   onClosed = () => this.disconnect();
@@ -37,7 +40,7 @@ export class PhoneEnd implements Transport {
   private announced = new Map<string, TvPeer>();
   private readonly found = new Map<string, TvPeer>();
   private readonly outbox = new Outbox();
-  /** Failed attempts by address since the last success. */
+  /** Number of attempts by address since the last successful connection. */
   private readonly tries = new Map<string, number>();
   /** Code of the last chosen television. When it returns, it is chosen without waiting for others. */
   private known = '';
@@ -190,7 +193,7 @@ export class PhoneEnd implements Transport {
     }
   }
 
-  /** Handles the television's acceptance, once. */
+  /** Called for each message from the television. The first one accepts the invitation. */
   private welcome(socket: LanSocket, peer: Peer) {
     if (this.outbox.isOpen) return;
     const write = (text: string) =>
@@ -202,7 +205,10 @@ export class PhoneEnd implements Transport {
     EventEmitterManager.emit(EMITTER, EVENTS.PEER_CONNECTED, { peer });
   }
 
-  /** After a change of network or address the old connection is dead. */
+  /**
+   * Ends the connection when the device joins another Wi-Fi network or gets a new address, because it no longer works
+   * then.
+   */
   private hearOfNetwork({ connected, type, address }: LanNetwork) {
     if (!connected || type !== 'wifi' || !address || address === this.address) return;
     const isFirst = !this.address;

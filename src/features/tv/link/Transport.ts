@@ -10,7 +10,7 @@ export interface Transport {
   stopAdvertising(): void;
   /** Connects to a television and invites it. */
   invite(id: string): void;
-  /** Answers a phone's invitation. Sends nothing if `accept` is false. */
+  /** Accepts or ignores a phone's invitation. */
   rsvp(id: string, accept: boolean, done?: Done): void;
   send(ids: string[], payload: object, done?: Done): void;
   /** Closes the connection and searches again. */

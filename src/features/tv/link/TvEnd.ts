@@ -93,7 +93,10 @@ export class TvEnd implements Transport {
     }
   }
 
-  /** Announces "A" while waiting for a user to sign in, with the code that the server knows, or "P" when signed in. */
+  /**
+   * Announces this television. The name contains "A" and a code from the server while it waits for a user to sign in,
+   * and "P" afterwards.
+   */
   private async advertise(round: number) {
     const platform = deviceInfo.os === 'android' ? 'D' : 'A';
     const { id } = await ownPeer();

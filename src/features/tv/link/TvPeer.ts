@@ -5,15 +5,15 @@ import type { LanService } from '@/platform/lan';
 
 const { AUTH, PLAY } = Constants.MULTIPEER.TYPES;
 
-/** A television, as described by the name that it announces. */
+/** A television, as described by its announced name. */
 export interface TvPeer extends Peer {
   info: {
-    /** Whether it waits for a user to sign in, or plays what its user sends. */
+    /** `AUTH` while it waits for a user to sign in, then `PLAY`. */
     type: typeof AUTH | typeof PLAY;
     platform: 'Fire TV' | 'Apple TV' | 'Android TV';
     device: string;
     deviceId: string;
-    /** The four digits on its screen. */
+    /** Four digits: the code on the screen while it waits for a user, then its port. */
     code: string;
     tvUser: string | null;
     host: string;

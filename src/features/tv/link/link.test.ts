@@ -106,7 +106,7 @@ test.each([
   ['QAF123-den', null],
   ['QAF12345den', null],
   ['printer', null],
-])('reads the name %s', (name, info) => {
+])('parses the announced name %s', (name, info) => {
   const peer = tvPeerOf({ name, host: '10.0.0.7', port: 3910 });
   if (info) expect(peer?.info).toMatchObject(info);
   else expect(peer).toBeNull();
@@ -123,7 +123,7 @@ test('parses each message however the network has split or joined them, and skip
   expect(taken).toEqual([...texts, ...texts].map((text) => JSON.parse(text)));
 });
 
-test('chooses the television that was announced last, and ignores other devices', async () => {
+test('chooses the television with the highest port, and ignores those of test builds', async () => {
   const found = on(EVENTS.PEER_FOUND);
   const phone = new PhoneEnd();
   phone.browse();

@@ -19,8 +19,8 @@ function read(bytes: Uint8Array): Message | null {
 }
 
 /**
- * Returns a function that splits the received bytes into messages. They have no separator, and the network splits and
- * joins them anywhere, even within a letter. So it counts braces in bytes, and skips what can't be a message.
+ * Returns a function that splits the received bytes into messages. These have no separator, and the network splits and
+ * joins them anywhere, even within a character. So it counts braces in bytes, and skips what can't be a message.
  */
 export function messageReader(take: (message: Message) => void) {
   let kept: number[] = [];
@@ -44,7 +44,7 @@ export function messageReader(take: (message: Message) => void) {
       else if (byte === QUOTE) isText = !isText;
       else if (!isText && byte === OPEN) depth++;
       else if (!isText && byte === CLOSE) depth--;
-      else if (!isText && byte < SPACE && ![9, 10, 13].includes(byte)) startAnew(); // not text
+      else if (!isText && byte < SPACE && ![9, 10, 13].includes(byte)) startAnew(); // control characters can't be part of a message
       if (kept.length > LARGEST) startAnew();
       if (depth > 0 || !kept.length) continue;
       const message = read(Uint8Array.from(kept));

@@ -15,7 +15,7 @@ import { REMOTE_COLOR, RemoteKeys } from './RemoteKeys';
 const { ACTIVATE_REMOTE, DEACTIVATE_REMOTE, SHOW_OVERLAY_BUTTON, HIDE_OVERLAY_BUTTON } = Constants.ROKU;
 
 const MOVE_MS = 260;
-/** Distance in points and speed in points per ms of a swipe that closes the remote. */
+/** A swipe down closes the remote if it is longer than this, in points, or faster, in points per ms. */
 const FAR = 80;
 const FAST = 0.5;
 const SLOP = 8;
@@ -29,7 +29,10 @@ interface SheetProps {
   onClosed(): void;
 }
 
-/** Moves in the second half of the opening animation and in the first half of the closing one. */
+/**
+ * The panel with the buttons. It moves only in the second half of the opening animation and in the first half of the
+ * closing one.
+ */
 function RemoteSheet({ isOpen, onClose, onClosed }: SheetProps) {
   const { height } = useWindowDimensions();
   const [progress] = useState(() => new Animated.Value(0));

@@ -19,7 +19,9 @@ function locationIn(text: string) {
   return line?.split(': ')[1]?.trim();
 }
 
-/** Returns a player's URL, or nothing for other devices and for a URL that isn't the sender's own. */
+/**
+ * Returns a player's URL. Returns undefined for other devices, and for a URL with another address than the sender's.
+ */
 function playerIn(text: string, sender: string) {
   const kind = /^(?:st|nt):\s*(\S+)/im.exec(text)?.[1]?.toLowerCase();
   const location = locationIn(text);
