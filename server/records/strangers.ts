@@ -1,15 +1,30 @@
 import type { UserRecord } from '../data/types';
+import { titleKey } from '../data/World';
+import { itemsOf } from './items';
 import { preferencesOf } from './preferences';
 import { isBlocked, mayLook, type VisibleWorld } from './visible';
 
 /** Returns a number below 16 that varies between pairs of users. Ids consist of random hex digits. */
 const mixed = (one: string, other: string) => Number.parseInt(one.slice(-1), 16) ^ Number.parseInt(other.slice(-1), 16);
 
+const MAX_LIKES = 100;
+
+/** Counts by person how many of the titles that the user liked last they like, too. */
+function commonLikes(world: VisibleWorld, { _id }: UserRecord) {
+  const counts = new Map<string, number>();
+  const liked = itemsOf(world, _id).filter(({ recommended }) => recommended);
+  for (const item of liked.slice(-MAX_LIKES))
+    for (const { userId } of world.fansByKey.get(titleKey(item))) counts.set(userId, (counts.get(userId) ?? 0) + 1);
+  return counts;
+}
+
 /** Returns people whom the user could follow, most similar taste first. The taste of private profiles isn't used. */
 export function strangers(world: VisibleWorld, user: UserRecord) {
   const own = new Set(user.interests);
+  const likes = commonLikes(world, user);
   const shared = (other: UserRecord) =>
     (mayLook(user, other) ? (other.interests ?? []) : []).filter((interest) => own.has(interest)).length +
+    (likes.get(other._id) ?? 0) +
     mixed(other._id, user._id) / 16;
   const asked = user.followRequestsSent ?? [];
   const unwanted = [...(user.ignoredSuggestedUsers ?? []), ...preferencesOf(user).mutedUsers];
