@@ -15,6 +15,8 @@ export interface CalendarEvent {
  * always true. Rejects if there is no calendar.
  */
 export interface Calendar {
+  /** Whether `add` only downloads a file, which the user has to open. */
+  givesFile?: boolean;
   add(event: CalendarEvent): Promise<boolean>;
 }
 

@@ -26,6 +26,7 @@ export const calendarFile = ({ title, start, end, notes, location }: CalendarEve
   ].join('\r\n');
 
 export const calendar: Calendar = {
+  givesFile: true,
   async add(event) {
     record('calendar', 'add', event);
     download(new Blob([calendarFile(event)], { type: 'text/calendar' }), 'event.ics');

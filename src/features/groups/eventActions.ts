@@ -58,6 +58,10 @@ async function keepInCalendar(event: ClubEvent) {
     const slot = { start: dayjs(startTime).toDate(), end: endOf(event).toDate() };
     if (!(await calendar.add({ title: name, ...slot, notes: linkTo(event) }))) return;
     track('Group Event Saved', { eventName: name });
+    if (calendar.givesFile)
+      return dialogs.alert('Almost done', `Open the downloaded file to add "${name}" to your calendar.`, [
+        { text: 'OK' },
+      ]);
     dialogs.alert('Success!', `The event "${name}" has been saved to your calendar!`, [{ text: 'OK' }]);
   } catch {
     if ((await permissions.check('calendar')) === 'blocked') {
