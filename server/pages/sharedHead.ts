@@ -41,7 +41,8 @@ function list(world: VisibleWorld, id: string): Preview {
 function ask(world: VisibleWorld, id: string): Preview {
   const found = world.asks.get(id);
   if (!found) return { title: 'A conversation on Korvanta' };
-  const description = found.poll ? 'Cast your vote!' : 'Can you help?';
+  const request = found.poll ? 'Cast your vote!' : 'Can you help?';
+  const description = found.open ? request : undefined;
   return { title: found.askText, description, image: picture(found.askText) };
 }
 
