@@ -21,7 +21,7 @@ export interface Shell {
    * background.
    */
   onPageHide(listener: () => void): void;
-  /** Called when the keyboard opens or closes, with the height that it covers. */
+  /** Called when the keyboard opens or closes, and at once if it is open, with the height that it covers. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   /** Wraps the root component for gestures. */
   wrapRoot: typeof wrapRoot;
@@ -47,6 +47,8 @@ export const shell: Shell = {
         : (['keyboardDidShow', 'keyboardDidHide'] as const);
     // Android excludes the navigation bar, but the app also renders below it.
     const coveredHeight = (height: number) => height + (Platform.OS === 'ios' ? 0 : windowEdges.bottom);
+    const now = Keyboard.metrics();
+    if (now) listener(true, coveredHeight(now.height));
     const subscriptions = [
       Keyboard.addListener(show, ({ endCoordinates }) => listener(true, coveredHeight(endCoordinates.height))),
       Keyboard.addListener(hide, () => listener(false, 0)),
