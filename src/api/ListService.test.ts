@@ -1,4 +1,6 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { threads } from '@/records/comments/threads';
+import { comments } from '@/records/tables';
 import { session } from '@/session/session';
 import { peer } from '@/session/tv/peer';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -23,6 +25,14 @@ test('removes archived items from a list', async () => {
   ListService.getListById('l1', 'items', null, done);
   await settled();
   expect(done).toHaveBeenCalledWith(null, { _id: 'l1', items: [{ title: 'a' }] });
+});
+
+test('updates known comments on a list that another user has deleted since', async () => {
+  threads.upsert([{ _id: 'c1', comment: 'Spoiler', commentedOnObject: 'l1', archived: false }]);
+  fakeServer({ list: { _id: 'l1', comments: [{ _id: 'c1', comment: '', commentedOnObject: 'l1', archived: true }] } });
+  ListService.getListById('l1', null, null, jest.fn());
+  await settled();
+  expect(comments.get('c1')).toMatchObject({ comment: '', archived: true });
 });
 
 test.each([

@@ -3,8 +3,10 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { cleanListData } from '@/core/lists/cleanListData';
 import type { Comment, Done, Failure, List } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
+import { threads } from '@/records/comments/threads';
 import type { KVItem } from '@/records/items/KVItem';
 import { lists } from '@/records/tables';
+import { upsertNested } from '@/records/upsertNested';
 import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { sendToTv } from '@/session/tv/sendToTv';
@@ -63,7 +65,11 @@ export const ListService = {
   ) {
     const url = route('listByIdPath', { listId }, { fields: fields || FIELDS, populate: populate || POPULATE });
     const give: Done<List> = (error, list) => (error ? done(error, null) : done(null, list));
-    const callback = storedList(give, lists.deferUpsert());
+    const [upsert, upsertComments] = [lists.deferUpsert(), threads.deferUpsert()];
+    const callback = storedList(give, (list) => {
+      upsertNested(list, upsertComments);
+      return upsert(list);
+    });
     request.get(url, (reply) => callback(reply.error ? reply : { list: cleanListData(reply.list) }));
   },
 
