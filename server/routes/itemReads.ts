@@ -30,8 +30,12 @@ const records = (call: Call, test: (item: ItemRecord) => boolean): ItemRecord[] 
 const isFan = (item: ItemRecord) => Boolean(item.recommended);
 const hasRated = (item: ItemRecord) => Boolean(item.rating);
 
+/** Whether the user wants to see a record of a title on its page. */
+const isWanted = (call: Call, { _id, userId }: ItemRecord) =>
+  wantsOnPage(call.visible, me(call), { _id, owner: userId });
+
 function reviews(call: Call, from: (item: ItemRecord) => boolean) {
-  const found = records(call, (item) => hasReview(item) && from(item));
+  const found = records(call, (item) => hasReview(item) && from(item) && isWanted(call, item));
   return found.flatMap((item) => {
     const comment = call.visible.comments.get(item.latestInsight?.commentId ?? '');
     return comment
@@ -189,9 +193,7 @@ export const itemReads = family({
     const { following } = me(call);
     const { category = '', thirdPartyId = '' } = call.params;
     const known = recordsBy(call.visible, following, category, thirdPartyId);
-    const isShown = (item: ItemRecord) =>
-      !!item.rating && wantsOnPage(call.visible, me(call), { _id: item._id, owner: item.userId });
-    const rated = newestFirst(known.filter(isShown));
+    const rated = newestFirst(known.filter((item) => !!item.rating && isWanted(call, item)));
     const view = (item: ItemRecord): FeaturedRating => {
       const review = hasReview(item) ? item.latestInsight : null;
       return {

@@ -50,7 +50,7 @@ test("doesn't return a dismissed title again", async () => {
   expect(ids).not.toContain(first._id);
 });
 
-test('no longer quotes muted friends on cards or among the ratings of friends', async () => {
+test("no longer quotes muted friends on cards or among a title's ratings and reviews", async () => {
   const ann = await as('ann');
   const tips = async () => {
     const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=0`);
@@ -58,10 +58,12 @@ test('no longer quotes muted friends on cards or among the ratings of friends', 
   };
   const [tip] = await tips();
   const friend = tip!.sourceUser as User;
-  const ratings = `/api/items/network/ratings/${tip!.categories![0]}/${tip!.thirdPartyId}`;
-  expect(JSON.stringify(await ann.get(ratings))).toContain(friend._id);
+  const title = `${tip!.categories![0]}/${tip!.thirdPartyId}`;
+  const opinions = () =>
+    Promise.all(['network/ratings', 'all/tips'].map((kind) => ann.get(`/api/items/${kind}/${title}`)));
+  for (const found of await opinions()) expect(JSON.stringify(found)).toContain(friend._id);
   await ann.put(`/api/preferences/mute/user/${friend._id}`);
-  expect(JSON.stringify([await tips(), await ann.get(ratings)])).not.toContain(friend._id);
+  expect(JSON.stringify([await tips(), await opinions()])).not.toContain(friend._id);
 });
 
 test('no longer suggests a muted user', async () => {
