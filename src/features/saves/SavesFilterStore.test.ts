@@ -59,7 +59,7 @@ const choose = (...filters: [group: string, value: string][]) => {
   store.applyPendingFilters();
 };
 
-test('offers the filters that a list’s items have, in display order', () => {
+test('offers a list’s filters in display order, and disables fixed values that no item has', () => {
   store.assembleItemFiltersForCategory('TV & Movies', 'doneIt');
   expect(store.itemFilters.map(({ title }) => title)).toEqual([
     'Year Watched',
@@ -84,7 +84,7 @@ test('offers the filters that a list’s items have, in display order', () => {
 
 test.each<[string, [string, string][], string[]]>([
   [
-    'combines the selected values of a group',
+    'accepts any of the selected values of a group',
     [
       ['genres', 'Drama'],
       ['genres', 'Comedy'],
@@ -100,7 +100,7 @@ test.each<[string, [string, string][], string[]]>([
     ],
     ['Arrival'],
   ],
-  ['counts items without a rating as unrated', [['myRating', 'unrated']], ['alone']],
+  ['finds items without a rating as unrated', [['myRating', 'unrated']], ['alone']],
   [
     'keeps only the latest selected type',
     [
@@ -110,7 +110,7 @@ test.each<[string, [string, string][], string[]]>([
     [],
   ],
   [
-    'removes a filter at the second press',
+    'deselects a filter when it is pressed again',
     [
       ['genres', 'Drama'],
       ['genres', 'Drama'],
@@ -123,7 +123,7 @@ test.each<[string, [string, string][], string[]]>([
   expect(titles(store.filteredItems)).toEqual(expected);
 });
 
-test('enables Apply only for changes, and moves items between filtered lists at once', () => {
+test('enables Apply only if the selection has changed, and updates filtered lists when items change', () => {
   store.assembleItemFiltersForCategory('Screenplay', 'doneIt');
   store.onFilterSelect('Drama', 'genres');
   expect([store.hasPendingFiltersToApply, store.hasAppliedFilters]).toEqual([true, false]);
@@ -146,7 +146,7 @@ test.each([
   ['rating', 'asc', ['Airplane!', 'Arrival', 'alone']],
   ['rating', 'desc', ['alone', 'Arrival', 'Airplane!']],
   ['totalRecommendations', 'asc', ['Arrival', 'Airplane!', 'alone']],
-] as const)('sorts by %s, %s, and lists each item once', (sortByField, direction, expected) => {
+] as const)('sorts by %s (%s) and removes duplicates', (sortByField, direction, expected) => {
   store.confirmSortOptions({ title: '', sortByField }, direction);
   const items = itemStore.getItemsForCategoryAndAction('Movies', 'doneIt');
   expect(store.applySortToItems([...items, ...items], 'doneIt').map(({ title }) => title)).toEqual(expected);

@@ -27,7 +27,9 @@ export interface SortOption {
 }
 type SortDirection = 'asc' | 'desc';
 
-/** The selected values of each group, in the order of selection. Groups without a selection are missing. */
+/**
+ * Selected filter values by group id, in the order in which they were selected. Groups without a selection are absent.
+ */
 export type Selection = ReadonlyMap<string, readonly string[]>;
 
 const NO_SELECTION: Selection = new Map();
@@ -47,19 +49,18 @@ const isSameSelection = (one: Selection, other: Selection) =>
     return values.length === others.length && values.every((value) => others.includes(value));
   });
 
-/** Filters and sorts the user's lists in My Stuff, and searches all of it. */
+/** Filters and sorts the user's lists in My Stuff, such as "Want to Watch", and searches the items of all lists. */
 export class SavesFilterStore {
   /** The list to which the filters apply. */
   private list: { category: StoredCategory; state?: ItemState } | null = null;
-  /** The selection in the filter sheet, not applied yet. */
+  /** The selection in the filter sheet, which may not have been applied yet. */
   pendingItemFilters = NO_SELECTION;
-  /** The applied selection. */
   activeItemFilters = NO_SELECTION;
   activeSort = DEFAULT_SORT;
   sortDirection: SortDirection = 'desc';
   private index: ItemIndex | null = null;
   private found = NO_ITEMS;
-  /** Number of searches so far. Lets an older search that is still running be ignored. */
+  /** Increases with each search, so that the results of an older one are ignored. */
   private searchCount = 0;
 
   constructor(readonly rootStore: RootStore) {
@@ -96,12 +97,11 @@ export class SavesFilterStore {
     this.index = null;
   }
 
-  /** The filters that the current list offers. */
   get itemFilters(): FilterGroup[] {
     return this.list ? filterGroupsOf(this.list.category, this.list.state) : [];
   }
 
-  /** The items that match a selected value in every group. */
+  /** Items of the list that have a selected value in each filtered group. Empty while no filter is applied. */
   get filteredItems(): readonly Item[] {
     if (!this.list || !this.hasAppliedFilters) return NO_ITEMS;
     const { category, state } = this.list;
@@ -157,7 +157,7 @@ export class SavesFilterStore {
     return !isSameSelection(this.pendingItemFilters, this.activeItemFilters);
   }
 
-  /** The selected streaming services, highest priority first. */
+  /** The streaming services selected as filters, highest priority first. */
   get activeStreamingProviders() {
     const titles = [...(this.activeItemFilters.get('streamingService') ?? [])];
     return StreamingServiceHelper.sortProvidersByPriority(titles).flatMap(
@@ -165,7 +165,7 @@ export class SavesFilterStore {
     );
   }
 
-  /** Only finished items have a rating to sort by. */
+  /** Returns the sort options for a list. Only finished items can be sorted by rating. */
   getSortOptionsForCategory = (category: string, state?: ItemState): readonly SortOption[] =>
     ['Screenplay', 'Books', 'Podcasts'].includes(CategoryHelper.format(category) ?? '')
       ? [...SORTS, ...(state === 'doneIt' ? [BY_RATING] : [])]
@@ -176,17 +176,20 @@ export class SavesFilterStore {
     this.sortDirection = direction;
   }
 
-  /** Returns a new array without duplicates. Items without the sort field count as greater than all others. */
+  /**
+   * Returns the items in the selected order, without duplicates. Missing values count as the greatest, missing dates as
+   * the oldest.
+   */
   applySortToItems(items: readonly Item[], state?: ItemState): Item[] {
     const { sortByField } = this.activeSort;
     const dateOf = state === 'doneIt' ? order.getActionDate : state ? order.getUpdateDate : order.getCreationDate;
     const valueOf = (item: Item) => {
       if (sortByField === 'actionDate') return Date.parse(dateOf(item) ?? '') || 0;
-      // The user's own items have this number under another name.
+      // The user's own items have this number in `totalRatings`.
       return item[sortByField] ?? (sortByField === 'totalRecommendations' ? item.totalRatings : null);
     };
     const sign = this.sortDirection === 'asc' ? 1 : -1;
-    // Untracked, because the rows observe their items themselves.
+    // Untracked, so that a changed item re-renders only its own row.
     const rows = untracked(() => Array.from(new Set(items), (item) => ({ item, value: valueOf(item) ?? null })));
     return rows.sort((one, other) => sign * compare(one.value, other.value)).map(({ item }) => item);
   }
@@ -195,7 +198,7 @@ export class SavesFilterStore {
     return !!this.index;
   }
 
-  /** Returns the results of the latest search, without items that the user no longer has. */
+  /** Results of the latest search, without items that the user no longer has. */
   get searchResults(): readonly Item[] {
     return this.found.length ? this.found.filter((item) => this.ownItems.has(item)) : NO_ITEMS;
   }

@@ -12,7 +12,7 @@ import { stageFlags } from '@/session/stages/stageFlags';
 
 const countImported = () => itemGroups.getItemsForCategory('Books').filter(({ migratedFrom }) => migratedFrom).length;
 
-/** Stops offering the import. */
+/** Stops offering the import in My Stuff and on the user's profile. */
 export function endImportOffers() {
   stageFlags.setMyStuffImportMessageComplete();
   stageFlags.setProfileImportMessageComplete();
@@ -20,7 +20,10 @@ export function endImportOffers() {
 
 let stopWatching = () => {};
 
-/** The import runs on a web page, so check for new books each time the user returns to the app. */
+/**
+ * Refetches the user's items whenever the user returns to the app, until imported books appear. The import itself runs
+ * on a web page.
+ */
 function refreshOnReturn() {
   stopWatching();
   const { itemStore, listStore } = globalRootStore;
@@ -39,7 +42,7 @@ function refreshOnReturn() {
   stopWatching = () => subscription.remove();
 }
 
-/** Opens the web page that imports the user's Goodreads library, signed in with a login code. */
+/** Opens the web page that imports the user's Goodreads library. A login code in the URL signs the user in there. */
 export function openGoodReadsImport(origin: string) {
   refreshOnReturn();
   onboardingEvents.startedImportGoodreadsFlow({ origin });

@@ -9,14 +9,14 @@ import { addTitle, type ItemState } from './categories';
 interface Props {
   category: string;
   origin: string;
-  /** The list to which items are added. Without it, the user selects a state for each item. */
+  /** The state that added items get. Without it, the user selects a state for each item. */
   itemState?: ItemState;
   style?: StyleProp<ViewStyle>;
 }
 
 const POSTER_WIDTH = 120;
 
-/** Opens the item picker for one of the user's lists. */
+/** Opens the page on which the user selects items to add to My Stuff. */
 export const openItemPicker = (category: string, origin: string, itemState?: ItemState) =>
   push('ItemSelection', {
     category,
@@ -27,7 +27,7 @@ export const openItemPicker = (category: string, origin: string, itemState?: Ite
     isMyStuff: true,
   });
 
-/** The last card of a list. Opens the item picker. */
+/** The card at the end of a list. Opens the item picker. */
 export function AddItemCard({ category, origin, itemState, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const height = POSTER_WIDTH * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);

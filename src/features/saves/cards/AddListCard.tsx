@@ -11,7 +11,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Opens the form for a new list. */
 export function AddListCard({ category, origin, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -6,16 +6,15 @@ import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderIma
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Item whose image is shown. */
+  /** Item whose image is the cover. Without it, the category's placeholder is displayed. */
   item?: Item;
   category: string;
-  /** Content of the dashed frame that an empty list shows. */
+  /** For an empty list: displayed in a dashed frame instead of an image. `null` leaves the frame empty. */
   empty?: ReactNode;
-  /** Shows a dot for new items. */
+  /** Displays a dot that marks new items. */
   isNew?: boolean;
 }
 
-/** The cover of a list, drawn like a stack of sheets. */
 export function ListCover({ item, category, empty, isNew }: Props) {
   const { Colors } = useTheme().Theme;
   const frame = { backgroundColor: Colors.WHITE, borderColor: empty === undefined ? Colors.WHITE : Colors.C7C7CC };

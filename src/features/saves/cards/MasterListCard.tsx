@@ -14,14 +14,14 @@ import { countNew } from './newItems';
 interface Props {
   itemState: ItemState;
   category: string;
-  /** Index of the state among the three. */
+  /** Position of the state in `STATES`. */
   index: number;
   style?: StyleProp<ViewStyle>;
 }
 
 /**
- * A card for one of the user's state lists ("Want to Watch"), with its number of items. If the list is empty, links to
- * the item picker.
+ * A card for one of the user's lists by state, such as "Want to Watch", with its number of items. If the list is empty,
+ * a link opens the item picker.
  */
 export const MasterListCard = observer(function MasterListCard({ itemState, category, index, style }: Props) {
   const { itemStore } = useStores();

@@ -9,11 +9,11 @@ import { openItemPicker } from './AddItemCard';
 import { addTitle } from './categories';
 import { SectionHeader } from './SectionHeader';
 
-/** The header above all of the user's items of a category, with a hint for new users. */
+/** Header of the list of all the user's items in a category. Includes a hint on the first day of the account. */
 export const SavesItemSection = observer(function SavesItemSection({ category }: { category: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isUnlocked = checks.userHasUnlockedCategory(category === 'TV & Movies' ? 'screenplay' : category, session.user);
-  // Items picked during setup are listed only if the server counts them as watched or the user has saved them.
+  // An item that is recommended but unrated was picked during account setup.
   const listsPicks = itemGroups.getItemsForCategory(category).some((item) => item.recommended && !item.rating);
   return (
     <View>

@@ -4,7 +4,7 @@ import { Separator } from '@/ui/kit/Separator';
 import { STATES } from './categories';
 import { MasterListCard } from './MasterListCard';
 
-/** The user's three state lists of a category. */
+/** Cards for the user's three lists by state, such as "Want to Watch". */
 export const SavesMasterListSection = ({ category }: { category: string }) => (
   <View>
     {STATES.map((itemState, index) => (

@@ -11,7 +11,6 @@ interface Props {
   onAdd(): void;
 }
 
-/** A section title with a plus button. */
 export function SectionHeader({ title, action, onAdd }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

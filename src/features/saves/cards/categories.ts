@@ -7,14 +7,14 @@ export const SavesConfig = [
   { title: 'Podcasts', categories: ['Podcasts'] },
 ];
 
-/** The item states, each of which has a list. Their display names are in `ItemStates`. */
+/** The possible states of an item. Each has its own list in My Stuff. `ItemStates` contains their display names. */
 export const STATES = ['bookmarked', 'inProgress', 'doneIt'] as const;
 export type ItemState = (typeof STATES)[number];
 
-/** "Add a book". */
+/** Returns a label such as "Add a book". */
 export const addTitle = (category: string) =>
   `Add a ${Constants.SINGULAR_CATEGORY[category]?.toLowerCase() ?? 'title'}`;
 
-/** "5 Books", "1 Book". */
+/** Returns a label such as "5 Books" or "1 Book". */
 export const countTitles = (count: number, category: string) =>
   `${count} ${(count === 1 && Constants.SINGULAR_CATEGORY[category]) || category}`.trim();

@@ -4,8 +4,8 @@ import type { ItemStore } from '@/features/items/ItemStore';
 import type { ItemState } from './categories';
 
 /**
- * Returns how many items were imported, or else added from Today, since the user last opened the list. The marks are
- * stored per state, not per category, so a marked list may have no new items.
+ * Returns how many items in a list are new: those imported since the user last opened the list or, if there are none,
+ * those added from Today. The markers are stored per state, not per category, so a marked list may have no new items.
  */
 export function countNew(items: readonly Item[], state: ItemState, itemStore: ItemStore) {
   // Untracked, because observing thousands of items is slow. A new item changes the array anyway.

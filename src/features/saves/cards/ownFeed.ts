@@ -4,5 +4,8 @@ import type { Item } from '@/core/types';
 
 const whole = wholeFeed<Item>([], identity.getItemKey);
 
-/** Wraps the user's own items for a `PagedList`. They are complete and have no duplicates. */
+/**
+ * Wraps the user's own items for a `PagedList`. Unlike `wholeFeed`, doesn't look for duplicates, because there are
+ * none.
+ */
 export const ownFeed = (rows: readonly Item[]): Feed<Item> => ({ ...whole, rows });

@@ -11,7 +11,7 @@ import { openGoodReadsImport } from '../importBooks';
 
 interface Props {
   onDismiss?(): void;
-  /** The page that shows the message. Each has its own layout. */
+  /** The page that displays the message. Set at most one of these flags: each page has its own layout. */
   isSettings?: boolean;
   isMyStuff?: boolean;
   isProfile?: boolean;
@@ -19,7 +19,6 @@ interface Props {
 
 const LIBRARY = 'Import your Goodreads Library';
 
-/** Offers to import the user's books from Goodreads. */
 export function SavesImportGoodreadsMessage({ onDismiss, isSettings, isMyStuff, isProfile }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const origin = isSettings ? 'Settings' : isMyStuff ? 'My Stuff' : isProfile ? 'Profile' : 'Unknown';

@@ -28,7 +28,9 @@ import { useCategoryTabs } from './useCategoryTabs';
 
 const ORIGIN = 'My Stuff';
 
-/** The My Stuff tab: the user's state lists, lists and items of a category. */
+/**
+ * The My Stuff tab: the user's lists by state ("Want to Watch"), created and saved lists, and all items of a category.
+ */
 export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<'My Stuff' | 'SavesDetail'>) {
   const { savesFilterStore } = useStores();
   const [active, onCategoryChange] = useCategoryTabs({ categoryTabs: SavesConfig, route, origin: ORIGIN });
@@ -39,7 +41,7 @@ export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<
     if (isLoaded) savesFilterStore.setupSearchIfNeeded();
   }, [isLoaded, savesFilterStore]);
 
-  // Deferred, so that the header reacts at once.
+  // Deferred, so that the header responds immediately.
   const renderedCategory = useDeferredValue(active.title, null);
 
   const tabs = { categories: SavesConfig, activeCategory: active, onCategoryChange, isFullWidth: true };
@@ -56,7 +58,9 @@ export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<
 
 export default SavesDetail;
 
-/** Makes the list render a single row at first, because the sections above fill the window. */
+/**
+ * Taller than a real row, so that the list renders few rows at first: the sections above them already fill the window.
+ */
 const INITIAL_ROW_HEIGHT = 800;
 
 interface SectionsProps {
@@ -64,7 +68,7 @@ interface SectionsProps {
   messages: ReturnType<typeof useMessages>;
 }
 
-/** One list for all sections, so that only visible items are rendered. */
+/** Renders the sections as the header of a single list, so that only the items near the visible area are rendered. */
 const Sections = observer(function Sections({ category, messages }: SectionsProps) {
   const { itemStore, listStore } = useStores();
   const [isRefreshing, setRefreshing] = useState(false);

@@ -10,7 +10,10 @@ import { endImportOffers } from '../importBooks';
 import { SavesUnlockMessage } from '../messages/SavesUnlockMessage';
 import { SavesWelcomeMessage } from '../messages/SavesWelcomeMessage';
 
-/** Returns which messages are due. They count as seen from the first visit on, but stay until the page closes. */
+/**
+ * Returns which messages are due, and functions to change that. The welcome message appears only during the first
+ * visit.
+ */
 export function useMessages() {
   const [isWelcome, setWelcome] = useState(() => !stageFlags.isMyStuffInitialTabMessageComplete());
   const [isImportOffered, setImportOffered] = useState(() => !stageFlags.isMyStuffImportMessageComplete());
@@ -22,7 +25,7 @@ interface Props extends ReturnType<typeof useMessages> {
   category: string;
 }
 
-/** Shows at most one message above a category. */
+/** Displays the most relevant message above a category, if any. */
 export const SavesMessage = observer(function SavesMessage({ category, ...messages }: Props) {
   const { isWelcome, setWelcome, isImportOffered, setImportOffered } = messages;
 

@@ -17,13 +17,16 @@ interface Options<T extends Tab> {
   origin: string;
 }
 
-/** Returns the tab of a category. Links may say "screenplay". */
+/** Returns the tab for a category name. Links may use "screenplay" for "TV & Movies". */
 function tabOf<T extends Tab>(tabs: readonly T[], category = '') {
   const name = TextHelper.autoCapitalize(category).replace(/^Screenplay$/, 'TV & Movies');
   return tabs.find(({ title, categories }) => [title, ...categories].includes(name));
 }
 
-/** Returns the selected category: the one in the route's parameters, else the user's last one. */
+/**
+ * Returns the selected tab and a function that changes it. The initial tab comes from the route's parameters, or else
+ * is the one that the user selected last.
+ */
 export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: Options<T>) {
   const navigation = useNavigation();
   const asked = route.params?.defaultCategory;
@@ -34,9 +37,9 @@ export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: 
 
   const select = (tab: T) => {
     setActive(tab);
-    AppSessionManager.setPreferredCategory(tab.title); // for a reload
+    AppSessionManager.setPreferredCategory(tab.title);
   };
-  // The URL in a browser contains the category.
+  // In browsers, this keeps the category in the URL.
   const addToRoute = ({ title }: T) => navigation.setParams({ defaultCategory: title } as never);
   const take = useStable((category?: string) => {
     const tab = tabOf(categoryTabs, category);

@@ -2,7 +2,10 @@ import { inFrames } from '@/core/frames';
 import { bestMatches, matcherFor, searchable, type Match } from '@/core/text/matchText';
 import type { Item } from '@/core/types';
 
-/** Number of items to search per frame. Takes a phone a few milliseconds. */
+/**
+ * Number of items to search before checking whether to wait for the next frame. A batch takes a phone a few
+ * milliseconds.
+ */
 const BATCH_SIZE = 250;
 
 const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
@@ -10,15 +13,18 @@ const textsOf = ({ title, subcategories, tags, watchAvailability }: Item) => ({
   about: searchable([subcategories, tags, watchAvailability].flat().join(' ')),
 });
 
-/** Searches the user's items by title, genres, tags and services, in steps that don't block rendering. */
+/** Searches the user's items by title, genres, tags and streaming services, in steps that don't block rendering. */
 export class ItemIndex {
   private readonly texts: ReturnType<typeof textsOf>[] = [];
   private items?: readonly Item[];
 
-  /** Items are read at the first search, because they change more often than users search. */
+  /** `read` is called at the first search, not earlier, because items change more often than users search. */
   constructor(private readonly read: () => readonly Item[]) {}
 
-  /** Returns the best matches first, or null if `isWanted` has returned false in the meantime. */
+  /**
+   * Returns the matching items, best matches first. Returns null if `isWanted` returns false before the search is
+   * complete.
+   */
   async find(text: string, isWanted: () => boolean): Promise<Item[] | null> {
     const match = matcherFor(text);
     const items = (this.items ??= this.read());

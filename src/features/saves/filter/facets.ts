@@ -8,7 +8,10 @@ import { STATES, type ItemState } from '../cards/categories';
 /** "Screenplay", "Books" or "Podcasts". */
 export type StoredCategory = string;
 
-/** Maps the catalogs' genre names to the titles of the filters. If two filters share a name, the later one wins. */
+/**
+ * Maps the catalog's genre names to the titles of the filters. If two filters contain the same name, the later one
+ * wins.
+ */
 const genreNames = (category: StoredCategory) =>
   new Map(
     (SearchSubcategories[category] ?? []).flatMap(({ title, subcategoryKeys }) =>
@@ -20,11 +23,14 @@ const GENRES = new Map(['Screenplay', 'Books', 'Podcasts'].map((category) => [ca
 
 const NOT_RATED = 'Not rated';
 
-/** How to read the values of a filter group from an item. */
+/** Defines how to read the values of a filter group from an item. */
 interface Facet {
-  /** Names as stored in the item. */
+  /** Returns the values as stored in the item, such as the names of its genres. */
   namesOf(item: Item, category: StoredCategory): readonly unknown[];
-  /** The filter value for a name. Several names may have the same value, and some have none. */
+  /**
+   * Converts a stored value to the filter value. Several stored values can have the same filter value, and some have
+   * none.
+   */
   valueOf(name: unknown, category: StoredCategory): string | undefined;
 }
 
@@ -58,7 +64,10 @@ const FACETS: Record<string, Facet> = {
   },
 };
 
-/** The records of one of the user's lists. Observers re-run when any of them changes. */
+/**
+ * Returns the records of a list by state or, without a state, of a whole category. Observers re-run when any of them
+ * changes.
+ */
 export const recordsOf = (category: StoredCategory, state?: ItemState) =>
   state
     ? itemShelves.entries('itemsByCategoryAndAction', `${category}_${state}`)
@@ -78,7 +87,7 @@ export function valuesOf(entries: ListRecords, group: string, category: StoredCa
   return Array.from(values).filter((value) => value !== undefined);
 }
 
-/** Returns the items that match one of the selected values of a group. */
+/** Returns the records that match at least one of the selected values of a group. */
 export function itemsMatching(
   entries: ListRecords,
   group: string,

@@ -6,11 +6,11 @@ import { recordsOf, valuesOf, type StoredCategory } from './facets';
 interface FilterValue {
   id: string;
   title: string;
-  /** No item in the list has this value. */
+  /** Whether no item in the list has this value. */
   disabled?: boolean;
 }
 
-/** A group of filter values. Items must match one of the selected values. */
+/** A group of filter values. If some are selected, items must match at least one of them. */
 export interface FilterGroup {
   id: string;
   title: string;
@@ -19,7 +19,7 @@ export interface FilterGroup {
   areFiltersMutallyExclusive: boolean;
 }
 
-/** Titles of the filter groups whose wording depends on the category. */
+/** Titles of filter groups that depend on the category. */
 const TITLES: Record<StoredCategory, { year: string; status: string }> = {
   Screenplay: { year: 'Year Watched', status: 'Watch Status' },
   Books: { year: 'Year Read', status: 'Book Status' },
@@ -49,7 +49,7 @@ const TYPES = [
   ['inTheater', 'In theaters only'],
 ] as const;
 
-/** Returns the filters for one of the user's lists. Most groups contain only values that its items have. */
+/** Returns the filter groups for one of the user's lists. Most groups contain only values that its items have. */
 export function filterGroupsOf(category: StoredCategory, state?: ItemState): FilterGroup[] {
   const entries = recordsOf(category, state);
   const found = (id: string) => valuesOf(entries, id, category);

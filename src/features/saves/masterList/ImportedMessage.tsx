@@ -22,7 +22,7 @@ export function useNewInList(items: readonly Item[], itemState: ItemState) {
   return count;
 }
 
-/** Shows how many items are new in a list, until dismissed. */
+/** Displays how many items are new in a list, unless the user has dismissed the message or filters the list. */
 export const ImportedMessage = observer(function ImportedMessage({
   count,
   category,

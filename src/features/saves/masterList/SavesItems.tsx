@@ -35,7 +35,7 @@ import { useMasterList } from './useMasterList';
 
 type Props = ScreenProps<'SavesItems'>;
 
-/** Returns the route's parameters, with defaults for links that lack some. */
+/** Returns the route's parameters, with defaults for those that a link omits. */
 function readParams({ params = {} }: Props['route']) {
   const category = CategoryHelper.format(params.category) ?? 'Screenplay';
   const itemState = STATES.find((state) => state === params.itemState) ?? 'bookmarked';
@@ -43,7 +43,7 @@ function readParams({ params = {} }: Props['route']) {
   return { category, itemState, title, origin: title.replace(/^✓ /, '') };
 }
 
-/** One of the user's state lists, which can be filtered, sorted, extended and shared. */
+/** One of the user's lists by state, such as "Want to Watch". The user can filter, sort, extend and share it. */
 export const SavesItems = observer(function SavesItems({ route }: Props) {
   const list = readParams(route);
   return itemRecords.allItemsLoaded ? (
@@ -63,7 +63,7 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
   useEffect(() => track('Visited Master List', { Location: origin }), [origin]);
   const shown = useMasterList(category, itemState);
   const { rows } = shown;
-  // Deferred, so that the filter bar reacts at once.
+  // Deferred, so that the filter bar responds immediately.
   const drawn = useDeferredValue(shown, null);
   const added = useNewInList(rows, itemState);
 
@@ -75,7 +75,7 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
         push('ItemSelection', { category, origin: 'My Stuff', itemState, title: addLabel, isMyStuff: true });
       }
       if (index !== 1) return;
-      // Items that left the list stay visible for a while, but aren't shared.
+      // Removed items stay visible, so that the user can undo the removal, but they aren't shared.
       const listed = new Set(itemGroups.getItemsForCategoryAndAction(category, itemState));
       void shareItems({ items: rows.filter((item) => listed.has(item)), title, category, origin });
     });

@@ -11,13 +11,12 @@ import { session } from '@/session/session';
 
 interface Shared {
   items: readonly Item[];
-  /** Title and category of the list. */
   title: string;
   category: string;
   origin: string;
 }
 
-/** Creates a link to the items that are currently in the list and opens the share sheet. */
+/** Creates a link to the items and opens the share sheet. */
 export async function shareItems({ items, title, category, origin }: Shared) {
   if (!items.length) return overlays.simpleAlert('Nothing to share', 'No title of this list is shown right now.');
   const isScreenplay = category === 'Screenplay';

@@ -8,18 +8,18 @@ import type { ItemState } from '../cards/categories';
 
 interface MasterRows {
   rows: readonly Item[];
-  /** Increases with each new sort order. The list then starts at the top again. */
+  /** Increases when the filters or the sort order change. The list then starts at the top again. */
   turn: number;
 }
 
 /**
- * Returns the rows of one of the user's state lists. Items that leave the list stay visible, so that this can be
- * undone, until an item is added or the user filters or sorts. Call it in an `observer`.
+ * Returns the rows of one of the user's lists by state. Items that leave the list stay visible, so that the user can
+ * undo the change, until an item is added or the user filters or sorts the list. Call it in an `observer`.
  */
 export function useMasterList(category: string, itemState: ItemState): MasterRows {
   const { savesFilterStore: store } = useStores();
 
-  // Filters last for one visit to one list. Another list may have replaced them while it was on top.
+  // Filters apply to a single visit to one list. Another list that was opened on top may have replaced them.
   useFocusEffect(
     useCallback(() => {
       if (store.isFor(category, itemState)) return;

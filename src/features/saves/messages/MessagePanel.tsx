@@ -12,7 +12,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A message above the sections of My Stuff. */
+/** A message panel at the top of My Stuff. */
 export function MessagePanel({ picture, title, text, onDismiss, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -20,7 +20,6 @@ import { SavesLoading } from '../detail/SavesLoading';
 
 const ORIGIN = 'My Stuff';
 
-/** Searches all items in My Stuff. */
 export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenProps<'SavesItemSearch'>) {
   const { savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
@@ -37,7 +36,7 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
   const [first] = useState(route.params?.term);
   const find = useStable(async (query: string) => {
     if (query) searchEvents.executedSearch({ query, origin: ORIGIN });
-    navigation.setParams({ term: query || undefined }); // for a reload
+    navigation.setParams({ term: query || undefined }); // restores the search after a reload
     await store.search(query);
     setHasSearched(!!query);
   });

@@ -5,12 +5,12 @@ import { useStores } from '@/features/stores/StoreContext';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Chip } from '@/ui/kit/Chip';
 
-/** The applied filters as chips. Pressing one removes it. */
+/** Displays the applied filters as chips. Pressing a chip removes its filter. */
 export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
   const { savesFilterStore: store } = useStores();
   const chips = Array.from(store.activeItemFilters).flatMap(([groupId, values]) => {
     const group = store.itemFilters.find(({ id }) => id === groupId);
-    // The group no longer offers a value whose last item has left the list.
+    // Falls back to the id: a group no longer offers a value after the last item with it has left the list.
     return values.map((id) => ({ groupId, id, title: group?.filters.find((one) => one.id === id)?.title ?? id }));
   });
   return (
