@@ -2,7 +2,7 @@ import type { BandLayout } from '@/api/feeds/BandCall';
 import { isBooksCategory, isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { Bands } from '@/features/discover/components/bands/Bands';
 
-/** The bands at the top of a category's page, in order. */
+/** Defines the bands that a search tab displays before the user searches, in order. */
 export const ExploreFeedConfig = {
   getDefaultFeedLayoutForCategoryTab({ categories: [first = ''] }: { categories: readonly string[] }): BandLayout[] {
     if (['People', 'Tags', 'Hashtags'].includes(first)) return [];

@@ -3,7 +3,7 @@ import type { Provider } from '@/core/Provider';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { CategoryTab } from './components/header/tabs';
 
-/** A search tab, with the filters for its titles. */
+/** A tab of the search page, with the filters that it offers. */
 export interface SearchTab extends CategoryTab {
   showFilters: boolean;
   subcategories: readonly GenreFilter[];
@@ -49,5 +49,5 @@ export const ExploreTabsConfig: readonly SearchTab[] = [
   plain('People', 'People', 'people'),
 ];
 
-/** The tabs that contain titles. The item picker uses them. */
+/** Tabs for the item picker: those with items, not people or tags. */
 export const ItemSelectionConfig = ExploreTabsConfig.filter(({ showFilters }) => showFilters);

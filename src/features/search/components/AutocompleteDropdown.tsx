@@ -17,7 +17,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   category: string;
-  // Bus events shared with the search box. Each search screen uses its own suffix.
+  // Events that connect the dropdown to its search box. Get the first three names from `typeaheadEvents`.
   onValueChangeEvent: `${typeof EVENTS.AUTOCOMPLETE_VALUE_ON_CHANGE}_${string}`;
   hideEvent: `${typeof EVENTS.HIDE_AUTOCOMPLETE_MODAL}_${string}`;
   onResultSelectedEvent: `${typeof EVENTS.AUTOCOMPLETE_RESULT_SELECTED}_${string}`;
@@ -75,7 +75,7 @@ export function AutocompleteDropdown(props: Props) {
         clearTimeout(timer.current);
         // A screen on top of this one may use the same event names.
         if (page?.isFocused() === false) return;
-        // The user kept typing, so the return key must search for the text, not for the selected row.
+        // The text has changed, so Return must search for it instead of selecting the highlighted suggestion.
         restart();
         timer.current = setTimeout(() => lookUp(searchValue), DEBOUNCE_MS);
       }),
@@ -91,7 +91,7 @@ export function AutocompleteDropdown(props: Props) {
   }, [hasTitles, onValueChangeEvent, hideEvent, page, lookUp, restart]);
 
   if (!isOpen) return null;
-  // Same width as the search boxes above.
+  // Matches the width of the search box above.
   const width = props.width ?? Math.min(window.width, 720) - 40;
   return (
     <KeepFocus
@@ -99,7 +99,7 @@ export function AutocompleteDropdown(props: Props) {
         ShadowStyles.defaultShadow,
         styles.list,
         { width, marginHorizontal: (window.width - width) / 2 },
-        // Shadows are invisible in dark mode.
+        // In dark mode, the border replaces the shadow, which is invisible there.
         { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15 },
         style,
       ]}

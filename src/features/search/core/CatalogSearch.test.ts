@@ -37,7 +37,7 @@ const FOUND = [
   film('Series', { categories: ['Shows'], subcategories: ['Drama'] }),
 ];
 
-/** A search screen that records what it shows and how often it calls the server. */
+/** Simulates a search screen. Records the displayed results and the requests. */
 function screen(rules = explore) {
   const asked: ((error?: Failure | null, items?: Item[]) => void)[] = [];
   const search = new CatalogSearch(rules, (_category, _options, done) => void asked.push(done));
@@ -88,7 +88,7 @@ test("doesn't treat a filtered response as complete", () => {
   expect([shown, asked.length]).toEqual([['Both', 'Both,Neither,One,Series', 'Both,One,Series'], 3]);
 });
 
-test('asks for titles that match the filters if none of the browsed ones does', () => {
+test('requests titles that match the filters if none of the loaded ones does', () => {
   const { asked, shown, run } = screen(picker);
   const netflix = { title: 'Netflix', watchAvailabilityKey: 'Netflix' };
   run('');

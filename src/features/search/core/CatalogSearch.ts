@@ -12,18 +12,19 @@ export interface FindResults {
 
 type Show = (error: Failure | null, finds?: FindResults) => void;
 
-/** Filters that limit a response when they are set. */
+/** Request options that limit the response when they are set. */
 const LIMITING_FILTERS = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'] as const;
 
-/** Drops missing entries from a response. */
+/** Removes invalid entries from a response. Returns an empty array if it isn't a list. */
 export const withoutGaps = <Thing extends object>(things?: Thing[] | null): Thing[] =>
   Array.isArray(things) ? things.filter((thing: unknown) => !!thing && typeof thing === 'object') : [];
 
 const isWithin = (now?: string[], sent?: string[]) => !sent || !!now?.every((key) => sent.includes(key));
 
 /**
- * Searches the catalog for one screen. Filters on a text search are applied locally, even while its response is
- * pending; everything else is a request. Calls back once, for the latest search only.
+ * Searches the catalog for one screen. If the last response covers a new search, for example because the user only
+ * added a filter, the response is filtered locally instead of sending a request. Calls back once, for the latest search
+ * only.
  */
 export class CatalogSearch {
   /** The last request and the search that it was sent for. `response` is null while it is pending. */
@@ -64,17 +65,14 @@ export class CatalogSearch {
     });
   }
 
-  /**
-   * Ignores the pending response and makes the next search a new request. Call when the tab changes or the screen
-   * closes.
-   */
+  /** Discards the last response, or ignores it if it is still pending. The next search then sends a request. */
   reset() {
     this.lastRequest = null;
     this.response = null;
     this.latest = null;
   }
 
-  /** A response also covers a narrower search, unless it was limited by a filter that is no longer set. */
+  /** Whether the last request also covers this search, because the search is the same or narrower. */
   private isCovered(query: SearchQuery) {
     if (!this.lastRequest || !this.isFilteredLocally(query)) return false;
     const { options: sent } = this.lastRequest.request;
@@ -96,7 +94,8 @@ export class CatalogSearch {
     const { query, show } = this.latest;
     const { items: found } = this.response;
     const items = this.isFilteredLocally(query) ? applyFilters(found, query.filters, query.category) : found;
-    // Browsing starts with a few titles. If none of them matches the filters, others in the catalog may.
+    // Without text, the response contains only some titles. If none of them matches the filters, others in the catalog
+    // may.
     if (!items.length && !query.text.trim() && query !== this.lastRequest?.query) return this.request(query);
     this.latest = null;
     show(null, { ...this.response, items });

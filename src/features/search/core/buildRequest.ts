@@ -1,33 +1,31 @@
 import type { FindOptions } from '@/api/routes/find';
 import { chosenCategories, isInTheaters, type Filters } from './filters';
 
-/** What the user searches for. */
 export interface SearchQuery {
   category: string;
   text: string;
   filters: Filters;
 }
 
-/** Differences between the search screens. */
+/** Settings in which the search screens differ. */
 export interface SearchRules {
-  /** The server's filter for an empty search. */
+  /** The filter to send for an empty search. "userRecs" stands for the user's own items. */
   browse: 'trending-new' | 'userRecs';
-  /** Also requests streaming services by their aliases. */
+  /** Also sends the aliases of the selected streaming services. */
   withAliases?: boolean;
   /** Applies filters locally even without search text. */
   narrowsBrowsing?: boolean;
 }
 
-/** Category and options of a request. */
 export interface FindRequest {
   category: string;
   options: FindOptions;
 }
 
-/** Returns an empty string if the text is only whitespace, which phone keyboards easily add. */
+/** Returns an empty string if the text is only whitespace, because phone keyboards often add a space. */
 export const nonBlank = (text: string) => (text.trim() ? text : '');
 
-/** Builds the request. Genres are never sent along with text; those results are filtered locally. */
+/** Builds the request for a search. Omits the genres if there is text, because those results are filtered locally. */
 export function buildRequest(
   { category, text, filters }: SearchQuery,
   { browse, withAliases }: SearchRules,

@@ -1,6 +1,9 @@
 import type { Item } from '@/core/types';
 
-/** Active filters, each kind in the order of selection. A title must match one entry of every kind. */
+/**
+ * Active filters by kind, in the order in which they were selected. An item must match at least one filter of each kind
+ * that has any.
+ */
 export interface Filters {
   genres: { title: string; subcategoryKeys: string[] }[];
   services: { title: string; watchAvailabilityKey: string; aliases?: string[] }[];
@@ -14,7 +17,7 @@ export const NO_FILTERS: Filters = { genres: [], services: [], ratings: [], type
 export const countFilters = (filters: Filters) =>
   Object.values(filters).reduce((sum, entries) => sum + entries.length, 0);
 
-/** Returns the filters after the user has tapped an entry. */
+/** Adds a filter, or removes it if it is already active. Returns a new object. */
 export function toggleFilter<Kind extends keyof Filters>(filters: Filters, kind: Kind, entry: Filters[Kind][number]) {
   const chosen: { title: string }[] = filters[kind];
   const others = chosen.filter(({ title }) => title !== entry.title);
@@ -23,10 +26,10 @@ export function toggleFilter<Kind extends keyof Filters>(filters: Filters, kind:
 
 export const isInTheaters = ({ types }: Filters) => types.some(({ key }) => key === 'inTheaters');
 
-/** Returns the selected types that are categories. */
+/** Returns the selected types that are categories, such as "Shows". */
 export const chosenCategories = ({ types }: Filters) => types.filter((type) => type.isCategory).map(({ key }) => key);
 
-/** Returns the items that match the filters. Those with the most selected genres come first. */
+/** Returns the items that match the filters. Those with the most of the selected genres come first. */
 export function applyFilters(items: Item[], filters: Filters, category: string) {
   const categories = chosenCategories(filters);
   const genres = new Set(filters.genres.flatMap(({ subcategoryKeys }) => subcategoryKeys));
@@ -48,7 +51,7 @@ export function applyFilters(items: Item[], filters: Filters, category: string) 
       (!ratings.length || ratings.includes(item.contentRating ?? '')),
   );
   if (!genres.size) return left;
-  // Counts the matches once per item, because users may have thousands.
+  // Counts the matches once per item, because there may be thousands of items.
   const ranked = left.map((item) => ({ item, fits: matches(item) })).filter(({ fits }) => fits);
   return ranked.sort((one, other) => other.fits - one.fits).map(({ item }) => item);
 }

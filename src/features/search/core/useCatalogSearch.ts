@@ -15,9 +15,8 @@ interface Options<Row> {
   rules: SearchRules;
   rowsOf(finds: FindResults, query: SearchQuery): Row[];
   keyOf(row: Row): string;
-  /** Handles searches that the catalog can't answer, such as people, and returns whether it did. */
+  /** Handles searches that need another request, such as for tags. Returns whether it did. */
   searchElsewhere?(query: SearchQuery, done: Done<{ rows: Row[] }>): boolean;
-  /** Analytics origin. */
   origin?: string;
   club?: TrackedClub;
 }
@@ -30,12 +29,12 @@ const titles = (entries: readonly { title?: string }[]) => entries.flatMap(({ ti
 const byTitle = (entries: readonly { title?: string }[]) =>
   Object.fromEntries(entries.map((entry) => [entry.title, entry]));
 
-/** State of a search screen (tab, text, filters) and its results as a feed for a `PagedList`. */
+/** Holds the state of a search screen (tab, text and filters), and provides the results as a feed for a `PagedList`. */
 export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, origin, club, ...start }: Options<Row>) {
   const [search] = useState(() => new CatalogSearch(rules));
-  // `turn` counts the searches, so that the same text can be searched again.
+  // `turn` increases with each search, so that the same search can be repeated.
   const [now, setNow] = useState({ tab: start.tab, text: start.text ?? '', filters: NO_FILTERS, turn: 0 });
-  /** Text in the search box. The next search uses it, whatever triggers that search. */
+  /** The current text of the search box. Every new search uses it, for example when the user selects a filter. */
   const typed = useRef(now.text);
   const { tab, text, filters } = now;
   const query: SearchQuery = { category: tab.categories[0] ?? '', text, filters };
@@ -50,7 +49,7 @@ export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, o
     club,
   });
 
-  /** All results. The list gets them in parts, because users may have thousands of titles. */
+  /** All results. The list receives them in pages, because there may be thousands. */
   const rows = useRef<Row[]>([]);
   const partAt = (from: number) => {
     const next = from + PAGE_SIZE;
@@ -75,7 +74,7 @@ export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, o
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pause.current), []);
   const ask = (change: Partial<typeof now>) => {
-    clearTimeout(pause.current); // the new search includes the typed text
+    clearTimeout(pause.current); // the search below includes the typed text
     setNow({ ...now, text: typed.current, ...change, turn: now.turn + 1 });
   };
 
@@ -88,13 +87,13 @@ export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, o
     /** Whether there is neither text nor a filter. The page then shows its initial content. */
     isEmpty: !text && !countFilters(filters),
     type: (value: string) => void (typed.current = nonBlank(value)),
-    /** Searches while the user types. */
+    /** Searches once the user stops typing. */
     seek(value: string) {
       typed.current = nonBlank(value);
       clearTimeout(pause.current);
       pause.current = setTimeout(() => ask({}), DEBOUNCE_MS);
     },
-    /** New text resets the filters. */
+    /** Searches for the text. Unless it is empty, this resets the filters. */
     submit(value: string) {
       typed.current = nonBlank(value);
       const kept = typed.current ? NO_FILTERS : filters;

@@ -40,7 +40,7 @@ const DIRECTOR = 'imdb_director:';
 const RULES = { browse: 'trending-new', withAliases: true } as const;
 const keyOf = ({ key }: Row) => key;
 
-/** Returns the tab for a title, a category or the name in a link. */
+/** Returns the tab with this title, category or name in links, or else the first tab. */
 function tabFor(name = '') {
   const wanted = name.toLowerCase();
   const found = ExploreTabsConfig.find((tab) =>
@@ -49,7 +49,7 @@ function tabFor(name = '') {
   return found ?? ExploreTabsConfig[0]!;
 }
 
-/** Returns the title and text if the page is about a single tag or director. */
+/** If the page is about a single tag or director, returns its title and the text to search for. */
 function subjectOf({ defaultCategory, searchValue = '' }: NonNullable<Props['route']['params']>) {
   if (searchValue.startsWith(DIRECTOR)) {
     const name = searchValue.split(':')[2];
@@ -59,7 +59,7 @@ function subjectOf({ defaultCategory, searchValue = '' }: NonNullable<Props['rou
   return isTag ? { title: `#${searchValue.replace(/^#/, '')}`, text: searchValue } : null;
 }
 
-/** Finds titles with related lists and asks, people and tags. */
+/** The search page. Finds items with related lists and asks, people and tags. */
 export function FindDetail(props: Props) {
   const params = props.route.params ?? {};
   const subject = subjectOf(params);
@@ -118,7 +118,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   const all = isPeople
     ? { ...feed, rows: feed.rows.filter(isWelcome) }
     : isEmpty
-      ? // Reports a failure of the trending titles below the bands, where they would be.
+      ? // If the trending items fail to load, the error appears below the bands, in place of the items.
         {
           ...feed,
           rows: [...bands, ...feed.rows],
@@ -173,17 +173,17 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   );
 });
 
-/** Returns false for people whom the user has blocked, possibly since the search. */
+/** Hides people whom the user has blocked since the search. */
 const isWelcome = (row: Row) => row.kind !== 'person' || !UserManager.hasBlocked(row.person._id);
 
 const tellOfOpening = ({ title: category }: SearchTab) =>
   sessionEvents.initiatedSession({ sessionName: 'Discover', category });
 
-/** The tag to highlight in the results. */
+/** Returns the name of the tag to highlight in the results. */
 const activeHashtagOf = (text: string, [first]: readonly Row[]) =>
   text && first?.kind === 'tag' ? first.tag.name : undefined;
 
-/** Searches for the tag as if it had been selected in the type-ahead. */
+/** Searches for a tag as if the user had selected it in the type-ahead. */
 const searchForTag = (name: string) =>
   EventEmitterManager.emit(null, typeaheadEvents(TYPEAHEAD).onResultSelectedEvent, { result: `#${name}` });
 

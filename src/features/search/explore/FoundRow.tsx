@@ -28,7 +28,7 @@ interface Props {
   /** The text that was searched for. */
   text: string;
   activeStreaming?: ActiveStreaming;
-  /** Highlighted in the results. */
+  /** The tag to highlight in the results. */
   activeHashtag?: string;
   /** Searches for a tag on this page. Without it, tags open a page of their own. */
   onTag?(name: string): void;
@@ -36,7 +36,6 @@ interface Props {
 
 const ORIGIN = 'Explore';
 
-/** Renders a result of any kind. */
 export const FoundRow = observer(function FoundRow(props: Props) {
   const { row, tab, text, activeStreaming, activeHashtag, onTag } = props;
   const { TextStyles } = useTheme().Theme;

@@ -11,7 +11,7 @@ type Answer = Done<{ rows: Row[] }>;
 
 const MAX_FEATURED = 10;
 
-/** Finds tags that start with the text. Without a text, returns trending tags and those that the user follows. */
+/** Finds tags that start with the text. Without text, returns trending tags and those that the user follows. */
 export function findTags(text: string, done: Answer) {
   const callback: Done<{ name?: string; _id: string }[]> = (error, tags) => {
     if (error) return done(error);
@@ -26,7 +26,10 @@ export function findTags(text: string, done: Answer) {
   else HashtagService.getTrendingHashtags(callback);
 }
 
-/** Suggests people to follow, in groups. Groups that fail to load are omitted. */
+/**
+ * Suggests people to follow, in groups. Groups that fail to load are omitted. Calls back with an error only if all of
+ * them fail.
+ */
 export async function suggestPeople(done: Answer) {
   const failures: (Failure | null | undefined)[] = [];
   const ask = (call: (callback: Done<User[]>) => void) =>

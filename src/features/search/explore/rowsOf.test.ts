@@ -12,26 +12,26 @@ const keys = (finds: Partial<FindResults>, text: string, category?: string) =>
 
 test.each<[string, Partial<FindResults>, string, string[]]>([
   [
-    'questions and lists come before titles',
+    'places asks and lists before items',
     { items: [film('Dune')], lists, asks },
     'du',
     ['asks', 'lists', 'Movies_Dune'],
   ],
   [
-    'but after a title of just that name',
+    'places an exact match before asks and lists',
     { items: [film('Dune', { exactMatch: true }), film('Dune 2')], lists, asks },
     'dune',
     ['Movies_Dune', 'asks', 'lists', 'Movies_Dune 2'],
   ],
   [
-    'tags come first',
+    'places tags first',
     { items: [film('Dune')], hashtags: [{ _id: 't', name: 'dune' }] },
     'dune',
     ['#dune', 'Movies_Dune'],
   ],
-  ['what is trending has a heading', { items: [film('Dune')], lists }, '', ['lists', 'title', 'Movies_Dune']],
+  ['adds a heading above trending items', { items: [film('Dune')], lists }, '', ['lists', 'title', 'Movies_Dune']],
   [
-    'a title without a category and what the editors chose are rows like others, and what cannot be drawn is none',
+    'includes items without a category and editorial cards, and skips cards that can’t be rendered',
     {
       items: [
         { title: 'Odd', thirdPartyId: 1 },
@@ -47,7 +47,7 @@ test.each<[string, Partial<FindResults>, string, string[]]>([
   expect(keys(finds, text)).toEqual(expected);
 });
 
-test('links to all lists with their number and the search text', () => {
+test('labels the link to all lists with their number and the search text', () => {
   const title = (text: string, filters = NO_FILTERS) =>
     rowsOf(found({ lists }), { ...wish(text), filters }, 'TV & Movies').map((row) => 'title' in row && row.title)[0];
   expect([

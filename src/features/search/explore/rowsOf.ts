@@ -7,7 +7,6 @@ import type { FindResults } from '../core/CatalogSearch';
 import { countFilters } from '../core/filters';
 import { isTitle } from '../core/finds';
 
-/** A row of the results. */
 export type Row = { key: string } & (
   | { kind: 'item'; item: Item }
   | { kind: 'person'; person: User }
@@ -26,7 +25,7 @@ const rowOf = (found: Found, isPerson: boolean): Row => {
   return { kind: 'curated', key: `${found.rowType} ${found._id}`, curated: found };
 };
 
-/** Whether the card can be rendered. A newer server may send kinds that this version doesn't know. */
+/** Whether the result can be rendered. A newer server may send kinds of cards that this version doesn't know. */
 function isWhole(found: Found) {
   if (isTitle(found)) return true;
   if (found.rowType === 'list') return !!found.wrappedList?.list;
@@ -35,7 +34,7 @@ function isWhole(found: Found) {
 
 export const tagRow = (tag: Hashtag): Row => ({ kind: 'tag', key: `#${tag.name}`, tag });
 
-/** Turns results into rows: tags, an exact match, asks, lists, then all other titles. */
+/** Converts results to rows: tags, an exact match, asks, lists, then everything else. */
 export function rowsOf(
   { items, lists, asks, hashtags }: FindResults,
   { category, text, filters }: SearchQuery,

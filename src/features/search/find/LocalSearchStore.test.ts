@@ -53,7 +53,7 @@ test.each<[string, string[], object]>([
   ['Screenplay', ['Max', 'TV', 'Movies'], { categories: ['Movies'], streamingServices: ['HBO Max', 'Max'] }],
   ['Screenplay', ['Comedy', 'Drama', 'Comedy'], { categories: ['Movies', 'Shows'], genres: ['Drama'] }],
   ['Books', [], { categories: ['Books'] }],
-])('sends the right request for %s with the filters %j', (category, filters, asked) => {
+])('sends the category and filters of a search: %s, %j', (category, filters, asked) => {
   const store = new LocalSearchStore();
   store.setActiveCategory(category);
   store.search('robots');
@@ -89,7 +89,7 @@ test('restricts a suggested title to the category and type selected in the filte
   expect(searches.at(-1)).toMatchObject({ filters: { categories: ['Shows'] } });
 });
 
-test('shows only the latest search, tells failures from empty results and allows retrying both', async () => {
+test('shows only the results of the latest search, and allows retrying it after a failure', async () => {
   const store = new LocalSearchStore();
   const { results } = store;
   store.search('old');
@@ -106,7 +106,7 @@ test('shows only the latest search, tells failures from empty results and allows
   expect(results.rows).toMatchObject([{ title: 'New' }]);
 });
 
-test('sends no request without a text or filter', () => {
+test('sends no request without text or filters', () => {
   const store = new LocalSearchStore();
   store.search('dune');
   store.clearSearch();

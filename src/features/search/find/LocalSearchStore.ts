@@ -20,7 +20,7 @@ type Kind = 'genre' | 'streamingService' | 'screenplayCategory';
 interface SearchFilter {
   id: string;
   title: string;
-  /** Values that the server uses. */
+  /** Values to send to the server. */
   values: readonly string[];
 }
 
@@ -37,9 +37,9 @@ type Selection = readonly (SearchFilter & { group: Kind })[];
 
 /** Where the text of a search comes from. */
 interface Source {
-  /** Suggested by the app. */
+  /** Whether the app suggested the text as a prompt. */
   isVeskSuggestion?: boolean;
-  /** A title of the catalog, in these categories. */
+  /** Whether the text is the title of an item. The item's categories are in `autocompleteCategories`. */
   isAutocomplete?: boolean;
   autocompleteCategories?: readonly string[];
 }
@@ -60,20 +60,20 @@ const keysOf = (selection: Selection) =>
 
 /** State of a search page: text, category, filters and results. */
 export class LocalSearchStore {
-  /** Text in the search box. It is searched for only on request. */
+  /** Text in the search box. The text of the latest search is in `searchQuery`. */
   text = '';
   searchQuery = '';
   activeCategory = 'Global';
-  /** Category whose filters the sheet shows. */
+  /** Category whose filters the filter sheet displays. */
   pendingCategory = 'Screenplay';
-  /** Selected in the sheet, but not applied yet. */
+  /** Filters selected in the filter sheet, which may not have been applied yet. */
   pendingFilters: Selection = [];
   activeFilters: Selection = [];
-  /** Prompts that continue the current search. */
+  /** Suggested prompts that continue the current search. */
   veskSuggestions: readonly string[] = [];
   loadingVeskSuggestions = false;
   private readonly defaults = observable.map<string, readonly string[]>({}, { deep: false });
-  /** Titles that the type-ahead suggested last. */
+  /** Titles in the latest response of the type-ahead. */
   private suggestedTitles: readonly AutocompleteResult[] = [];
   private source: Source = {};
   private lastRegular = 'Screenplay';
@@ -128,7 +128,7 @@ export class LocalSearchStore {
   readonly regularCategoryFilters = REGULAR;
   readonly categoryFilters = [{ id: 'Global', title: 'Top' }, ...REGULAR, { id: 'Tags', title: 'Tags' }];
 
-  /** Returns the category id for one of the server's names or one of this page's titles. */
+  /** Returns the id for a category's name on the server or title on this page, or "Global" for any other. */
   categoryIdOf(category = '') {
     const wanted = isScreenplayCategory(category) ? 'Screenplay' : category;
     return REGULAR.find(({ id, title }) => [id, title].includes(wanted))?.id ?? 'Global';
@@ -153,7 +153,7 @@ export class LocalSearchStore {
     return `Results for ${[this.searchQuery, ...titles].filter(Boolean).join(', ')}`;
   }
 
-  /** The selected services. Labels on posters prefer them. */
+  /** The streaming services selected as filters. Posters prefer the labels of these services. */
   get activeStreamingFilters() {
     if (this.isInTheaters) return [];
     return filtersOfKind(this.activeFilters, 'streamingService').flatMap(
@@ -220,7 +220,7 @@ export class LocalSearchStore {
     this.search('');
   }
 
-  /** Also searches for typed text that hasn't been searched for yet. */
+  /** Changes the category, removes the filters and searches again, for the text that is now in the search box. */
   setActiveCategory(category: string) {
     if (category === this.activeCategory) return;
     this.activeCategory = category;
@@ -290,7 +290,7 @@ export class LocalSearchStore {
     return both.length ? both : chosen;
   }
 
-  /** The filters as the server expects them. */
+  /** The filters in the format that the server expects. */
   private get requestFilters() {
     const lists = {
       categories: this.categories,

@@ -36,7 +36,7 @@ const OFFERED = `${EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${TYPEAHEAD}` as const;
 export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   const { category, term, ...params } = route.params ?? {};
   const [origin] = useState(() => replaceParentOrigin(params.origin ?? 'Discover', 'Discover') as string);
-  // Omits the tab that the user came from. Otherwise, the missing part would be reported as "undefined".
+  // Removes the sublocation from the analytics origin, because it belongs to the previous page.
   const [place] = useState(() => cleanDiscoverMechanism(setSublocation(origin, 'x')));
   const [store] = useState(() => new LocalSearchStore(place));
   const [isFiltering, setFiltering] = useState(false);
@@ -159,7 +159,6 @@ function FilterButton({ count, onPress }: { count: number; onPress(): void }) {
   );
 }
 
-/** A row of chips that scrolls horizontally. */
 const Chips = ({ label, children }: { label: string; children: React.ReactNode }) => (
   <ScrollView
     horizontal

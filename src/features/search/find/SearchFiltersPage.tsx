@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/nav/params';
 import type { LocalSearchStore } from './LocalSearchStore';
 import { SearchFiltersModal } from './SearchFiltersModal';
 
-/** The filter sheet as a route. It closes itself if there is no search to filter, as after a reload. */
+/** The filter sheet as a screen. After a reload, there is no search to filter, so it closes itself. */
 export default function SearchFiltersPage({ navigation, route }: ScreenProps<'SearchFiltersModal'>) {
   const searchStore = route.params?.searchStore as LocalSearchStore | undefined;
   const close = () => closeSelf({ navigation, route });

@@ -13,15 +13,15 @@ import { SearchCardAction } from './SearchCardAction';
 
 interface Props {
   item: Item;
-  /** The services that the user filters by. */
+  /** The streaming services selected as filters. */
   activeStreaming?: ActiveStreaming;
   origin?: string;
 }
 
-/** The number of ratings is shown only if it is greater than this. */
+/** The number of ratings is displayed only if it is greater than this. */
 const MIN_SHOWN_RATINGS = 50;
 
-/** For example "Movie, 2019, Drama" or "Book, 2005, By A and B". */
+/** Returns a description such as "Movie, 2019, Drama" or "Book, 2005, By A and B". */
 export function descriptionOf(item: Item) {
   const category = item.categories?.[0] ?? '';
   const year = item.releaseDate ? new Date(item.releaseDate).getUTCFullYear() : NaN;

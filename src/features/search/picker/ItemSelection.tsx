@@ -28,7 +28,6 @@ import { SearchPage } from '../results/SearchPage';
 
 type Props = ScreenProps<'ItemSelection'>;
 
-/** Maximum number of attachments of an event. */
 const MAX_EVENT_ATTACHMENTS = 10;
 
 const keyOf = identity.getRowKey;
@@ -42,11 +41,11 @@ const tabFor = (category = 'Screenplay') => {
 };
 
 /**
- * Lets the user select items for a list, a post, an event or their own lists. Leaving the page in any way completes the
+ * Lets the user select items for a list, a post, an event or My Stuff. Leaving the page in any way completes the
  * selection.
  */
 export function ItemSelection(props: Props) {
-  // Opens the page immediately and renders its content in small steps.
+  // Deferred, so that the page opens before its content renders.
   return useDeferredValue(true, false) ? <Picker {...props} /> : null;
 }
 
@@ -87,7 +86,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       { deep: false },
     ),
   );
-  /** Ignores taps while the page closes. */
+  /** Whether the selection is complete. Taps are ignored from then on, while the page closes. */
   const over = useRef(false);
   const most = forClub || forChat ? 1 : forEvent ? MAX_EVENT_ATTACHMENTS : Infinity;
   const leave = useStable(() => closeSelf({ navigation, route }));
@@ -162,7 +161,7 @@ const Picker = observer(function Picker({ navigation, route }: Props) {
       );
   }, [services, tab, origin, useNewItemView, chosen, addText, choose]);
 
-  // Users without titles of their own see trending ones.
+  // Users without items of their own see trending ones instead.
   const isOwn = !isMyStuff && !!feed.rows[0] && itemStates.hasActedOnItem(feed.rows[0]);
   const own = isScreenplayCategory(tab.categories) ? 'TV shows and movies' : tab.title.toLowerCase();
   return (

@@ -14,7 +14,7 @@ interface Props {
   onToggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]): void;
 }
 
-/** All filters of a tab, by section. */
+/** Displays all filters of a tab, grouped by kind. */
 export function ExploreSearchExpandableFilters({ activeCategory: tab, filters, finding, onToggle }: Props) {
   const { Colors } = useTheme().Theme;
   const color = colorOfTab(tab);

@@ -11,7 +11,6 @@ interface Props {
   onFilters?: () => void;
 }
 
-/** Shown when a search has no results. */
 export function NoMatch({ text, place, onFilters }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -19,9 +19,9 @@ import { NoMatch } from './NoMatch';
 
 interface Props<Row> extends Pick<PagedListProps<Row>, 'row' | 'label' | 'onSeen' | 'placeholder'> {
   search: Searching<Row>;
-  /** The results, if the page adds rows to those of the search. */
+  /** Replaces the feed of `search`, for a page that adds or removes rows. */
   feed?: Feed<Row>;
-  /** Suffix of the type-ahead events. */
+  /** Identifies the type-ahead, as in `ExploreSearchBox`. */
   typeahead: string;
   box?: Partial<SearchBoxProps>;
   tabs?: readonly SearchTab[];
@@ -29,7 +29,7 @@ interface Props<Row> extends Pick<PagedListProps<Row>, 'row' | 'label' | 'onSeen
   isBelowHeader?: boolean;
   /** Rendered above the results. */
   caption?: ReactNode;
-  /** Rendered when there are no results. */
+  /** Displayed when there are no results. By default, this is a `NoMatch`. */
   empty?: ReactNode;
   footer?: ReactNode;
 }
@@ -57,9 +57,9 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     setOpen(false);
     search.turnTo(next);
   };
-  // Shows a tap immediately and renders the new list in small steps.
+  // Deferred, so that the header responds to a tap immediately.
   const { key, ...list } = useDeferredValue({
-    // A new search starts at the top.
+    // Resets the scroll position for each new tab or text.
     key: `${tab.title} ${search.text}`,
     feed,
     row: props.row,

@@ -17,7 +17,7 @@ export interface ActiveFiltersProps {
   onClearFiltersPress(): void;
 }
 
-/** Expands the filters and shows how many are active. */
+/** Lets the user expand and clear the filters, and displays how many are active. */
 export function ActiveFilters(props: ActiveFiltersProps) {
   const {
     activeFilterCount = 0,
@@ -56,7 +56,7 @@ export function ActiveFilters(props: ActiveFiltersProps) {
         </TouchableButton>
       ) : null}
       <View style={styles.room} />
-      {/* Duplicates the button on the left, for one-handed use. */}
+      {/* Duplicates the button on the left, for one-handed use. Hidden from screen readers. */}
       <TouchableButton aria-hidden accessible={false} tabIndex={-1} style={styles.caret} onPress={() => toggle()}>
         <Animated.View style={{ transform: [{ rotate }] }}>
           <ChevronDownIcon size={24} color={Colors.BLACK} />

@@ -5,7 +5,7 @@ import { SearchBand } from './SearchBand';
 import { useTypeahead } from './typeahead';
 
 export interface SearchBoxProps {
-  /** Called with an empty string when the user clears the box. */
+  /** Called with an empty string when the user clears the text, unless `disableSearchOnClearValue` is set. */
   onSearch(text: string): void;
   /** Called on every change, before any search for the text. */
   onSearchValueChange?(text: string): void;
@@ -13,18 +13,18 @@ export interface SearchBoxProps {
   searchPlaceholder?: string;
   /** Initial text. Later changes are ignored. */
   defaultSearchValue?: string;
-  /** Keeps the results when the user clears the box. */
+  /** Keeps the results when the user clears the text. */
   disableSearchOnClearValue?: boolean;
   /** Adds a back button before the field. */
   onBack?(): void;
   /** Focuses the field when the page opens. Defaults to true if there is no initial text. */
   isFirst?: boolean;
   autoCorrect?: boolean;
-  /** Suffix of the type-ahead events. Pass its `typeaheadEvents` to an `AutocompleteDropdown`. */
+  /** Identifies the type-ahead. Pass the events from `typeaheadEvents(typeahead)` to its `AutocompleteDropdown`. */
   typeahead?: string;
 }
 
-/** A search field on a gray band, connected to the type-ahead. Selecting a suggestion searches for it. */
+/** A search field on a gray band, connected to a type-ahead. Selecting a suggestion searches for it. */
 export function ExploreSearchBox(props: SearchBoxProps) {
   const { onSearch, onSearchValueChange, onSearchFocus, searchPlaceholder = 'Search', typeahead = 'EXPLORE' } = props;
   const { defaultSearchValue = '', disableSearchOnClearValue, onBack, autoCorrect } = props;

@@ -16,11 +16,11 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
   isFullWidth?: boolean;
 }
 
-/** Keeps the previous tab visible when the row scrolls to the active one. */
+/** Space for the tab before the active one, which stays visible when the row scrolls. */
 const PREVIOUS_TAB_WIDTH = 140;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 
-/** Tabs of a page with a colored indicator that slides to the active tab. */
+/** A row of tabs with a colored indicator that slides to the active tab. */
 export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: CategoryBarProps<Tab>) {
   const { categories, activeCategory, onCategoryChange, activeCategoryPips, isFullWidth } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -40,7 +40,6 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
   }));
   useEffect(() => {
     if (!place) return;
-    // The first placement isn't animated.
     const duration = line.isPlaced ? MOVE.duration : 0;
     line.isPlaced = true;
     Animated.parallel([

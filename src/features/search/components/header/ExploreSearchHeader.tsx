@@ -8,27 +8,24 @@ import { ProductRow, type TabOrigin } from './ProductRow';
 import type { CategoryTab } from './tabs';
 
 interface Props<Tab extends CategoryTab> {
-  /** Adds the row with title, profile, search and inbox that main tabs have. */
+  /** Adds the top row of a main tab: profile, title, search, arcade and inbox. */
   origin?: TabOrigin;
   search?: SearchBoxProps;
   tabs?: CategoryBarProps<Tab>;
   /** Puts the tabs above the search box. */
   useTopCategoryBar?: boolean;
   filters?: ActiveFiltersProps;
-  /** Set when the navigator renders its own header above, which already respects the safe area. */
+  /** Omits the space for the status bar, because the navigator renders its own header above. */
   isBelowHeader?: boolean;
 }
 
-/**
- * Header of a page with search, tabs or filters; each part is optional. It has no state: the page holds tab, text and
- * filters.
- */
+/** A page header with an optional search box, tabs and filters. */
 export function ExploreSearchHeader<Tab extends CategoryTab>(props: Props<Tab>) {
   const { origin, search, tabs, useTopCategoryBar, filters, isBelowHeader } = props;
   const { Colors } = useTheme().Theme;
   const insets = useSafeAreaInsets();
   const bar = tabs ? <ExploreSearchCategoryBar {...tabs} /> : null;
-  // A search box at the top extends under the status bar.
+  // If the search box comes first, its color continues under the status bar.
   const backgroundColor = !origin && search && !useTopCategoryBar ? Colors.EEEEEE : Colors.WHITE;
   return (
     <View style={{ backgroundColor, paddingTop: isBelowHeader || search?.onBack ? 0 : insets.top }}>

@@ -12,12 +12,12 @@ import { touchSquare } from '@/ui/kit/touchArea';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The main tabs with this header. The names are analytics origins. */
+/** The main tabs that have this row, by their names in analytics. */
 export type TabOrigin = 'Asks Tab' | 'Community' | 'Friends Feed' | 'My Stuff';
 
 const TITLES: Partial<Record<TabOrigin, string>> = { 'Asks Tab': 'Asks', 'Friends Feed': 'Friends' };
 
-/** What the search button opens on each tab. */
+/** Label and action of the search button, for the tabs that have one. */
 const SEARCHES: Partial<Record<TabOrigin, { label: string; open(): void }>> = {
   'Friends Feed': {
     label: 'Search people',

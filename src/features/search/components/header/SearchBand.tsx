@@ -6,7 +6,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  /** Makes the band the header of its page: it extends under the status bar and starts with a back button. */
+  /** Adds a back button and extends the band under the status bar, for a page without a header. */
   onBack?(): void;
   /** A `SearchField` with `isOnBand`, and optional buttons next to it. */
   children: ReactNode;
@@ -14,11 +14,11 @@ interface Props {
 
 const BACK = 44;
 
-/** Gray band for searching the catalog. */
+/** A gray band around a search field at the top of a page. */
 export function SearchBand({ onBack, children }: Props) {
   const { Colors } = useTheme().Theme;
   const { width } = useWindowDimensions();
-  // In a wide window the back button fits beside the column.
+  // In a wide window, the back button fits beside the column.
   const isNarrow = width < Constants.GRID_WIDTH + 2 * BACK;
   return (
     <View style={[styles.band, onBack && styles.top, { backgroundColor: Colors.EEEEEE }]}>
@@ -30,7 +30,7 @@ export function SearchBand({ onBack, children }: Props) {
 
 const styles = StyleSheet.create({
   band: { paddingVertical: 12 },
-  // Centers the field, which is 4 points taller than a header, on the header's center line.
+  // Aligns the centers of the field and the back button, which is 4 points shorter.
   top: { paddingTop: Constants.STATUS_BAR_HEIGHT - 2 },
   back: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT, left: 0 },
   row: {

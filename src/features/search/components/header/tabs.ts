@@ -1,7 +1,7 @@
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { CATEGORY_COLORS } from '@/ui/theme/colors/tables';
 
-/** A tab of a page that shows one category at a time, identified by its title. */
+/** A category tab. Its title must be unique on the page. */
 export interface CategoryTab {
   title: string;
   /** The server's category names. The first one determines the color. */

@@ -4,7 +4,7 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 
-/** Names of the events between a search box and its `AutocompleteDropdown`. */
+/** Returns the names of the events that connect a search box to its `AutocompleteDropdown`. */
 export const typeaheadEvents = <Screen extends string>(screen: Screen) =>
   ({
     onValueChangeEvent: `${EVENTS.AUTOCOMPLETE_VALUE_ON_CHANGE}_${screen}`,
@@ -12,7 +12,10 @@ export const typeaheadEvents = <Screen extends string>(screen: Screen) =>
     onResultSelectedEvent: `${EVENTS.AUTOCOMPLETE_RESULT_SELECTED}_${screen}`,
   }) as const;
 
-/** Connects a search box to the type-ahead. Calls back with the selected title and its categories. */
+/**
+ * Connects a search box to its type-ahead. Call `offer` when the text changes, and `hide` to close the suggestions.
+ * `onChoose` receives the selected title and its categories.
+ */
 export function useTypeahead(screen: string, onChoose: (title: string, categories?: string[]) => void) {
   const page = useContext(NavigationContext);
   const { onValueChangeEvent, hideEvent, onResultSelectedEvent } = typeaheadEvents(screen);
