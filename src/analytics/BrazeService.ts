@@ -6,7 +6,7 @@ type Value = string | number | boolean | null | undefined;
 
 const MISSING = { error: 'missing userAttribute, or value' };
 
-/** Returns the name of a per-category attribute, such as "savedBooks". Empty without a category. */
+/** Returns the name of a per-category attribute, such as "savedBooks", or an empty string without a category. */
 const named = (base: string, category?: string | null) =>
   category ? base + TextHelper.convertToProperCase(category) : '';
 

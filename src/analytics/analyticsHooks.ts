@@ -6,6 +6,6 @@ export const analyticsHooks = {
   setupTrackingDependentManagers: (done: () => void): void => done(),
   /** Stores on the user's record which campaign or link brought them here. */
   setPostRegistrationAttribution: (): void => {},
-  /** Returns what a session on this tab displays, for components that only know its name. */
+  /** Returns the category and origin of a session, for callers that know only its name. */
   detailsOfSession: (_name: string): { category?: string; origin?: TrackingOrigin } => ({}),
 };

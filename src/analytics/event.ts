@@ -11,7 +11,10 @@ type AboutAll<All extends readonly unknown[]> = All extends readonly [infer Firs
   ? About<First> & AboutAll<Others>
   : unknown;
 
-/** Takes no argument if no part needs one. The argument is optional if all of its fields are. */
+/**
+ * Type of the function that sends an event. It takes no argument if no part needs one, and an optional one if all of
+ * its fields are optional.
+ */
 type Report<A> = unknown extends A
   ? () => void
   : Record<string, never> extends A
@@ -20,7 +23,10 @@ type Report<A> = unknown extends A
 
 type Maker = (about: unknown) => object | null | undefined;
 
-/** Leaves out a part that throws, such as for an invalid record, so that the event is still sent. */
+/**
+ * Returns the properties of a part. Returns null if it throws, such as for an invalid record, so that the event is
+ * still sent.
+ */
 function build(part: Part, about: unknown) {
   try {
     return typeof part === 'function' ? (part as Maker)(about) : part;

@@ -8,12 +8,12 @@ import { session } from '@/session/session';
 import { registration } from './registration';
 import { telemetry } from './telemetry';
 
-/** The server's placeholder for a missing phone number. */
+/** Placeholder for a missing phone number. */
 const NO_PHONE = '000-000-0000';
 
 const genderOf = (gender: string) => KINDS.GENDER_DATA.find(({ value }) => value === gender)?.brazeValue ?? 'U';
 
-/** Standard fields of a marketing profile. */
+/** Returns the standard fields of a marketing profile. */
 const profileOf = (user: User) => ({
   firstName: user.firstName,
   lastName: user.lastName,
@@ -33,7 +33,7 @@ const attributesOf = (user: User) => ({
   'Quiz Test': telemetry.getDisplayQuizVariant(),
 });
 
-/** The user's profile in the marketing service. */
+/** Keeps the user's profile in the marketing service up to date. */
 export const marketingProfile = {
   setBrazeUser(user: User) {
     telemetry.setBrazeUserIdentity(user);

@@ -9,7 +9,7 @@ import { askProps, type TrackedAsk } from './groups/postProps';
 import { quizProps, type TrackedQuiz } from './groups/quizProps';
 import { ownProps, userPropsWithPrefix } from './groups/userProps';
 
-// Building blocks of events. Each reads the arguments that its type names.
+// Building blocks of events. Each one takes the event's argument and returns some of its properties.
 
 export interface From {
   origin?: TrackingOrigin;
@@ -39,7 +39,7 @@ export const user = () => ownProps();
 export const sharedBy = () => ({ 'Shared By': session.userId });
 
 export const origin = (about: From) => originProps(about.origin);
-/** The page from which the user came. */
+/** Returns the page from which the user came. */
 export const cameFrom = ({ previousOrigin }: { previousOrigin?: TrackingOrigin }) => ({
   'Discovery Mechanism': cleanDiscoverMechanism(previousOrigin),
 });
@@ -49,7 +49,7 @@ export const item = (about: OfItem) => itemProps(about.item, about.origin, !!abo
 export const itemAlone = (about: Pick<OfItem, 'item' | 'origin'>) => itemProps(about.item, about.origin);
 export const itemAuthor = (about: Pick<OfItem, 'item'>) => userPropsWithPrefix(about.item.sourceUser, 'Author');
 
-/** Converts a suggestion to an item whose author is the person who suggested it. */
+/** Converts a suggestion to an item whose author is the user who suggested it. */
 export const itemOf = ({ itemInfo, suggestedBy }: Suggestion): TrackedItem =>
   ({ ...itemInfo, sourceUser: suggestedBy }) as TrackedItem;
 export const suggestedItem = ({ suggestion, ...about }: OfSuggestion) => item({ item: itemOf(suggestion), ...about });
@@ -58,20 +58,20 @@ export const list = (about: OfList) => listProps(about.list, about.origin);
 export const spark = (about: OfSpark) => sparkProps(about.spark);
 export const ask = (about: OfAsk) => askProps(about.ask, about.origin);
 export const club = (about: { club?: TrackedClub }) => clubProps(about.club);
-/** The quiz in which the user did this, if any. */
+/** Returns the properties of the quiz in which the event happened, if any. */
 export const quiz = (about: { quiz?: TrackedQuiz | null }) => about.quiz && quizProps(about.quiz);
 
 export const category = (about: { category?: Categories }) => ({ Category: categoryValue(about.category) });
 export const categories = (about: { categories?: Categories }) => ({ Category: categoryValue(about.categories) });
 export const categoryData = (about: { categoryData?: Categories }) => ({ Category: categoryValue(about.categoryData) });
 
-/** Properties of the `user` argument, with a prefix such as "Followed User". */
+/** Returns the properties of the `user` argument, with a prefix such as "Followed User". */
 export const person = (prefix: string) => (about: { user?: User | string | null }) =>
   userPropsWithPrefix(about.user, prefix);
 
 export const extraProps = (about: { extraProps?: object | null }) => about.extraProps;
 
-/** All arguments except the named ones, under their own names. */
+/** Returns all arguments except the named ones, under their own names. */
 export const others =
   (...named: string[]) =>
   (about: Record<string, unknown>) =>

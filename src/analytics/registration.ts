@@ -1,6 +1,6 @@
 import type { User } from '@/core/types';
 
-/** Date of the sign-up. Returns no properties if the record has no valid date. */
+/** Returns the date of the sign-up, or no properties if the record has no valid date. */
 export function registration({ createDate }: User) {
   const date = new Date(createDate ?? '');
   if (Number.isNaN(date.getTime())) return {};

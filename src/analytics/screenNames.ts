@@ -1,4 +1,4 @@
-/** The parts of a navigation state that are needed for the names of screens. */
+/** The parts of a navigation state that contain the names of screens. */
 interface State {
   index?: number;
   routes: { name: string; state?: State }[];
@@ -6,7 +6,7 @@ interface State {
 
 const focused = (state: State) => state.routes[state.index ?? state.routes.length - 1];
 
-/** Names of tabs in session events. */
+/** Names that session events use for the tabs. */
 export const mixPanelScreenMapping: Readonly<Record<string, string>> = {
   Discover: 'Feed',
   Find: 'Explore',

@@ -45,7 +45,7 @@ export const telemetry = {
     if (analyticsStarted()) product.setPushToken(platform, token);
   },
 
-  /** The server counts the sessions of an account on all devices. */
+  /** Stores the session number, which the server counts across all devices of the account. */
   setAppSessionFromServerInCache(sessionNumber?: number | null) {
     if (!sessionNumber || sessionNumber <= 1) return;
     CacheManager.setItem(SESSION_NUMBER, sessionNumber);
@@ -152,7 +152,7 @@ export const telemetry = {
     return name === Constants.EVENT_EMITTER.DISCOVER_EMITTER ? FEED : undefined;
   },
 
-  /** Returns the item's category, with a prefix for the user's own lists. */
+  /** Returns the item's category, with a prefix unless the list is one of the app's built-in ones. */
   calculateLabel(item: Item, list?: { parentId?: string } | null) {
     const category = item.categories?.[0] ?? '';
     return list?.parentId?.startsWith('System') ? category : Constants.GA_DATA.CUSTOM_DASH + category;

@@ -19,7 +19,7 @@ const identityOf = (user: User) => ({
   'Account Age': processState.accountAge,
 });
 
-/** Connects analytics with the signed-in user. */
+/** Identifies the signed-in user to the analytics services. */
 export const userIdentity = {
   setMixpanelUserIdentity(user: User & { tasteProfileVariantForToday?: string }) {
     ownership.setGlobalAccountAge();
@@ -41,7 +41,7 @@ export const userIdentity = {
     stageFlags.markCompleteForExistingUsers();
   },
 
-  /** Errors of the crash reporter are only logged. */
+  /** Logs errors of the crash reporter instead of throwing. */
   async setCrashlyticsUser(user: User) {
     try {
       const texts = Object.entries(identityOf(user)).map(([name, value]) => [name, String(value ?? '')]);

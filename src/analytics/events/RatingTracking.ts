@@ -22,10 +22,10 @@ const rated = ({ rating, list, quiz, extraProps }: Rating) => ({
 
 const inList = ({ listName }: { listName?: string }) => ({ List: listName });
 
-/** Ratings, reviews, and the lists that contain an item. */
+/** Events about ratings, reviews, and the lists that contain an item. */
 export const RatingTracking = members({
   initiatedRating: event('Initiated Rating', item, user, extraProps),
-  /** Also reports a recommendation from 4 stars on, a dislike up to 2, and a finished item for 3. */
+  /** Also reports a recommendation for 4 stars or more, a dislike for 2 or fewer, and a finished item for 3. */
   ratedAnItem(about: Rating) {
     const follow = { ...about, extraProps: rated(about) };
     event('Rated an Item', item, extraProps)(follow);

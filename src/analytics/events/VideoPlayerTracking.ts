@@ -7,7 +7,7 @@ import { fields, origin, user, type From } from '../parts';
 
 type Filmed = TrackedItem & { kvTrailerUrl?: string | null; _kvTrailerUrl?: string | null };
 
-/** Position in a trailer. Times are in seconds. */
+/** A trailer and the current position in it, in seconds. */
 interface Clip extends From {
   item?: Filmed;
   promo?: Promo;
@@ -17,7 +17,7 @@ interface Clip extends From {
 
 interface View extends Clip {
   list?: TrackedList;
-  /** The position before the last seek, and after it. */
+  /** The positions to which the user jumped last time and now. */
   lastSeek?: number;
   seek?: number;
   currentTime?: number;
@@ -29,7 +29,7 @@ interface View extends Clip {
 
 const roundToDecimalPlaces = (value: number, places = 0) => Math.round(value * 10 ** places) / 10 ** places;
 
-/** Includes the remote URL of the trailer, even if a local copy plays. */
+/** Returns the item's properties with the remote URL of its trailer, even if a local copy plays. */
 const getItemTrackingProps = (item: Filmed | null | undefined, origin: TrackingOrigin) => ({
   ...itemProps(item, origin),
   trailerUrl: item?._kvTrailerUrl || item?.kvTrailerUrl || null,
@@ -49,7 +49,7 @@ const times = ({ lastSeek = 0, length = 0, currentTime = 0 }: View) => ({
 function watched({ lastSeek = 0, currentTime = 0, length = 0 }: View) {
   const seconds = Math.max(0, currentTime - lastSeek);
   const played = roundToDecimalPlaces(seconds);
-  // Use the exact time for the percentage, so that all of a 6.6-second clip is 100%.
+  // Uses the exact time for the percentage, so that all of a 6.6-second clip is 100%.
   return { played, percent: played && length ? roundToDecimalPlaces((seconds / length) * 100) : 0 };
 }
 

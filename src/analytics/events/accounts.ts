@@ -19,7 +19,7 @@ interface Entry {
   mechanism: string;
 }
 
-/** Delay until the marketing service knows a new user. */
+/** Time that the marketing service needs to register a new user. */
 const MARKETING_DELAY_MS = 5000;
 
 function identify(user: User) {
@@ -33,7 +33,7 @@ const setUpTracking = (done?: () => void) =>
     done?.();
   });
 
-/** Whether the sign-up of the current session is being reported. */
+/** Returns whether the sign-up of the current session is being reported. */
 let isReporting = () => false;
 
 export const accountEvents = members({

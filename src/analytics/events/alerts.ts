@@ -3,7 +3,6 @@ import { fields, origin, user } from '../parts';
 
 const type = fields({ Type: 'type' });
 
-/** Alerts, toasts and tips. */
 export const alertEvents = members({
   alertShown: event('Alert Shown', type, origin),
   alertDismissed: event('Alert Dismissed', type, origin),
@@ -21,7 +20,7 @@ export const alertEvents = members({
   trackTabsTutorialExit: tutorial('Skipped'),
 });
 
-/** Pages of the full-screen tutorial, by index. */
+/** Creates a function that reports a page of the full-screen tutorial, given its index. */
 function tutorial(what: string) {
   return (page: number, diamonds?: boolean) => {
     const pages = ['Intro', 'Today', `Community ${diamonds ? 'Diamonds' : 'People'}`, 'Discover', 'My Stuff'];

@@ -6,7 +6,6 @@ import { fields, origin, user } from '../parts';
 
 interface Play {
   game: string;
-  /** State of the day's game. */
   gameData?: { gameDate?: string; gameResult?: string } | null;
   /** Such as "Game Started". */
   step?: string;
@@ -33,7 +32,7 @@ export const arcadeEvents = members({
     ...(step && { Step: step }),
   })),
   sharedGame: event('Shared Game', user, origin, ({ game }: { game: string; gameData?: unknown }) => ({ Game: game })),
-  /** Sends no event: sets a property of the user's profile for each game. */
+  /** Sends no event, but stores the user's statistics in their analytics profile. */
   gameResults: ({ game, result }: { game: string; result?: Stats | null }) =>
     setPeopleProperties({
       [`${TextHelper.autoCapitalize(game)} Stats`]: result

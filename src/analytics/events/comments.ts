@@ -75,7 +75,6 @@ function commentedOn({ comment, source, origin }: Liked) {
 
 const createdHashtag = event('Hashtag created', origin, fields({ Query: 'name' }));
 
-/** Comments and hashtags. */
 export const commentEvents = members({
   commentTracker: inSequence(event('Commented', origin, user, subject, written), (about: From) =>
     facebookEvents._fbTrackItemInteraction('Comment', about.origin),

@@ -53,12 +53,12 @@ test.each<[string, () => void, unknown[]]>([
     ['Rated an Item', 'Read An Experience', 'Read an experience', 'fb_mobile_purchase'],
   ],
   [
-    'a list made of a proposal',
+    'a list created from a suggested one',
     () => listEvents.createdNewList({ list: { title: 'L' }, spark: { tag: 'Noir', categories: ['Shows'] } }),
     ['Created New List', 'Created List', 'Created new list', 'Claimed auto-list'],
   ],
   [
-    "a question shared with an item's picture",
+    'a shared ask with an item',
     () => sharingEvents.rsTouchedPrimaryCTA({ ask: { askText: '?' }, item: dune, extraProps: { club } }),
     ['Rich Share Primary CTA', 'Shared An Ask', 'Share'],
   ],

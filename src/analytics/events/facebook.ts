@@ -8,7 +8,7 @@ import { telemetry } from '../telemetry';
 
 const send = telemetry.trackFBEvent;
 
-/** The network's standard event for actions that matter to advertisers. Nothing is purchased. */
+/** Sends the network's standard event for actions that matter to advertisers. Nothing is actually purchased. */
 const valued = (type: string, props: object = {}) => send('fb_mobile_purchase', { ...props, fb_content_type: type });
 const valuedIn = (type: string) => (location: TrackingOrigin, category?: string) =>
   valued(type, { Location: location, Category: category });
@@ -19,7 +19,7 @@ const ofType =
     send(event, { [name]: type });
 const alone = (event: string) => () => send(event);
 
-/** Events for the social network's advertising, sent together with the analytics events of other tables. */
+/** Events for Facebook's advertising. The other event tables send them together with their own events. */
 export const facebookEvents = members({
   _fbTrackAddRecommendation: valuedIn('Recommendation'),
   _fbTrackSeenItem: valuedIn('Seen it'),

@@ -41,7 +41,7 @@ const viewedBundledItemsCard = event('Viewed Bundled Items Card', bundleUnchange
 
 const recordOf = <Record>({ entry, source }: FeedRow) => (entry ?? source) as Record;
 
-/** Reports for a row that has come into view, by row type. */
+/** Functions that report a row when it comes into view, by row type. */
 const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
   item: (row, origin) => itemEvents.viewedItemCard({ item: recordOf<TrackedItem>(row), origin, viewType: 'List' }),
   list: (row, origin) => listEvents.viewedListCard({ list: recordOf<TrackedList>(row), origin }),
@@ -67,7 +67,6 @@ const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
   },
 };
 
-/** Views of feed rows, and bundles of items. */
 export const feedEvents = members({
   /** Adverts count their views themselves. */
   viewedCardType({ item, type = '', origin, pixelRefs }: Row) {

@@ -9,7 +9,10 @@ import { club, fields, origin, others, user, type From } from '../parts';
 import { telemetry } from '../telemetry';
 import { facebookEvents } from './facebook';
 
-/** The placeholder of a missing sublocation. After the tab, it would be read as the page. */
+/**
+ * Matches the placeholder for a missing sublocation. Once the tab is in front of the origin, the placeholder would be
+ * reported as the page.
+ */
 const NO_SUBLOCATION = /\|\s*x\s*(?=\|)/;
 
 /** Returns origin properties that start with the main tab from which the user opened the group. */
@@ -30,7 +33,7 @@ const inGroup = (name: string) => event(name, club, tabOrigin, others('club', 'o
 /** The origin is always "Club Detail", whichever group page sends the event. */
 const onDetailPage = (name: string) => event(name, club, () => inTab('Club Detail'), count);
 const ofUser = (name: string) => event(name, user);
-/** The caller names the event. */
+/** Takes the event's name from the caller. */
 const named = ({ event }: { event: string }) => event;
 
 export const groupEvents = members({
@@ -101,7 +104,7 @@ export const groupEvents = members({
   /** The user opened the app with an invitation link. */
   trackLaunchedAppFromGroupInvite: event('Joined From Group Invite', user, others()),
 
-  /** Stores the names of the user's public groups in a category on their profiles. */
+  /** Stores the names of the user's public groups in a category in their analytics profiles. */
   trackClubMemberships({ clubs }: { clubs: Exclude<TrackedClub, string | null>[] }) {
     const names = clubs.filter(({ isPrivate }) => !isPrivate).map(({ name }) => name);
     if (!names.length) return;

@@ -65,7 +65,7 @@ const askGroup = ({ suggestion: { parentAsk } }: OfSuggestion) =>
 const upvote = ({ isUpvote = false }: { isUpvote?: boolean }) => ({ 'Is Upvote': isUpvote });
 const suggested = [suggestedItem, askGroup, suggestion, upvote] as const;
 
-/** The shop that the user opened, and the link to the book there. */
+/** The shop that the user opened, and the link to the book in it. */
 interface Purchase extends From {
   destination?: string;
   destinationLink?: string;

@@ -1,7 +1,10 @@
 import { event, members } from '../event';
 import { fields, origin, user } from '../parts';
 
-/** When the app opens one of its links, the link arrives again with its scheme. Within this time it counts once. */
+/**
+ * Time within which a link is reported only once. When the app opens one of its own links, the link arrives again with
+ * the app's scheme.
+ */
 const SAME_LINK_MS = 2000;
 const withoutScheme = (url: string) => url.replace(/^\w+:\/\//, '');
 
@@ -14,9 +17,9 @@ export const linkEvents = members({
     setTimeout(() => (last = null), SAME_LINK_MS);
     event('Open App Link', { link: url, ...(url.includes('sms=true') && { is_sms: true }) })();
   },
-  /** A URL in a user's text. */
+  /** The user pressed a URL in a text. */
   trackPressedUrl: event('Hyperlink Url Pressed', (url: string) => ({ url }), user),
-  /** An email, text message or web link on a profile. */
+  /** The user pressed an email address, phone number or web link on a profile. */
   touchedURL: event(
     'User Clicked',
     user,

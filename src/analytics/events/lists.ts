@@ -22,7 +22,7 @@ import {
 import { facebookEvents } from './facebook';
 import { marketingEvents, profileCategory } from './marketing';
 
-type OfEntry = { item: Item; /** Say whether a tip comes with the item. */ addTipContext?: boolean };
+type OfEntry = { item: Item; /** Adds whether the item has a review. */ addTipContext?: boolean };
 
 const entry = ({ item, addTipContext }: OfEntry) => ({
   'Item Id': item.thirdPartyId,
@@ -108,7 +108,7 @@ export const listEvents = members({
   ),
   editedTipOnListItem: event('Edited Tip On Item In List', list, entry, tip),
 
-  // Lists that the server suggests, based on the user's recommendations.
+  // The following events are about lists that the server suggests, based on the user's recommendations.
   loadedAutolist: event('Auto-list loaded', origin),
   visitedAutolistSavesSection: event('Visited Inspired by you', origin),
   claimedAutolist: event('Claimed auto-list', spark, origin),

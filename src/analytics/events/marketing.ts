@@ -15,7 +15,7 @@ const send = telemetry.trackBrazeEvent;
 
 const SCREENPLAY = ['TV & Movies', 'TV Shows', 'Movies'];
 
-/** Marketing attributes use one category for movies and shows. */
+/** Returns the category for marketing attributes, which have only one for movies and shows. */
 export const profileCategory = (categories?: string[]) => {
   const category = categoryValue(categories);
   return SCREENPLAY.includes(category) ? 'Screenplay' : category;
@@ -33,7 +33,7 @@ const ofSpark =
     keep(profileCategory(categories), tag);
   };
 
-/** Events and attributes of the marketing service, sent together with the analytics events of other tables. */
+/** Events and attributes for the marketing service. The other event tables send them together with their own events. */
 export const marketingEvents = members({
   _lpTrackRecommendedItem(item: TrackedItem) {
     ofItem('Recommended an experience', item);

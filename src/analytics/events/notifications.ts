@@ -35,7 +35,6 @@ const notification = (about: About) => notificationProps(about.notification);
 const switched = (what: string, on: unknown) => `${on ? 'Enabled' : 'Disabled'} ${what}`;
 const location = (about: { location?: string }) => about.location && { Location: about.location };
 
-/** Received and opened notifications, and the settings for notifications and Today. */
 export const notificationEvents = members({
   receivedPushNotification: event('Received Push Notification', notification, extraProps),
   openedAppFromPushNotification: inSequence(event('App Opened From Push Notification', notification), (about: About) =>

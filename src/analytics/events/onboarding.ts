@@ -10,7 +10,7 @@ import { marketingEvents } from './marketing';
 
 type Chosen = { categories?: readonly string[] };
 
-/** These share the "Screenplay" category in the user's profile. */
+/** Categories that are stored as "Screenplay" in the user's analytics profile. */
 const SCREENPLAY = ['TV & Movies', 'TV Shows', 'Shows', 'Movies'];
 
 const firstOf = ({ categories }: Chosen) => {
@@ -35,7 +35,6 @@ function keepGenres({ category, genres }: { category: string; genres?: string[] 
 const unlocked = ({ category }: { category: string }) => marketingEvents._lpTrackUnlockedCategory(category);
 const achieved = ({ category }: { category: string }) => facebookEvents._fbTrackUnlockAchievement(category);
 
-/** The setup of a new account. */
 export const onboardingEvents = members({
   onboardingCategorySelected: inSequence(
     event('Category Selected', origin, ({ category, genres }: { category: string; genres?: string[] }) => ({

@@ -17,7 +17,6 @@ const reportToFacebook = (about: Shared) => facebookEvents._fbTrackShare('Profil
 
 const further = others('user', 'origin');
 
-/** Profiles, following and invitations. */
 export const peopleEvents = members({
   visitedUserProfile: event(
     ({ user }: { user: User }) => (ownership.isOwner(user._id) ? 'User Visited Own Profile' : 'Visited User Profile'),

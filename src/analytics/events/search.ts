@@ -26,7 +26,7 @@ interface Found {
   hashtags?: readonly unknown[] | null;
 }
 
-/** Only this event has a combined category for movies and shows. */
+/** Unlike other events, "Search Executed" combines movies and shows into one category. */
 const searched = ({ categoryData }: Search) => ({
   Category:
     Array.isArray(categoryData) && ['Movies', 'Shows'].every((name) => categoryData.includes(name))
@@ -61,7 +61,6 @@ const filters = (about: Search) => {
 
 type Chosen = Record<string, unknown> | null;
 
-/** Searches and filters. */
 export const searchEvents = members({
   executedSearch: inSequence(event('Search Executed', origin, searched, query, filters, club), (about: Search) =>
     facebookEvents._fbTrackSearch(about.query, categoryValue(about.categoryData)),
@@ -82,7 +81,7 @@ export const searchEvents = members({
     ({ secondaryCategory }: { secondaryCategory?: Categories }) => ({ Title: categoryValue(secondaryCategory) }),
     fields({ Active: 'active', 'View Type': 'viewType' }),
   ),
-  /** Goes to the marketing service only. */
+  /** Sent only to the marketing service. */
   interactedWithSubcategoryFilter: (about: {
     subcategoryTitle?: string;
     category?: string;

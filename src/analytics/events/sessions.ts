@@ -23,11 +23,11 @@ const initiated = inSequence(
 );
 const ended = event(({ sessionName }: Session) => `Ended ${sessionName} Session`);
 
-/** At start-up, several components report the same session. Within this time, it counts only once. */
+/** Time within which a session is reported only once. At start-up, several components report the same one. */
 const SAME_SESSION_MS = 1000;
 let last = { name: '', time: 0 };
 
-/** Visits to the app's tabs and pages. */
+/** Events about sessions, which are visits to a tab or page. */
 export const sessionEvents = members({
   initiatedSession(about: Parameters<typeof initiated>[0]) {
     const [name, time] = [`${session.userId} ${about.sessionName}`, Date.now()];

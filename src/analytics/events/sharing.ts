@@ -29,7 +29,10 @@ const type = (share: Share) => {
   return { Type: field ? TYPES[field] : '' };
 };
 
-/** Buttons that share. They also send the event for the kind of record, such as "Shared A List". */
+/**
+ * Creates a function that reports a press on a share button. It also sends the event for the kind of record, such as
+ * "Shared A List".
+ */
 const pressed = (name: string, marksSparks = false) => {
   const report = event(name, user, origin, extraProps);
   return ({ ask, list, item, game, gameData, origin, extraProps }: Share) => {
@@ -44,7 +47,6 @@ const pressed = (name: string, marksSparks = false) => {
   };
 };
 
-/** Share sheets and invitation links. */
 export const sharingEvents = members({
   touchedShare: event('Touched on Share', user, origin, extraProps, type),
   // The names are misspelled, but reports depend on them.

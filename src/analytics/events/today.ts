@@ -45,7 +45,10 @@ interface Swipe {
   index: number;
 }
 
-/** A jump of more than one position is a wrap-around, so its direction is reversed. */
+/**
+ * Returns the direction of a swipe. A jump of more than one position means that the stack wrapped around, so the
+ * direction is reversed.
+ */
 function direction({ previousIndex, index }: Swipe) {
   const step = index - previousIndex;
   return step === 1 || step < -1 ? 'Left' : 'Right';
@@ -55,7 +58,6 @@ const filter = fields({ Filter: 'filter' });
 const promo = (about: { promo?: Promo }) => promoProps(about.promo);
 const concept = ({ promo }: { promo: Promo }) => ({ 'Concept Card Title': promo.cohort });
 
-/** The stack of daily cards, swipes and buttons. */
 export const todayEvents = members({
   todayStackLoaded: event(
     'Today Stack Tab Loaded',
@@ -74,7 +76,7 @@ export const todayEvents = members({
   }),
 
   interactedWithContentFilter: event('Interacted with Content Filter', filter, origin),
-  /** The user opened or closed a genre tab. */
+  /** The user opened or closed the tab of a genre. */
   interactedWithGenreFilter: event(
     'Interacted with Genre Filter',
     filter,

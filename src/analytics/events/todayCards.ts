@@ -42,7 +42,7 @@ export const tasteVariant = ({ variant }: { variant?: string }) => ({
   'Taste Profile Variant': TASTE_VARIANTS[variant ?? ''],
 });
 
-/** Positions start at 1. */
+/** Returns the card's position, starting at 1. */
 const at = ({ index }: { index: number; card?: unknown }) => ({ 'Card Position': index + 1 });
 const kind = (type: string, props: object = {}) => ({ 'Card Type': type, ...props });
 
@@ -63,7 +63,6 @@ export const itemCard = [asItem('item'), at, itemKind, filters] as const;
 
 const promoName = ({ promo }: Of<'promo', Promo>) => promo.event || VIEWED;
 
-/** Views of cards, by card type. */
 export const todayCardEvents = members({
   viewedTodayCard: event(VIEWED, ...itemCard),
   // The card type ends in a space. Keep it, because reports depend on it.

@@ -6,7 +6,7 @@ import { categoryValue } from '../groups/categoryValue';
 import { fields, origin, others, user } from '../parts';
 import { telemetry } from '../telemetry';
 
-/** Platforms of the TV and the phone. */
+/** Returns the platforms of the TV and the phone. */
 export const tvProps = () => ({
   'TV Platform': peer.getTVDisplayPlatform(),
   'Phone Platform': Device.isAndroid() ? 'Android' : 'iOS',
@@ -21,7 +21,6 @@ interface Launch {
   platformName?: string;
 }
 
-/** Connecting to a TV, and watching there. */
 export const tvEvents = members({
   tvConnectionSuccessful: event('TV Connection Successful', tvProps, info),
   tvConnectionError: event('TV Auth Error', tvProps, failure),
@@ -38,7 +37,7 @@ export const tvEvents = members({
     origin,
   ),
   trackConnectTV: event(({ event }: { event: string }) => event, user, origin, others('event', 'origin')),
-  /** Also stores the devices on the user's profiles. */
+  /** Also stores the devices in the user's analytics profiles. */
   trackTVSelections: inSequence(
     event('Selected Streaming Devices', user, origin, fields({ 'Streaming Devices': 'streamingDevices' })),
     ({ streamingDevices }: { streamingDevices: readonly string[] }) => {

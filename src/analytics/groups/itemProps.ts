@@ -29,7 +29,7 @@ function richWhyType({ sponsored, ioNumber, tag, reasonType }: TrackedItem) {
   return { 'Rich Why Type': tag && reasonType === 'pickRecs' ? `${tag} Auto List Tag` : reasonType };
 }
 
-/** Whether anybody has reviewed the item. */
+/** Returns whether anybody has reviewed the item. */
 export const hasTip = ({ comments }: Pick<TrackedItem, 'comments'>) =>
   !!comments?.some((comment) => typeof comment === 'object' && comment.isInsight && !comment.archived);
 
@@ -51,7 +51,7 @@ export function itemProps(item: TrackedItem | null | undefined, origin: Tracking
   };
 }
 
-/** Item properties for events whose author and origin belong to another record. */
+/** Returns item properties for events whose author and origin belong to another record. */
 export function itemPropsOnly(item: TrackedItem | null | undefined, withTip = false) {
   if (!item) return {};
   const { thirdPartyId, title, categories, reasonText, reasonType } = item;

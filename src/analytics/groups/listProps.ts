@@ -47,7 +47,7 @@ export function listProps(list: TrackedList | null | undefined, origin: Tracking
   };
 }
 
-/** Properties of a list that the server suggested. */
+/** Returns the properties of a list that the server suggested. */
 export const sparkProps = (spark?: TrackedList | null) =>
   spark
     ? {

@@ -6,7 +6,7 @@ import { originProps, type TrackingOrigin } from './originProps';
 type Person = User | string | null | undefined;
 type Variants = User & { todayListCardVariant?: string; todaySavesListCardVariant?: string };
 
-/** Properties of a user, such as "Author Id" for the prefix "Author". */
+/** Returns the properties of a user, such as "Author Id" for the prefix "Author". */
 export function userPropsWithPrefix(user: Person, prefix: string): Record<string, unknown> {
   const person =
     typeof user === 'object' && user?._id
@@ -15,16 +15,15 @@ export function userPropsWithPrefix(user: Person, prefix: string): Record<string
   return prefix === 'User' ? { ...person, 'Account Age': processState.accountAge } : person;
 }
 
-/** Properties of the signed-in user. */
 export const ownProps = () => userPropsWithPrefix(session.user, 'User');
 
-/** The card variants that are tested with the signed-in user. */
+/** Returns the card variants that are being tested with the signed-in user. */
 export function variantProps() {
   const { todayListCardVariant: list, todaySavesListCardVariant: saves } = session.user as Variants;
   return { ...(list && { 'Today List Card Variant': list }), ...(saves && { 'Today Saves List Card Variant': saves }) };
 }
 
-/** Properties that all events about a user's record have in common. */
+/** Returns the properties that events about a user's list, item or ask have in common. */
 export const defaultProps = (owner: Person, origin: TrackingOrigin) => ({
   ...userPropsWithPrefix(owner, 'Author'),
   ...originProps(origin),
