@@ -18,7 +18,7 @@ class KVBar extends Component<StatusBarProps> {
     if (globalThis.KVStatusBar === this) globalThis.KVStatusBar = undefined;
   }
 
-  /** Stays hidden during a call, except on the event's screen, because the call's own bar replaces it. */
+  /** Also hides the status bar during a call, whose own bar replaces it, except on the event's screen. */
   setHidden(hidden: boolean) {
     const call = rest.here?.globalRootStore.liveEventStore.call;
     statusBar.setHidden(hidden || !!(call?.isOnCall && !call.viewingEventDetail));

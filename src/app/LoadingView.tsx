@@ -14,9 +14,9 @@ import { loadUserData } from './start/followSession';
  */
 const START_COVER_MS = 10_000;
 const LOAD_COVER_MS = 5000;
-/** For short loads, the animation is skipped: it would load before the first card. */
+/** Short loads have no animation, because loading it would delay the first card. */
 const ANIMATION_DELAY_MS = 1000;
-/** After this time, users can retry. */
+/** Time after which users can retry. */
 const RETRY_DELAY_MS = 10_000;
 const LATE_TEXT = 'This takes longer than usual';
 
@@ -46,7 +46,7 @@ export function LoadingView({ started }: { started: boolean }) {
   }, [late, started]);
 
   if (covered) return null;
-  // Only the first load personalizes anything.
+  // Later loads don't personalize anything.
   const text = started && !OnboardingManager.getAppLoadedStatus() ? 'Personalizing for you' : ' ';
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>

@@ -13,7 +13,7 @@ import { arrivals } from './push/arrivals';
 const fetchRest = () => void rest.fetch().catch(() => {});
 
 startPicture.keep();
-// Otherwise browsers would keep inactive tabs in the page, for screen readers and tests to find.
+// Without this, browsers would keep inactive tabs in the page, where screen readers and tests would find them.
 enableScreens();
 fixTexts();
 fixPictures();

@@ -26,7 +26,7 @@ const drawPerson = (user: User) => (
   </View>
 );
 
-/** A thousand people in pages. A switch sets how the next page loads. */
+/** A thousand people in pages. Buttons choose whether the next page loads, fails or is empty. */
 export function LongFeed() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [answer, setAnswer] = useState<'comes' | 'fails' | 'is empty'>('comes');

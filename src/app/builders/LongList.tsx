@@ -20,7 +20,7 @@ const data = LETTERS.map((title, letter) => ({
   })),
 }));
 
-/** Memoized, because the list renders its rows again while scrolling. */
+/** Memoized, because the list re-renders its rows while scrolling. */
 const Person = memo(function Person({ user }: { user: User }) {
   return (
     <View style={styles.row}>

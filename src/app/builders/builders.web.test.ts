@@ -19,7 +19,7 @@ const shared = files.filter(
 /** Providers, which render nothing themselves. */
 const UNSEEN = ['StoreProvider', 'WindowEdges'];
 
-/** Parts of another component in the same folder. */
+/** Returns whether a component is part of another one in the same folder. */
 function isPart(name: string, path: string) {
   const home = /^(ui\/kit|platform)\//.exec(path)?.[0] ?? path.replace(/[^/]*$/, '');
   const isImport = new RegExp(`^import [^;]*\\b${name}\\b[^;]* from`, 'm');

@@ -14,7 +14,7 @@ import { SignedOutScreens } from './SignedOutScreens';
 
 /** Continues the setup of an account without interests, above the first signed-out screen. */
 function openSetUp() {
-  // Delayed until the browser's history contains the first screen, so that Back leads there.
+  // Waits until the browser's history contains the first screen, so that Back leads there.
   setTimeout(() => {
     if (phase.current !== 'setUp') return;
     push(OnboardingManager.getInitialOnboardingRoute());
@@ -22,13 +22,13 @@ function openSetUp() {
   }, 0);
 }
 
-/** The screen sets the window's title itself. */
+/** Disabled, because the screens set the window's title themselves. */
 const documentTitle = { enabled: false };
 
 /** Renders the signed-in or the signed-out screens. Switching between them closes all screens. */
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   const { Colors } = useTheme().Theme;
-  // Loaded by now, because the user's data needs it.
+  // `rest` has loaded by now, because the user's data needs it.
   const Screens = (signedIn && rest.here?.SignedInScreens) || SignedOutScreens;
   const theme = useMemo<Theme>(
     () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.WHITE, text: Colors.BLACK } }),

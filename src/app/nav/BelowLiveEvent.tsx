@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** Keeps the screens below the bar of a running event, even if the system has no status bar. */
+/** Keeps the screens below the bar of a running live event, even if the system has no status bar. */
 export const BelowLiveEvent = observer(function BelowLiveEvent({ children }: PropsWithChildren) {
   const { isOnCall, showLiveEventStatus } = useStores().liveEventStore.call;
   const edges = useSafeAreaInsets();

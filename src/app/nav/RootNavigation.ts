@@ -12,7 +12,7 @@ import { focus } from '@/session/focus';
 
 const sessionName = (screen: string) => telemetry.mixPanelScreenMapping[screen] ?? screen;
 
-/** Navigation for code outside screens. Reports the visible screen. */
+/** Navigation for code outside screens. Also reports the visible screen to analytics. */
 export const rootNavigation = {
   navigate,
   push,
@@ -40,7 +40,7 @@ export const rootNavigation = {
     focus.tab = name;
   },
 
-  /** Reports the focused screen when its name changes. */
+  /** Called when the navigation state changes. Reports the focused screen if it is another one. */
   onStateChange(state?: NavigationState) {
     if (!state) return;
     const previous = focus.screen;
@@ -57,7 +57,7 @@ export const rootNavigation = {
     EventEmitterManager.emit(null, Constants.VIDEO_CAN_PLAY, canPlay ? 'true' : 'false');
   },
 
-  /** Forgets which screen and tab the previous user had open. */
+  /** Clears the previous user's screen and tab. */
   logout() {
     focus.screen = focus.tab = null;
   },

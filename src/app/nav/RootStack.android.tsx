@@ -1,10 +1,10 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { Presentation } from './presentations';
 
-/** Uses Android's own transitions. */
+/** Android has its own navigator, for the system's own transitions. */
 export const RootStack = createNativeStackNavigator();
 
-/** The transitions of each group of screens. */
+/** The transition of each group of screens. */
 export const PRESENTATIONS: Record<Presentation, NativeStackNavigationOptions> = {
   card: {},
   webview: { animation: 'none' },

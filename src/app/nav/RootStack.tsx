@@ -26,7 +26,7 @@ interface ScreenLayoutArgs {
   route: { name: string };
 }
 
-/** A screen below a tray or dialog stays visible, but its buttons must not be focusable. */
+/** The screen below a tray or dialog stays visible. This keeps its buttons from being focused. */
 const InFront = (props: Omit<ReachableProps, 'covered'>) => <Reachable covered={!useIsFocused()} {...props} />;
 const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
   const { title, headerTitle, headerShown = true } = options;
@@ -41,7 +41,7 @@ const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
 /** Without a title, the navigator would render an empty heading, which screen readers stop at. */
 const withoutHeading = { headerTitle: () => null };
 
-/** The same height as a `PageBar` below the status bar, so that the back arrow doesn't move between pages. */
+/** Makes the header as high as a `PageBar` below the status bar, so that the back arrow doesn't move between pages. */
 const browserHeader: StackNavigationOptions = {
   header: ({ options, ...props }) => (
     <InFront>
@@ -58,12 +58,16 @@ const browserHeader: StackNavigationOptions = {
   ),
 };
 
-/** A stack in JavaScript that keeps the screens below attached. In browsers it has to hide them. */
+/**
+ * The navigator for iOS and browsers. Screens that are covered by others stay attached on iOS, but have to be hidden in
+ * browsers.
+ */
 export const RootStack = {
   Group: Stack.Group,
   Screen: Stack.Screen,
   Navigator: ({ screenOptions, children }: { screenOptions: StackNavigationOptions; children: ReactNode }) => (
-    // Otherwise screens in browsers would be as high as their content, and the page would scroll instead of the list.
+    // Without `flex`, screens in browsers would be as high as their content, and the page would scroll instead of the
+    // list.
     <Stack.Navigator
       detachInactiveScreens={Platform.OS === 'web'}
       screenLayout={inFront}
@@ -80,7 +84,7 @@ export const RootStack = {
   ),
 };
 
-/** The transitions of each group of screens. */
+/** The transition of each group of screens. */
 export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
   card: {},
   webview: {},

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { guarded } from './guarded';
 
-test('contains the error of a screen, which can be retried or closed', () => {
+test('catches the error of a screen, and lets the user retry or go back', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const authors: { of?: string[] } = {};
   const Book = guarded(

@@ -6,7 +6,7 @@ import type { LateName, RouteEntry } from './screen';
 import { ScreenLoading } from './ScreenLoading';
 
 /**
- * A route whose screen may open before the rest of the app has loaded. Until then, it has no header, because
+ * Creates a route whose screen may open before the rest of the app has loaded. Until then, it has no header, because
  * `navigationOptions` are unknown.
  */
 export function lateScreen(name: LateName): RouteEntry {

@@ -2,7 +2,7 @@ import { whenIdle } from '@/core/frames';
 import { startPicture } from '@/platform/startPicture';
 import type { RouteEntry } from './screen';
 
-/** Gives the first cards time to load before the screens are set up. */
+/** Time for the first cards to load before the screens are set up. */
 const DELAY_MS = 1000;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

@@ -9,12 +9,11 @@ type NavigationOptions =
   | object
   | ((props: { navigation: NavigationProp<ParamListBase>; route: ScreenProps['route']; theme: unknown }) => object);
 
-/** A screen with its route's parameters. `never` accepts any. */
+/** A screen component. `Props` defines its route's parameters, and `never` accepts any. */
 export type ScreenComponent<Props = never> = ((props: Props) => ReactNode) & {
   readonly navigationOptions?: NavigationOptions;
 };
 
-/** A registered screen. */
 export interface RouteEntry {
   name: RouteName;
   /** Returns the screen. Its module is set up on the first call. */
@@ -28,7 +27,7 @@ export type LateName = Exclude<RouteName, 'Builders' | 'EmailSignup' | 'MainTabs
 // The compiler reports an error here if `screens/` lacks a route, or if a screen expects other parameters.
 const built: { readonly [N in LateName]: ScreenComponent<ScreenProps<N>> } = screens;
 
-/** Cached, because the navigator would remount the page for a new component. */
+/** Cached, because the navigator would remount the screen if it got a new component. */
 const components = new Map<LateName, ScreenComponent>();
 
 export function componentOf(name: LateName): ScreenComponent {
@@ -37,7 +36,7 @@ export function componentOf(name: LateName): ScreenComponent {
   return known;
 }
 
-/** Registers the screen with this name in `screens/`. */
+/** Registers the screen that `screens/` exports under this name. */
 export const screen = <N extends LateName>(name: N, initialParams?: RouteParams[N]): RouteEntry => ({
   name,
   initialParams,

@@ -13,8 +13,8 @@ interface Props {
 }
 
 /**
- * Overlays that open on an event, in z-order. While no screens are mounted, only the suspension notice can open,
- * because a suspension may be reported during the start.
+ * Overlays that open on an event, from bottom to top. While no screens are mounted, only the suspension notice can
+ * open, because the server may report a suspension during the start.
  */
 const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', ZephrinNotification],

@@ -14,7 +14,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const SHOWN_MS = 4500;
 const SLIDE_MS = 500;
-/** Reserves the line of a missing title. */
+/** Keeps the height of the line if there is no title. */
 const BLANK = '\u00A0';
 const TOP = Math.max(10, windowEdges.top);
 const HEIGHT = 55 + TOP;

@@ -5,7 +5,7 @@ import { useHasStarted } from '@/session/useHasStarted';
 import { rest } from '../fetchRest';
 import type * as Overlays from './all';
 
-/** Creates an overlay that opens on its own. It is mounted once the app has started. */
+/** Creates an overlay that is mounted once the app has started, and then opens by itself. */
 export const lasting = (name: keyof typeof Overlays) =>
   function Lasting() {
     const hasStarted = useHasStarted();
@@ -22,7 +22,7 @@ export const lasting = (name: keyof typeof Overlays) =>
     );
   };
 
-/** An overlay that is mounted by the first event that opens it, and then receives that event. */
+/** Creates an overlay that is mounted by the first event that opens it, and then receives that event. */
 export const late = <Event extends EventName>(event: Event, name: keyof typeof Overlays) =>
   function Late() {
     const [opened, setOpened] = useState<{ Overlay: ComponentType; args: EventArgs<Event> } | null>(null);

@@ -27,7 +27,7 @@ type Words = { title?: string; body?: string } | undefined;
 /** Whether a notification has opened the app since it started. */
 export const openedBy = { notification: false };
 
-/** A push may start the app in the background, before analytics has started. */
+/** Starts analytics if necessary, because a push may start the app in the background. */
 async function startReports() {
   if (analyticsStarted()) return;
   if (await settle(() => startAnalytics(Config.mixpanelToken), false)) setTimeout(() => product.flush(), 2000);

@@ -16,15 +16,14 @@ interface Row {
 
 const at = (day: Dayjs, hour: number) => day.startOf('day').hour(hour);
 
-/** Tomorrow, or the day after tomorrow if the hour has already passed today. */
+/** Returns the given hour tomorrow, or the day after tomorrow if that hour has already passed today. */
 const tomorrowAt = (hour: number) => (now: Dayjs) => at(now.add(now.hour() < hour ? 1 : 2, 'day'), hour);
 
-/** The first Tuesday in at least four days. */
+/** Returns the first Tuesday that is at least four days away. */
 const nextTuesday = (now: Dayjs) => at(now.add(((12 - now.day()) % 7) + 4, 'day'), 10);
 
 const nextFriday = (now: Dayjs) => at(now.day(now.day() < 5 ? 5 : 12), 17);
 
-/** All local reminders. */
 export const reminderTable = {
   recommendationsReady: (category: string): Row => ({
     id: REMINDERS.RECOMMENDATIONS_READY,

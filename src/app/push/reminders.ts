@@ -7,7 +7,7 @@ import type { Reminder } from '@/platform/pushNote';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { reminderOf, reminderTable, type ReminderRow } from './reminderTable';
 
-/** Schedules a reminder and stores its date or the given mark. */
+/** Schedules a reminder and stores its date or the given mark. If `mark` is null, stores nothing. */
 function schedule(row: ReminderRow, mark?: object | null) {
   const reminder = reminderOf(row);
   if (row.event) track(row.event, { date: reminder.date });
@@ -15,7 +15,7 @@ function schedule(row: ReminderRow, mark?: object | null) {
   if (mark !== null) CacheManager.setItem(row.id, mark ?? { date: dayjs(reminder.date).format() });
 }
 
-/** Whether a stored reminder has no date or a future one. */
+/** Returns whether a stored reminder has no date or a future one. */
 const isPending = (stored: { date?: string } | null) =>
   !!stored && !(stored.date && dayjs(stored.date).isBefore(dayjs()));
 
@@ -24,7 +24,6 @@ interface About {
   item?: Item;
 }
 
-/** Local notifications. */
 export const reminders = {
   scheduleLocalNotification: (reminder: Reminder) => push.schedule(reminder),
   /** Cancels reminders with this id, or all. */

@@ -28,14 +28,16 @@ const reloadToday = () =>
     ),
   );
 
-/** In the background, the system suspends the app when the returned promise resolves. */
+/**
+ * Actions of silent pushes, by name. In the background, the system suspends the app when the returned promise resolves.
+ */
 const actions: Record<string, (payload: SilentPayload) => unknown> = {
   logPush,
   updateBadge: () => overlays.handleNotificationBadging(),
   reloadToday,
 };
 
-/** Runs the action of a silent push. Ignored while signed out. */
+/** Runs the action of a silent push, unless the user is signed out. */
 export async function runSilentAction(notification: PushNote, payload: SilentPayload) {
   if (!session.signedIn) return;
   const action = typeof payload.action === 'string' ? payload.action : false;

@@ -20,7 +20,10 @@ import * as sharing from './sharing';
 import * as today from './today';
 import * as tv from './tv';
 
-/** All screens except the first ones, by route name. The tabs' areas come first. */
+/**
+ * All screens except those of the first script, by route name. The areas of the tabs come first, because they are
+ * needed at start-up.
+ */
 export const screens = joinTables(
   () => today,
   () => discover,

@@ -33,7 +33,7 @@ test('reports nothing after a quick start', async () => {
   expect(reports()).toEqual([]);
 });
 
-test('reports a slow start twice, with what is missing', async () => {
+test('reports a slow start twice, with the unfinished setups', async () => {
   const slow = ['AppSessionManager', 'ItemCache'].map((name) => [after(name, 12_000)]);
   expect(await secondsToStart([after('OnboardingManager', 10)], ...slow)).toBe(12);
   expect(reports().map((props) => [props['Uninitialized Managers'], props['Times Fired']])).toEqual([

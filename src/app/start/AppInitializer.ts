@@ -34,7 +34,7 @@ function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
   return Promise.race([ended, timeIsUp]);
 }
 
-/** Runs all setups in parallel and calls back when they are done. */
+/** Runs the chains of setups in parallel, and calls back when all are done. */
 export const AppInitializer = {
   setupTrackingDependentManagers,
 

@@ -6,7 +6,7 @@ import { processState } from '@/session/processState';
 
 let subscriptions: Subscription[] = [];
 
-/** Mutates the record, so that other listeners get the complete one. */
+/** Mutates `payload`, so that other listeners get the complete one. */
 function handle([{ eventType, payload }]: [Heartbeat]) {
   payload.timezoneOffset = new Date().getTimezoneOffset();
   if (Number(processState.sessionNumber) > 1) payload.sessionNumber = Number(processState.sessionNumber);

@@ -32,7 +32,7 @@ function storeText(key: string, value: string) {
   if (value) CacheManager.setItem(key, value);
 }
 
-/** Compares the origin, because a prefix would also match "site.evil". */
+/** Compares the whole origin, because a URL that only begins with the site's name may belong to somebody else. */
 function isPublicPage(page: string) {
   try {
     return new URL(page).origin === new URL(Constants.KORVANTA_SITE).origin;
@@ -41,10 +41,10 @@ function isPublicPage(page: string) {
   }
 }
 
-/** The last link from the website since the app started. */
+/** The last link from the website that was opened since the app started. */
 let lastFollowed = '';
 
-/** Opens the link of a user who came from the website, once per link. */
+/** Opens the link of a user who came from the website, unless it was already opened. */
 async function followFromSite(link: string) {
   const followed = (await CacheManager.getItemWithPromise<string[]>(Constants.CACHE.DEEPLINK_FOLLOWED)) ?? [];
   if (followed.includes(link)) return;
@@ -55,7 +55,7 @@ async function followFromSite(link: string) {
   DeeplinkManager.setInitialDeeplink(link);
 }
 
-/** Stores the source of the installation in the user's record, unless it is known. */
+/** Stores in the user's record where the installation came from, unless this is known. */
 function setPostRegistrationAttribution() {
   const record = processState.appsflyerAttribution;
   if (!session.signedIn || !record || session.user.mediaSource) return;
@@ -63,7 +63,7 @@ function setPostRegistrationAttribution() {
   if (mediaSource) UserService.updateUser({ mediaSource });
 }
 
-/** Stores the data of the installation, and opens its link on the first launch. */
+/** Stores where the installation came from, and opens its link on the first launch. */
 function onInstall(answer: Answer) {
   track('AppsFlyer Install Conversion', answer);
   const record = recordOf(answer);
@@ -98,7 +98,7 @@ function onInstall(answer: Answer) {
   setPostRegistrationAttribution();
 }
 
-/** Handles invitations and televisions in the link that opened the app. */
+/** Handles an invitation or a television's code in the link that opened the app. */
 function onAppOpen(answer: Answer) {
   track('AppsFlyer App Open', answer);
   const record = recordOf(answer);
@@ -111,7 +111,7 @@ function onAppOpen(answer: Answer) {
   track('AppsFlyer Deeplink Attribution', { deeplink_url: link, campaign, media_source, adset });
 }
 
-/** The attribution service, which knows the link that led to the app. */
+/** Connects the app with the attribution service, which knows the link that led to the installation. */
 export const attributionLinks = {
   async initAppsFlyer(isAllowed: boolean, done?: () => void) {
     await attribution.init(isAllowed, {
@@ -122,15 +122,15 @@ export const attributionLinks = {
     done?.();
   },
 
-  // Subscribes only once.
+  // Repeated calls have no effect, because they pass the same listener.
   appsFlyerOnInstallConversion: () => void attribution.onInstall(onInstall),
   appsFlyerOnAppOpenAttribution: () => void attribution.onAppOpen(onAppOpen),
   setPostRegistrationAttribution,
 };
 
 /**
- * In browsers, the page's URL contains the attribution. For signed-out users it counts as an installation, because they
- * may be new. A television has to be known before the sign-up.
+ * Reads the attribution from the page's URL in browsers. For signed-out users, it counts as an installation, because
+ * they may be new. A television's link is handled at once, because the sign-up needs to know the television.
  */
 export async function followOpening() {
   const opening = attribution.opening();

@@ -4,9 +4,9 @@ import { session } from '@/session/session';
 import { connect } from './connect';
 
 test.each([
-  ['acts while the session lasts', false, 1],
-  ['does nothing for the next user', true, 0],
-])('the button of an open dialog %s', (_, leaves, presses) => {
+  ['run while the session lasts', false, 1],
+  ['do nothing for the next user', true, 0],
+])('lets the button of an open dialog %s', (_, leaves, presses) => {
   connect();
   const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
   const retry = jest.fn();

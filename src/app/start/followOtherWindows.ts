@@ -4,8 +4,8 @@ import { updates } from '@/platform/updates';
 import { session } from '@/session/session';
 
 /**
- * All windows of a browser share a session and its stored data. If it begins or ends in one, the others restart.
- * Otherwise they would still show the previous user's data, or let somebody else sign in on top of it.
+ * Restarts the app when the user signs in or out in another window of the browser, because all windows share the
+ * session and its stored data. Otherwise this one would still show the previous user's data.
  */
 export const followOtherWindows = () =>
   secretStore.onChangeElsewhere(Constants.AUTH_TOKEN, (token) => {

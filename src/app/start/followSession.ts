@@ -25,12 +25,12 @@ const UNSENT_TIMEOUT_MS = 1500;
 /** Older accounts never had to choose interests. */
 const INTERESTS_SINCE = new Date(2019, 3, 23);
 
-/** Whether an account has everything that the tabs need. */
+/** Returns whether an account has everything that the tabs need. */
 const isProfiled = ({ interestProfile, createDate }: User) =>
   !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
 const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnderWay();
 
-/** Resolves when the unsent changes from the last run have been sent. */
+/** Resolves when the unsent changes from the last run have been sent, or after `UNSENT_TIMEOUT_MS`. */
 let unsentChanges: Promise<void> | undefined;
 
 /** Loads the data for the tabs. Also called to retry. */
@@ -72,7 +72,9 @@ function onItemsLoaded() {
   );
 }
 
-/** The setup is part of the signed-out screens, so it has to be closed when the session ends. */
+/**
+ * Closes the setup when the session ends. It would stay open otherwise, because it is part of the signed-out screens.
+ */
 function leaveSetUp() {
   if (!canOpen('Welcome') || navigationRef.getCurrentRoute()?.name === 'Welcome') return;
   rootNavigation.reset({ index: 0, routes: [{ name: 'Welcome' }] });
@@ -85,7 +87,8 @@ function finishSignIn() {
 }
 
 /**
- * Android has closed the window with the sign-in screens. Their remaining questions are skipped, as after a restart.
+ * Call when the user returns after Android has closed the window with the sign-in screens. Their remaining questions
+ * are skipped, as after a restart.
  */
 export function finishInterruptedSignIn() {
   if (phase.current === 'signingIn' && session.signedIn) finishSignIn();
@@ -93,7 +96,9 @@ export function finishInterruptedSignIn() {
 
 let isRejected = false;
 
-/** The server has rejected the session. Signs out once and shows one alert, however many requests failed. */
+/**
+ * Called when the server has rejected the session. Signs out once and shows one alert, however many requests failed.
+ */
 function onDenied() {
   if (isRejected) return;
   isRejected = true;

@@ -5,7 +5,10 @@ import { phase } from '@/session/phase';
 
 const INTERVAL_MS = 30_000;
 
-/** Browsers receive no push notifications, so they refetch the number on the bell while the app is visible. */
+/**
+ * Regularly refetches the number on the bell while the app is visible in a browser, because browsers receive no push
+ * notifications.
+ */
 export function followUnread() {
   if (Platform.OS !== 'web') return;
   setInterval(() => {

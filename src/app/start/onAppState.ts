@@ -29,7 +29,9 @@ async function refreshForTheDay() {
 
 const idsOf = (records?: Parameters<typeof idOf>[0][]) => String(records?.map(idOf));
 
-/** Fetches what the user has changed on other devices or in other tabs. The start already loads it. */
+/**
+ * Fetches what the user has changed on other devices or in other tabs. Not needed at the start, which loads everything.
+ */
 function fetchChanges() {
   const { clubs, asks, blockedUsers } = session.user;
   void drafts.restore();
@@ -55,7 +57,7 @@ async function onActive(now: Date, isStart: boolean) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
     EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
   }
-  // Each day begins on Home, unless the user has returned through a link to another tab.
+  // Each day begins on Today, unless the user has returned through a link to another tab.
   const isOnLinkedTab = DeeplinkManager.hasOpenedLinkToday() && rootNavigation.currentIndex === 0;
   if (now.toDateString() !== last.toDateString() && !isOnLinkedTab) rootNavigation.navigateMainTab('Today');
   // Retries a failed load.

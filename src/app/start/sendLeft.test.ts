@@ -21,7 +21,7 @@ const kept = async () => (await deviceStore.keys()).filter((key) => key.startsWi
 async function writeAndClose(write = () => CommentService.comment('i1', comment, () => {})) {
   fakeServer({});
   HeartbeatService.beatIt('launched', {});
-  await settled(); // The server has announced that it applies each write only once.
+  await settled(); // With this response, the server announces that it applies each write only once.
   const asked = fakeServer(new Promise(() => {}));
   write();
   await settled();
@@ -68,7 +68,7 @@ test('sends a change after an earlier one that was pending when the tab closed',
   expect(asked.map(({ path }) => path)).toEqual([paths[0], '/api/lists/unlike/l1', paths[0]]);
 });
 
-test('never sends it as another user', async () => {
+test('never sends a pending write as another user', async () => {
   await writeAndClose();
   session.begin('another');
   session.setUser({ _id: 'ben' });

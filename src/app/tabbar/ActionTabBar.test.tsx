@@ -20,7 +20,7 @@ const emit = (name: PlainEvent) => act(() => EventEmitterManager.emit(null, name
 let goTo: (name: string) => void;
 let setKeyboard: (open: boolean) => void = () => {};
 
-/** The bar with a minimal navigator. */
+/** Renders the tab bar with a minimal navigator. */
 function Tabs() {
   const [index, setIndex] = useState(0);
   const navigate = (name: string) => setIndex(TAB_NAMES.indexOf(name as never));
@@ -91,7 +91,7 @@ test('ignores presses during the walkthrough of Today', () => {
 test.each([
   ['android', 0],
   ['ios', 5],
-] as const)('with the keyboard open, %s shows %i tabs', (os, tabs) => {
+] as const)('shows on %s %i tabs while the keyboard is open', (os, tabs) => {
   screen.unmount();
   jest.replaceProperty(Platform, 'OS', os);
   draw();

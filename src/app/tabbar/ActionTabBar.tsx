@@ -33,7 +33,7 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
     if (name === 'My Stuff') signals.hideSavesPip();
     focus.tab = name;
     EventEmitterManager.emit(null, Constants.NAV.TAB_ON_PRESS, name);
-    navigation.navigate(name, undefined, { merge: true }); // `merge` keeps the category in the address.
+    navigation.navigate(name, undefined, { merge: true }); // `merge` keeps the category in the URL.
   };
 
   return (

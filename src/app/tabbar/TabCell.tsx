@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     overflow: 'hidden',
   },
-  /** Larger icons have more space around the glyph. */
+  /** Larger icons have more space around them, so the dot moves inward. */
   inside: { top: 8, right: 7 },
 });

@@ -2,11 +2,11 @@
 export interface Door {
   /** The name of the exported constant. */
   name: string;
-  /** Runs only when pressed, because it asks the user something or leaves the page. */
+  /** Calls it only when pressed, because it asks the user something or leaves the page. */
   asks?: boolean;
   call(): unknown;
 }
 
-/** Whether a value can be stored and read back. */
+/** Returns a text if a value was read back as it was stored. Rejects otherwise. */
 export const sameAs = <T>(given: T, back: T) =>
   given === back ? `gives back “${String(back)}”` : Promise.reject(back);

@@ -20,7 +20,6 @@ import type { Door } from './Door';
 
 const PERMISSIONS: Permission[] = ['notifications', 'microphone', 'contacts', 'camera', 'photos', 'calendar'];
 
-/** Platform APIs for the device. */
 export const device: Door[] = [
   {
     name: 'deviceInfo',

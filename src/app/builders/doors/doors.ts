@@ -5,7 +5,7 @@ import { questions } from './questions';
 import { reports } from './reports';
 import { storage } from './storage';
 
-/** All platform APIs with a result, by area. */
+/** Sample calls of all platform APIs except views, by area. */
 export const DOORS = {
   Storage: storage,
   Device: device,

@@ -20,7 +20,7 @@ test('calls every platform API', () => {
       .map(({ name }) => name),
     ...Object.keys(views).join().split(/, ?/),
   ];
-  // These modules are covered by the page itself.
+  // `fonts` and the other modules that are named here need no sample, because the page itself uses them.
   expect(
     doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace', 'drawInSteps'].includes(name)),
   ).toEqual([]);

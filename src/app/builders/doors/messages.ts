@@ -2,7 +2,7 @@ import { overlays } from '@/nav/overlays';
 import { reminders } from '../../push/reminders';
 import type { Door } from './Door';
 
-/** Leaves time to open another screen. */
+/** Leaves the developer time to open another screen. */
 const aMoment = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 /** Messages and questions that open above any screen. */

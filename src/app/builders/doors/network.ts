@@ -16,7 +16,6 @@ import type { Door } from './Door';
 
 const POSTER = `${settings.HOST}/pictures/poster/movies/502044.png`;
 
-/** Platform APIs for the network. */
 export const network: Door[] = [
   { name: 'settings', call: () => Object.keys(settings).filter((name) => settings[name as keyof typeof settings]) },
   { name: 'http', call: async () => `status ${(await http.send(`${settings.HOST}/community-guidelines`)).status}` },

@@ -13,7 +13,6 @@ const POSTER = `${settings.HOST}/pictures/poster/movies/502044.png`;
 const KEY = 'buildersNote';
 const WORDS = 'What shall we watch?';
 
-/** Platform APIs for storage. */
 export const storage: Door[] = [
   {
     name: 'keyValueStore',

@@ -51,7 +51,7 @@ const odd: Record<string, Ask> = {
   } as unknown as Ask,
 };
 
-/** Current asks by others. */
+/** Loads current asks about books and passes them to `children`. */
 function With({ children }: { children: (asks: Ask[]) => ReactNode }) {
   const { askStore } = useStores();
   const [found, setFound] = useState<readonly Ask[]>([]);

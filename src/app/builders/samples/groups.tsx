@@ -63,7 +63,7 @@ const oddDiscussions = [
   },
 ] as unknown as Discussion[];
 
-/** Posts in one of the user's groups. */
+/** Renders posts from one of the user's groups, and then the incomplete ones. */
 function With<Thing extends { _id: string }>(props: { type: string; odd: Thing[]; draw: (thing: Thing) => ReactNode }) {
   const { type, odd, draw } = props;
   const [found, setFound] = useState<Thing[]>([]);

@@ -23,7 +23,7 @@ import type { Samples } from '../Section';
 
 const { ITEM_EVENTS } = Constants;
 
-/** Posts by people whom the user follows. The first is by the app's own account. */
+/** Loads posts by the second user whom the signed-in user follows. The first one is the app's own account. */
 function usePosts() {
   const [posts, setPosts] = useState<{ items: Item[]; list?: List }>();
   useEffect(() => {
@@ -69,7 +69,7 @@ function OnAList() {
   );
 }
 
-/** A row whose item is being removed. */
+/** An item that can be dismissed and restored. */
 function Dismissible() {
   const { Colors, TextStyles } = useTheme().Theme;
   const item = usePosts()?.items[0];

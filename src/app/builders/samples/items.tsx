@@ -48,7 +48,7 @@ function Chosen({ item }: { item: ShownItem }) {
   );
 }
 
-/** Posts by people whom the user follows, in one of the layouts. */
+/** Renders posts by people whom the user follows. */
 function Posts(props: Partial<Parameters<typeof ItemCard>[0]>) {
   const [posts, setPosts] = useState<ShownItem[]>([]);
   useEffect(() => {

@@ -42,7 +42,7 @@ const odd: Record<string, List> = {
   } as unknown as List,
 };
 
-/** Lists by people whom the user follows. */
+/** Loads lists by people whom the user follows and passes them to `children`. */
 function With({ children }: { children: (lists: List[]) => ReactNode }) {
   const [found, setFound] = useState<List[]>();
   useEffect(() => {
@@ -54,7 +54,10 @@ function With({ children }: { children: (lists: List[]) => ReactNode }) {
   return found?.length ? <View style={styles.lists}>{children(found)}</View> : <Loader />;
 }
 
-/** A live list that updates its counts and order at once, and finds titles similar to the first choice. */
+/**
+ * A live list that immediately updates its counts and order, and finds titles similar to the one that the user chose
+ * first.
+ */
 function LiveList({ items }: { items: Item[] }) {
   const live = useLiveRatings(items);
   const { TextStyles } = useTheme().Theme;

@@ -84,7 +84,7 @@ test("uses the system's alert if the app's own can't open", () => {
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test('sends a follow request to a private account', () => {
+test('reports a follow of a private account as a request', () => {
   const followed = jest.spyOn(peopleEvents, 'followedUser');
   const asked = jest.spyOn(peopleEvents, 'sentFollowRequestToUser');
   const answers = jest.fn();

@@ -1,6 +1,6 @@
 import { screen } from '../screen';
 
-/** Groups, their posts and their live events. */
+/** Screens for groups, their posts and their live events. */
 export const clubRoutes = [
   screen('ClubMembers'),
   screen('ClubItem'),
@@ -18,7 +18,7 @@ export const clubRoutes = [
 /** The group page for links from the website. The app itself opens `ClubDetail`. */
 export const linkedGroupRoute = screen('GroupDetail');
 
-/** Creation and settings of private groups. */
+/** Screens for creating private groups and changing their settings. */
 export const groupCreationRoutes = [
   screen('GroupCreationDeepLink'),
   screen('GroupCreationScreen'),

@@ -1,6 +1,5 @@
 import { screen } from '../screen';
 
-/** Full-screen modals. */
 export const fullscreenModalRoutes = [
   screen('SearchModal'),
   screen('CreateListModal'),

@@ -1,6 +1,5 @@
 import { screen } from '../screen';
 
-/** Settings pages. */
 export const settingsRoutes = [
   screen('RecentlyLikedScreen'),
   screen('About'),
