@@ -3,7 +3,6 @@ import { REGIONS, STREET_WORDS } from './addresses';
 const short = (table: Readonly<Record<string, string>>, name: string) =>
   (Object.hasOwn(table, name) && table[name]) || name;
 
-/** Shortens addresses. */
 export const AddressHelper = {
   /** Changes "Austin, Texas" to "Austin, TX". */
   abbvRegion: <T extends string | null | undefined>(text: T) =>
@@ -13,7 +12,7 @@ export const AddressHelper = {
         .map((part) => short(REGIONS, part.trim()))
         .join(', ')) as T | string,
 
-  /** Returns the abbreviated street and the part after it. */
+  /** Abbreviates the words of a street, and removes everything after the city. */
   abbvStreet<T extends string | null | undefined>(text: T): T | string {
     const [street, place] = text?.split(',') ?? [];
     if (street === undefined || place === undefined) return text;

@@ -3,5 +3,4 @@ import { getNumSuggestionText } from '@/features/asks/getNumSuggestionText';
 import { askSharing } from '@/features/sharing/askSharing';
 import { share } from '@/features/sharing/texts/asks';
 
-/** All helpers for asks. */
 export const AskHelper = { ...suggestions, ...share, ...askSharing, getNumSuggestionText };

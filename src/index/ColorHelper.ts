@@ -8,7 +8,7 @@ interface Rgb {
   b: number;
 }
 
-/** Extracts colors from images. Each callback runs once, with dark gray if there is no color. */
+/** Extracts colors from images. Calls back once, with dark gray if there is no color. */
 export const ColorHelper = {
   async testImageExists(url: string) {
     try {
@@ -19,14 +19,14 @@ export const ColorHelper = {
     }
   },
 
-  /** Returns the dominant color of an image. */
+  /** Calls back with the dominant color of an image. */
   async rnThiefCheckImage(url: string | null | undefined, callback: (color: Rgb) => void) {
     const exists = !!url && (await ColorHelper.testImageExists(url));
     const [r, g, b] = exists ? await dominantColor(url) : DARK_GREY;
     callback({ r, g, b });
   },
 
-  /** Returns the background, overlay and text colors for a header above an image. */
+  /** Calls back with the background, overlay and text colors for a header above an image. */
   async parseColorsFromImage(url: string | null | undefined, callback: (colors: HeaderColors) => void) {
     callback(await headerColors(url));
   },

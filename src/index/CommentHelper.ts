@@ -7,9 +7,8 @@ interface Counted {
 const repliesTo = ({ numOfReplies, replies }: Counted) =>
   typeof numOfReplies === 'number' ? numOfReplies : Array.isArray(replies) ? replies.length : 0;
 
-/** Counts the comments on a post. */
 export const CommentHelper = {
-  /** Excludes archived comments and their replies. */
+  /** Counts comments and replies, except archived comments and the replies to them. */
   countCommentsAndReplies(comments?: Counted[] | null) {
     if (!Array.isArray(comments)) return 0;
     const shown = comments.filter(({ archived }) => archived !== true);

@@ -1,4 +1,4 @@
 import { permissions } from '@/platform/permissions';
 
-/** Checks the microphone permission without asking the user. */
+/** Returns whether the app may use the microphone, without asking the user. */
 export const micPermissionCheck = async () => (await permissions.check('microphone')) === 'granted';

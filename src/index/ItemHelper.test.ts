@@ -14,9 +14,9 @@ test.each([
   [book, 'Books_312'],
   [{ thirdPartyId: '5' }, 'Misc_5'],
   [{ thirdPartyId: 5, categories: [''] }, 'Misc_5'],
-])('the key of %j is %s', (item, key) => expect(ItemHelper.getItemKey(item)).toBe(key));
+])('identifies %j by the key %s', (item, key) => expect(ItemHelper.getItemKey(item)).toBe(key));
 
-test('the same item may come with its id as a number or a text, but not in another category', () => {
+test('treats ids as equal whether they are numbers or text, but only within a category', () => {
   const film = { thirdPartyId: 5, categories: ['Movies'] };
   expect(ItemHelper.isSameItem(film, { thirdPartyId: '5', categories: ['Movies'] })).toBe(true);
   expect(ItemHelper.isSameItem(film, { thirdPartyId: 5, categories: ['Shows'] })).toBe(false);
@@ -34,9 +34,9 @@ test.each([
     { categories: ['Podcasts'], doneItDate: '2023-06-01T12:00:00Z' },
     'Podcasts_2023',
   ],
-])('grouping by %j', (by, item, key) => expect(ItemHelper.getGroupingFunction(by)(item)).toBe(key));
+])('groups by %j', (by, item, key) => expect(ItemHelper.getGroupingFunction(by)(item)).toBe(key));
 
-test('the newest comes first, whichever date an item has', () => {
+test('sorts the newest items first, whichever date they have', () => {
   const old = { title: 'old', createDate: '2024-01-01' };
   const fresh = { title: 'fresh', createDate: '2019-01-01', myStuffCreateDate: '2024-03-01' };
   const items: Item[] = [{ title: 'undated' }, old, fresh];
@@ -44,13 +44,13 @@ test('the newest comes first, whichever date an item has', () => {
   expect(items.map(({ title }) => title)).toEqual(['fresh', 'old', 'undated']);
 });
 
-test('a book shows its tags as genres and its subcategories as authors', () => {
+test("shows a book's tags as genres and its subcategories as authors", () => {
   expect(ItemHelper.getDisplayDescription(book)).toBe('Books | Fiction, Drama');
   expect(ItemHelper.getDisplayAuthor(book)).toBe('Ann');
   expect(ItemHelper.getDisplayDescription({ categories: ['Shows'] })).toBe('TV Shows');
 });
 
-test('links name films and shows on the TV site once that is switched on', () => {
+test('includes the title in links to films and shows once the TV site is active', () => {
   session.setUser({ _id: 'ann' });
   const show = { title: "The Queen's Gambit", thirdPartyId: 550, categories: ['Shows'] };
   expect(ItemHelper.getSharingURL(show)).toMatch(/\/Shows\/550$/);
@@ -64,7 +64,7 @@ test.each([
   ['2026-01-05T21:59', true],
   ['2026-01-05T22:00', false],
   ['2026-01-06T12:00', false],
-])('a place that opens on Mondays from 11 to 22, at %s', (now, open) => {
+])('knows whether a place that opens on Mondays from 11 to 22 is open at %s', (now, open) => {
   jest.useFakeTimers({ now: new Date(now) });
   const periods = [{ open: { day: 1, time: '1100' }, close: { day: 1, time: '2200' } }];
   expect(ItemHelper.isRestaurantOpen({ opening_hours_periods: periods })).toBe(open);

@@ -17,6 +17,6 @@ export const ItemHelper = {
   ...share,
   ...itemSharing,
   isRestaurantOpen,
-  /** Returns the user's own record of an item, or the item without anyone's state. */
+  /** Returns the user's own record of an item, or the given one. */
   getUserItem: (item: Item) => itemRecords.getItem(item) ?? item,
 };

@@ -14,12 +14,12 @@ beforeEach(() => session.setUser({ _id: 'ann' }));
 test.each([
   [['Books'], 'https://www.korvanta.example/'],
   [['TV Shows'], 'https://tv.korvanta.example/'],
-])('a list of %j is shared on its site', (categories, site) => {
+])('links to a list of %j on the right site', (categories, site) => {
   jest.spyOn(FeatureManager, 'isActive').mockReturnValue(true);
   expect(ListHelper.getShareUrl({ list: list({ categories }) })).toBe(`${site}list/My-Top-10-Sci-Fi-5d57`);
 });
 
-test('lists are sorted by the day on which they came to the user', () => {
+test('sorts own lists by their last update, and others by when the user followed them', () => {
   const own = list({ _id: 'own', owner: 'ann', lastUpdateDate: '2026-02-01' });
   const followed = list({ _id: 'followed', owner: { _id: 'bob' }, createDate: '2020-01-01' });
   const old = list({ _id: 'old', owner: 'bob', createDate: '2021-01-01', lastUpdateDate: yesterday });
@@ -31,7 +31,7 @@ test('lists are sorted by the day on which they came to the user', () => {
   ]);
 });
 
-test('archived and lost items leave a list, which stays the same record', () => {
+test('removes archived and missing items without replacing the list', () => {
   const lost = null as unknown as Item;
   const cleaned = list({
     items: [{ title: 'a' }, { title: 'b', archived: true }, lost, { title: 'c', archived: false }],
@@ -41,7 +41,7 @@ test('archived and lost items leave a list, which stays the same record', () => 
   expect(ListHelper.cleanListData(null)).toBeNull();
 });
 
-test('the newest wide picture covers a list, else the newest of any form', () => {
+test("uses the last landscape picture as a list's cover, or else the last picture", () => {
   const items = [{ image: 'a' }, { imageBackdrop: 'b', image: 'c' }, { image: 'd' }];
   expect(ListHelper.getCoverImage(list({ items }))).toBe('b');
   expect(ListHelper.getCoverImage(list({ items: [{ image: 'a' }, { image: 'd' }, {}] }))).toBe('d');
@@ -55,11 +55,11 @@ test.each([
   ],
   [ask({ poll: true }), 'Check this poll out!'],
   [ask({ club: { _id: 'g1', isPrivate: true } }), 'Check out this conversation!'],
-])('an ask is shared in the words of who shares it', (shared, text) => {
+])('introduces a shared ask in the right words (%#)', (shared, text) => {
   expect(AskHelper.getTextObject(shared).simpleMessage).toBe(text);
 });
 
-test('suggestions are ordered by their likes, once their records are there', () => {
+test('sorts suggestions by likes, and returns none if only their ids are known', () => {
   const liked = (_id: string, likes: number) => ({ _id, likes: Array.from({ length: likes }, () => ({ _id: 'x' })) });
   const suggestions = [liked('2', 2), liked('5a', 5), liked('5b', 5), { _id: '0' }];
   expect(AskHelper.getTopSuggestions(ask({ suggestions })).map(({ _id }) => _id)).toEqual(['5a', '5b', '2', '0']);
@@ -69,7 +69,7 @@ test('suggestions are ordered by their likes, once their records are there', () 
 test.each([
   [{}, 1, 'See 1 suggestion'],
   [{ poll: true }, 3, 'See 3 items'],
-])('%j with %d reads "%s"', (fields, count, text) => {
+])('labels the suggestions of %j with %d as "%s"', (fields, count, text) => {
   render(AskHelper.getNumSuggestionText(ask(fields), count));
   expect(screen.getByText(text)).toBeTruthy();
 });

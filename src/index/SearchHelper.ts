@@ -16,7 +16,6 @@ const searches: Readonly<Record<string, (text: string, done: Done<Item[]>) => vo
   Books: (text, done) => BookieService.search(text, done),
 };
 
-/** Searches the catalog of a category. */
 export const SearchHelper = {
   /** Calls back once: without `data` after an error, and without a result for an unsupported category. */
   searchItem({ searchCategory, searchText }: Search, callback: (result?: { data?: Item[] | null }) => void) {

@@ -6,7 +6,7 @@ beforeAll(() => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 375, height: 800, scale: 2, fontScale: 1 });
 });
 
-test('a size brings a line height on Android, where each weight is a family of its own', () => {
+test('adds a line height only on Android, where each weight is a font family of its own', () => {
   const { defaultWithSize, weightMedium } = Styles.TextStyles;
   const android = Platform.OS === 'android';
   expect(defaultWithSize(15)).toEqual({
@@ -23,6 +23,6 @@ test.each([
   [100, undefined, -70.5],
   [100, 'center', 17],
   [300, 'center', -42],
-])('a coach mark for x = %p (%p) stands at %p', (x, align, left) => {
+])('positions a coach mark for x = %p (%p) at %p', (x, align, left) => {
   expect(Styles.WalkthroughStyles.computeLeftPosition(x, align)).toBe(left);
 });

@@ -7,7 +7,7 @@ import type { Done, Item, User } from '@/core/types';
 
 type Items = Done<Item[]>;
 
-/** Falls back to popular places nearby. */
+/** Calls back with the suggested places or, if there are none, with popular ones nearby. */
 function nearby(kind: 'restaurants' | 'places', position: Position, done: Items) {
   const fallBack: Items = (error, found) => {
     if (found?.length) done(error, found);
@@ -23,7 +23,7 @@ export const SuggestionService = {
   getShows: (done: Items) => request.get(route('showsSuggestionsPath'), field('shows', done)),
   getBooks: (done: Items) => request.get(route('booksSuggestionsPath'), field('books', done)),
 
-  /** Some responses return podcasts in the `books` field. */
+  /** Some responses contain the podcasts in the `books` field. */
   getPodcasts: (done: Items) =>
     request.get(route('podcastsSuggestionsPath'), ({ error, podcasts, books }) => done(error, podcasts ?? books)),
 

@@ -47,7 +47,7 @@ type Person = Parameters<typeof userPropsWithPrefix>[0];
 
 type Maker = (...about: never[]) => unknown;
 
-/** Returns no properties for a malformed record instead of throwing. */
+/** Wraps functions, so that they return no properties for a malformed record instead of throwing. */
 const orNone = <Table extends Record<string, Maker>>(table: Table) =>
   Object.fromEntries(
     Object.entries(table).map(([name, make]) => [
@@ -62,7 +62,7 @@ const orNone = <Table extends Record<string, Maker>>(table: Table) =>
     ]),
   ) as Table;
 
-/** The groups of properties that events consist of. */
+/** Functions that return the properties of events. */
 const groups = orNone({
   _getUserPropsWithPrefix: userPropsWithPrefix,
   _getUserProps: (user: Person) => userPropsWithPrefix(user, 'User'),
@@ -98,7 +98,7 @@ const groups = orNone({
 type Extra = object | null;
 const send = (name: string, ...parts: (Extra | undefined)[]) => event(name, ...parts.map((part) => part ?? {}))();
 
-/** Sends events with custom names. */
+/** Functions that send an event with a custom name. */
 const senders = members({
   _trackFBEvent: telemetry.trackFBEvent,
   _trackBrazeEvent: telemetry.trackBrazeEvent,

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Item } from '@/core/types';
 
-/** Whether a place is open now, or undefined if its hours are unknown. */
+/** Returns whether a place is open now, or undefined if its hours are unknown. */
 export function isRestaurantOpen({ opening_hours_periods: periods }: Item): boolean | undefined {
   if (!periods) return undefined;
   const now = dayjs();

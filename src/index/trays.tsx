@@ -5,7 +5,7 @@ import { BottomTrayModal as Tray } from '@/ui/kit/tray/BottomTrayModal';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray as withTray } from '@/ui/kit/tray/withBottomTray';
 
-/** A tray with all floating elements. */
+/** A tray with the comment field and buttons that float above it. */
 export const BottomTrayModal = Object.assign(
   (props: ComponentProps<typeof Tray>) => <Tray outerComponent={TrayExtras} {...props} />,
   { navigationOptions: Tray.navigationOptions },

@@ -13,7 +13,7 @@ class Badge extends Component<{ Theme?: Theme; label?: string }> {
   }
 }
 
-test('a class gets the current theme and keeps its defaults, its statics and its reference', () => {
+test('passes the current theme to a class, and keeps its defaults, static members and ref', () => {
   const Themed = withTheme(Badge);
   const ref = createRef<Badge>();
   render(
