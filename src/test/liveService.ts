@@ -3,7 +3,7 @@ import { Config } from '@/api/Config';
 import { http } from '@/platform/http';
 import { type Options, startService } from '../../server/start';
 
-/** The test environment has no network, so requests use Node's HTTP client. */
+/** Sends requests with Node's HTTP client, because the test environment has no network. */
 const send = (url: string, { method, headers, body }: RequestInit = {}) =>
   new Promise<Response>((resolve, reject) => {
     const request = nodeHttp.request(url, { method, headers: headers as Record<string, string> }, (response) => {

@@ -16,7 +16,7 @@ function freshIndex() {
   return { index, setUp };
 }
 
-test('a module is set up at the first use of its name, once', () => {
+test('sets up a module once, when its name is first used', () => {
   const { index, setUp } = freshIndex();
   expect(setUp).toEqual([]);
   const first = index.RootNavigation;
@@ -25,7 +25,7 @@ test('a module is set up at the first use of its name, once', () => {
   expect(setUp.filter((path) => path.endsWith('RootNavigation'))).toHaveLength(1);
 });
 
-test('every name leads to something, and two names of one thing to the same', () => {
+test('exports something under every name, and the same under both names of a module', () => {
   const index = require('..') as typeof Index;
   const nothing = Object.keys(index).filter((name) => index[name as keyof typeof Index] === undefined);
   expect(nothing).toEqual([]);

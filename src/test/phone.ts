@@ -11,8 +11,8 @@ interface Phone {
 }
 
 /**
- * What a phone keeps, for tests. It outlives a restart of the app (`jest.resetModules()`). Stands in for the doors:
- * `jest.mock('@/platform/keyValueStore', () => jest.requireActual('./phone'))`, and so on.
+ * Simulates the storage of a phone. Its content survives a restart of the app (`jest.resetModules()`). To use it,
+ * replace the platform's modules: `jest.mock('@/platform/keyValueStore', () => jest.requireActual('./phone'))`.
  */
 export const phone = ((globalThis as { phone?: Phone }).phone ??= {
   plain: new Map(),
@@ -21,7 +21,7 @@ export const phone = ((globalThis as { phone?: Phone }).phone ??= {
   full: false,
 });
 
-/** Resets the phone to a new installation. */
+/** Clears the storage, as after a new installation. */
 export function newPhone() {
   phone.plain.clear();
   phone.secrets.clear();

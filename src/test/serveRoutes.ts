@@ -3,8 +3,8 @@ import { http } from '@/platform/http';
 const FAILURE = { error: { code: 1 } };
 
 /**
- * Stands in for the service where requests go out side by side: the first of the replies whose name is part of the
- * address answers, and everything else fails. Gives the addresses that were asked for.
+ * Simulates the server for requests in parallel. Responds with the first reply whose key is part of the URL, and fails
+ * all other requests. Returns the requested URLs.
  */
 export function serveRoutes(replies: Record<string, object | Promise<object>>) {
   const asked: string[] = [];
