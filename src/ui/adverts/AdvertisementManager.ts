@@ -6,7 +6,9 @@ import { Device } from '@/core/Device';
 const PIXEL_ACCOUNT = '/4170';
 const NATIVE_ACCOUNT = 'korvanta';
 
-/** Position of each category's unit in a row of the table. All others use the one for movies and shows. */
+/**
+ * Index of each category's unit in a row of `PIXEL_UNITS`. Other categories use the first one, for movies and shows.
+ */
 const COLUMNS: Record<string, number> = { Books: 1, Podcasts: 2 };
 
 /** Returns the ad unit for each place in the app. */

@@ -38,14 +38,14 @@ class Place {
 
 const isPlace = (row: unknown) => row instanceof Place;
 
-/** Whether an ad comes before a row: the second one, and then the first one of each further run. */
+/** Returns whether there is an ad before a row: before the ones with the indexes 1, `run`, 2 * `run` and so on. */
 export const isAdvertPlace = (index: number, run: number) => index === 1 || (index > 0 && index % run === 0);
 
 const made = new Map<string, Adverts<unknown>>();
 
 /**
- * Returns places for one ad unit: before the second row and before each further run, which `early` brings forward by
- * that many rows from the second advert on. Memoized, so that a list combines its rows only once.
+ * Places ads of one unit before the second row and then before every `run`th one. `early` moves all but the first ad up
+ * by that many rows. Memoized, so that a list combines its rows only once.
  */
 export function advertsOf(unit: string, run: number, early = 0): Adverts<unknown> {
   const name = [unit, run, early].join(' ');
@@ -64,7 +64,7 @@ export const placeInList = (index: number, run: number) =>
 export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts, ...props }: Props<Row>) {
   const { feed, row, onSeen, tray } = props;
   const { rows, keyOf, busy, error, failed, ended, refresh, more, retry } = feed;
-  /** Places keep their identity, so that they don't re-render when rows are appended. */
+  /** Places by position and unit. They are reused, so that they don't re-render when rows are appended. */
   const places = useRef(new Map<string, Place>());
 
   const unitBefore = processState.pixelAdsOn ? adverts?.unitBefore : undefined;

@@ -44,13 +44,10 @@ test.each([
   ['prod', 'COMMUNITY_FEED', '', 'infeed1/app_commFeed_tv'],
   ['prod', 'DISCOVER_FEED', 'Books', 'infeed1/app_disc'],
   ['dev', 'GAMES', 'Books', 'vorlin_games'],
-] as const)(
-  'returns in "%s" for the place %s and the category "%s" the unit %s',
-  (environment, place, category, unit) => {
-    jest.replaceProperty(Config, 'environment', environment);
-    expect(AdvertisementManager.getPixelAdIdFor(place, category)).toMatch(new RegExp(`^/\\d+/${unit}$`));
-  },
-);
+] as const)('chooses the ad unit: in "%s", for %s and "%s", it is %s', (environment, place, category, unit) => {
+  jest.replaceProperty(Config, 'environment', environment);
+  expect(AdvertisementManager.getPixelAdIdFor(place, category)).toMatch(new RegExp(`^/\\d+/${unit}$`));
+});
 
 test("doesn't wait for an advert that the previous user requested", async () => {
   jest.mocked(AdvertService.getAdvert).mockImplementationOnce(() => {});

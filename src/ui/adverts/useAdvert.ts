@@ -16,7 +16,10 @@ interface ReadyAdvert extends Advert {
 
 /** Ads whose picture has loaded, by unit. */
 const ready = new Map<string, ReadyAdvert>();
-/** Keyed by session and unit: a request of the previous user never calls back. */
+/**
+ * Ads that are being loaded, by session and unit. The previous user's requests can't be shared, because they never call
+ * back.
+ */
 const loading = new Map<string, Promise<ReadyAdvert>>();
 
 async function load(unit: string) {
@@ -42,7 +45,7 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   return running;
 }
 
-/** After this time, the previous page is hidden. */
+/** Time after a change of tab until the previous page is hidden. */
 const HIDDEN_MS = 500;
 
 /**

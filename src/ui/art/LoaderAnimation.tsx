@@ -5,7 +5,6 @@ import { ZephrinLottieView } from './ZephrinLottieView';
 
 const SIZE = { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE };
 
-/** The app's loading animation. */
 export const LoaderAnimation = ({ style = SIZE }: { style?: StyleProp<ViewStyle> }) => (
   <ZephrinLottieView
     autoPlay

@@ -1,7 +1,7 @@
 import type { LottieDocument } from '@/platform/lottie/types';
 import { startAnimations } from './startAnimations';
 
-/** The app's animations by name, each with the folder of its pictures. Initializes a document when it is first read. */
+/** The app's animations by name, each with the folder of its pictures. Parses a document only when it is first read. */
 export const ZephrinLottieConfig = {
   get NotificationPermission(): LottieDocument {
     return require('@/animations/NotificationPermission.json');

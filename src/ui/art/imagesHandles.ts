@@ -19,13 +19,16 @@ function handle(asset: Asset): Picture {
 }
 
 type Loaders = Record<string, () => Asset | Asset[]>;
-/** A `require` of a picture has no type, so anything without a type counts as a single picture. */
+/**
+ * Type of a handle. `require` returns `any` for a picture, so `any` stands for a single picture and an array for
+ * several.
+ */
 type Handle<Load> = Load extends () => infer A ? (unknown extends A ? Picture : Picture[]) : never;
 type Handles<T> = { readonly [Name in keyof T]: Handle<T[Name]> };
 
 /**
- * Makes a read-only registry of single pictures and frame sequences. Creates a handle when its name is first read,
- * because a start needs only a few of the hundreds.
+ * Makes a read-only registry of single pictures and frame sequences. Creates a handle only when its name is first read,
+ * because the first screens need only a few of the hundreds.
  */
 export function registry<T extends object>(loaders: T) {
   const made = new Map<string, Picture | Picture[]>();

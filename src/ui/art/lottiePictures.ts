@@ -15,7 +15,7 @@ const folders: Record<string, () => Promise<{ default: Pictures }>> = {
 
 const complete = new WeakMap<LottieDocument, LottieDocument>();
 
-/** Documents with embedded pictures, once loaded. */
+/** Returns a copy of the document with embedded pictures, or undefined until `completeWithPictures` has loaded them. */
 export const completeDocument = (source: LottieDocument) => complete.get(source);
 
 /** Embeds the folder's pictures in a copy of the document. */

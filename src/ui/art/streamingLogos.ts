@@ -1,6 +1,6 @@
 import { ZephrinImages } from './ZephrinImages';
 
-/** Logos of streaming services by the service's name. */
+/** Returns the logos of streaming services, by the service's name. */
 export const streamingLogos = () => ({
   Netflix: ZephrinImages.NetflixOverlayLogo,
   'Prime Video': ZephrinImages.PrimeVideoOverlayLogo,

@@ -1,7 +1,6 @@
 import { Path, Rect } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 
-/** An unchecked box. */
 export const CheckBoxEmpty = drawIcon('CheckBoxEmpty', {
   size: 24,
   paints: { stroke: '#1C1C1E' },
@@ -19,7 +18,6 @@ export const CheckBoxEmpty = drawIcon('CheckBoxEmpty', {
   ),
 });
 
-/** A checked box. */
 export const CheckBoxFull = drawIcon('CheckBoxFull', {
   size: 24,
   paints: { fill: '#F9F9F9', stroke: '#007AFF' },

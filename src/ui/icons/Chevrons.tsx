@@ -4,7 +4,7 @@ import { drawIcon, roundLine } from './drawIcon';
 
 const narrow = (size: number): [number, number] => [size * 0.6, size];
 
-/** Points right, as at the end of a row that opens something. */
+/** Points right, for the end of a row that opens something. */
 export const ChevronRightIcon = drawIcon('ChevronRightIcon', {
   size: 14,
   paints: { fill: Colors.BLACK },
@@ -18,7 +18,6 @@ export const ChevronRightIcon = drawIcon('ChevronRightIcon', {
   ),
 });
 
-/** Points left. */
 export const ChevronLeftIcon = drawIcon('ChevronLeftIcon', {
   size: 18,
   paints: { fill: Colors.BLACK },

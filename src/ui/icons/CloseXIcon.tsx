@@ -2,7 +2,6 @@ import { Path } from 'react-native-svg';
 import { Colors } from '@/ui/theme/palettes';
 import { drawIcon } from './drawIcon';
 
-/** Closes or removes something. */
 export const CloseXIcon = drawIcon('CloseXIcon', {
   size: 20,
   paints: { fill: Colors.BLACK },

@@ -54,7 +54,7 @@ interface Props {
   label?: string;
 }
 
-/** A simple symbol that scales with its size, like a letter. */
+/** A simple symbol. Its lines get thicker with its size, like those of a letter. */
 export function Glyph({ name, size, color, line = size / 12, label }: Props) {
   const glyph = GLYPHS[name];
   return (

@@ -2,7 +2,6 @@ import { Path } from 'react-native-svg';
 import { Colors } from '@/ui/theme/palettes';
 import { drawIcon } from './drawIcon';
 
-/** Marks additional information. */
 export const InfoIcon = drawIcon('InfoIcon', {
   size: 15,
   paints: { fill: Colors.BLACK },

@@ -1,7 +1,6 @@
 import { Path } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 
-/** Adds or creates something. */
 export const PlusIcon = drawIcon('PlusIcon', {
   size: 27,
   paints: { fill: '#1C1C1E' },

@@ -2,7 +2,6 @@ import { Path } from 'react-native-svg';
 import { Colors } from '@/ui/theme/palettes';
 import { drawIcon } from './drawIcon';
 
-/** A magnifying glass. */
 export const SearchIcon = drawIcon('SearchIcon', {
   size: 24,
   paints: { fill: Colors['2C2C2E'] },

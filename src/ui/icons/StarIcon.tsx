@@ -17,7 +17,7 @@ const whole = (name: string) =>
 export const StarFullIcon = whole('StarFullIcon');
 export const StarEmptyIcon = whole('StarEmptyIcon');
 
-/** The left half is drawn in one color over a complete star in the other. */
+/** A star with two colors: `fill` for the left half, `stroke` for the right one. */
 export const StarHalfIcon = drawIcon('StarHalfIcon', {
   size: 33,
   paints: { fill: 'black', stroke: 'black' },

@@ -11,11 +11,14 @@ interface Row<P extends string> {
   paints?: Paints<P>;
   /** Width and height on screen. Square by default. */
   box?(size: number): [width: number, height: number];
-  /** Width and height of the coordinate system. Without it one unit is one point at any size. */
+  /** Width and height of the coordinate system. Without it, one unit is one point at any size. */
   view?: [width: number, height: number] | ((size: number) => [width: number, height: number]);
   /** Stretches the shapes to the box, without regard to their proportions. */
   stretched?: boolean;
-  /** `id` must be unique for referenced shapes: a browser ignores an id that a hidden tab also uses. */
+  /**
+   * Renders the shapes. Use the unique `id` for shapes that others refer to, because browsers ignore an id that is also
+   * used on a hidden tab.
+   */
   shapes(props: Paints<P> & { size: number; id: string }): ReactNode;
 }
 
@@ -45,7 +48,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
   return Icon;
 }
 
-/** Outlines wedges and triangles to round their corners. */
+/** Style for triangles. The outline rounds their corners. */
 export const roundLine = (color: string) => ({
   fill: color,
   stroke: color,

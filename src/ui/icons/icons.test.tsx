@@ -6,7 +6,7 @@ import * as IconIndex from './IconIndex';
 
 const { CheckMark, ChevronRightIcon, InfoIcon, SearchIcon, SparkleIcon, StarIcon } = IconIndex;
 
-/** Width, height and viewBox. */
+/** Renders an icon and returns its width, height and viewBox. */
 const frameOf = (Icon: ComponentType<{ size?: number }>, size?: number) => {
   const { width, height, viewBox } = render(<Icon size={size} />).UNSAFE_getByType(Svg).props;
   return [width, height, viewBox];
@@ -18,7 +18,7 @@ test.each([
   ['a sparkle', SparkleIcon, undefined, [24, 25, '0 0 24 25']],
   ['an information mark', InfoIcon, undefined, [15, 14, '0 0 14 15']],
   ['a magnifier that grows', SearchIcon, 48, [48, 48, '0 0 24 24']],
-])('%s', (_name, icon, size, frame) => {
+])('renders %s in the right frame', (_name, icon, size, frame) => {
   expect(frameOf(icon, size)).toEqual(frame);
 });
 

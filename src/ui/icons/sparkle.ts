@@ -1,4 +1,4 @@
-/** Path of a four-pointed star with concave sides. */
+/** Returns the path of a four-pointed star with concave sides. */
 export function sparkle(x: number, y: number, radius: number) {
   const near = radius * 0.2;
   return (

@@ -27,7 +27,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
     try {
       onChangeDate(date);
     } catch {
-      // The parent already has this value.
+      // Errors are ignored, because the parent already has this value.
     }
   });
   const [first] = useState(time);

@@ -9,7 +9,7 @@ interface Props extends TextInputProps {
   onChangeText: (text: string) => void;
   /** Adds a check mark, colored while this is true. */
   valid?: boolean;
-  /** Replaces the check mark. */
+  /** Displayed at the end of the line, such as a button. */
   end?: ReactNode;
   /** Displayed below the field if there is no error. */
   hint?: string;

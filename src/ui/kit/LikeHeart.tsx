@@ -28,8 +28,8 @@ interface Props extends HeartLook {
 }
 
 /**
- * The like button of a record, with the number of likes, which opens the people behind it. Callers must observe the
- * record.
+ * The like button of a record. The number beside it opens the list of people who like the record, which callers must
+ * observe.
  */
 export function LikeHeart(props: Props) {
   const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, isOfList, style } = props;

@@ -36,7 +36,10 @@ const leftEdge = () => ({ marginLeft: Device.isAndroid() ? 0 : 11 });
 
 const backIcon = (onPress?: () => void, style?: StyleProp<ImageStyle>) => <BackIcon onPress={onPress} style={style} />;
 
-/** Ignores the second press of a double tap, which would otherwise close the screen below as well. */
+/**
+ * Returns a back button that ignores the second press of a double tap, which would otherwise close the screen below as
+ * well.
+ */
 const defaultBackHandler = (navigation: CanGoBack) =>
   backIcon(() => navigation.isFocused() && navigation.goBack(), leftEdge());
 
@@ -75,7 +78,7 @@ export const NavigationHeaders = {
 
   /** For the first screen of a flow: no back button. */
   initialHeader: (): HeaderOptions => ({ headerLeft: actionPlaceholder }),
-  /** No back button and no swipe back. */
+  /** Neither a back button nor a swipe back. */
   noWayBack: (): HeaderOptions => ({ headerLeft: actionPlaceholder, gestureEnabled: false }),
 
   actionPlaceholder,

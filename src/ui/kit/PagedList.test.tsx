@@ -66,7 +66,7 @@ test("doesn't end after a page that was requested too early or returned no row",
   const { feed, asked, answer, reachEnd } = open();
   answer(['Alien'], '2');
   act(feed.refresh);
-  reachEnd(); // the list calls this once
+  reachEnd(); // the list reports its end only once
   answer(['Alien'], '2');
   expect(asked.map(({ cursor }) => cursor)).toEqual([undefined, undefined, '2']);
 });

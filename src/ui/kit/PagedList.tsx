@@ -57,7 +57,7 @@ export interface PagedListProps<Row> extends Scrolling {
   row(record: Row, index: number): ReactNode;
   /** Accessible name of the list: "Reviews". */
   label: string;
-  /** Error message for an empty list if the service gives no reason. Default: "Reviews could not be loaded." */
+  /** Error message for an empty list if the server sends none. Default: "Reviews could not be loaded." */
   failure?: string;
   /** Displayed when the list is empty: a string, or a `Notice` with a button. */
   empty: ReactNode;
@@ -125,7 +125,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
   const isTall = !horizontal && size >= CARD_MIN_HEIGHT;
 
-  // The list reports only once per length that its end is near, but a page may add no rows or not be due yet.
+  // The list reports only once for each length that its end is near. This is stored, in case the next page adds no rows
+  // or can't be requested yet.
   const lengthAtEnd = useRef<number | null>(null);
   const more = () => {
     lengthAtEnd.current = rows.length;
@@ -143,8 +144,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   useImperativeHandle(props.ref, () => scroller.current!, []);
   useEffect(() => drawInSteps?.(scroller.current), []);
 
-  // It also reports only once per height of its content, which a page may leave unchanged: in a high window, a few rows
-  // take up no more space than the placeholders did.
+  // The list also reports its end only once for each height of its content. A new page may not change the height: in a
+  // high window, a few rows take up no more space than the placeholders did.
   const content = useRef({ length: 0, atEnd: 0, inView: 0 });
   const fill = useStable(() => {
     const { length, atEnd, inView } = content.current;
@@ -180,7 +181,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     ) : (
       placeholder
     );
-  // Shown in place of the rows, where there is room for more than one line.
+  // The error in place of the rows. A horizontal list has room for only one line.
   const refusal = horizontal ? (
     again
   ) : (

@@ -10,7 +10,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A thin progress bar. */
 export const ProgressBar = ({ completePercentage, color, backgroundColor, borderColor, radius, style }: Props) => (
   <View
     role="progressbar"

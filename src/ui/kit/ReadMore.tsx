@@ -26,8 +26,8 @@ interface Props {
 }
 
 /**
- * Enlarges the small touch target in browsers, where padding in a text moves nothing. Not at the top, where links may
- * be.
+ * Enlarges the touch target of "more" in browsers, where padding around inline text doesn't move anything. Mostly
+ * downward, because there may be links in the line above.
  */
 const REACH = Platform.OS === 'web' && {
   paddingTop: 4,

@@ -8,7 +8,7 @@ interface Props {
   /** From 0 to 5, with fractions. */
   rating: number;
   starSize?: number;
-  /** For light backgrounds. */
+  /** Dark stars, for light backgrounds. */
   dark?: boolean;
   /** Golden stars for the user's own rating. */
   isOwn?: boolean;
@@ -18,7 +18,7 @@ interface Props {
 
 const STARS = [1, 2, 3, 4, 5];
 
-/** Returns how much of a star is filled. Rounds down: up to a quarter counts as empty. */
+/** Returns how much of a star is filled. More than a quarter counts as half, and only a complete star as full. */
 export function starType(star: number, rating: number) {
   if (rating >= star) return 'full';
   return rating > star - 1 && star - rating < 0.75 ? 'half' : 'empty';

@@ -11,7 +11,7 @@ interface Props {
   uri: string;
   /** As wide as the window by default. */
   width?: number;
-  /** Displayed if the page can't be loaded. */
+  /** Displayed if the video can't be embedded or loaded. */
   renderFallbackImage?: () => ReactNode;
 }
 

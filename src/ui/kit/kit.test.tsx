@@ -12,7 +12,7 @@ import { ZephrinImage } from './ZephrinImage';
 const value = { Theme: buildTheme('light') };
 const show = (element: ReactElement) => render(<ThemeContext value={value}>{element}</ThemeContext>);
 
-test('a busy button displays a spinner, ignores presses and keeps its accessible name', () => {
+test('displays a spinner on a busy button, which ignores presses and keeps its accessible name', () => {
   const onPress = jest.fn();
   show(<Button text="Send" disabled showActivityWhenDisabled onPress={onPress} />);
   const button = screen.getByRole('button', { name: 'Send' });

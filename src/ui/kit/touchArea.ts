@@ -1,4 +1,7 @@
-/** Enlarges a touch target without changing the layout, also in browsers, which don't support `hitSlop`. */
+/**
+ * Returns a style that enlarges a touch target without changing the layout. It also works in browsers, which don't
+ * support `hitSlop`.
+ */
 export const touchArea = (vertical: number, horizontal = vertical) => ({
   paddingVertical: vertical,
   marginVertical: -vertical,

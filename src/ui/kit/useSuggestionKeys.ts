@@ -7,7 +7,7 @@ interface Options<T> {
   /** The visible suggestions. */
   results: readonly T[];
   choose(result: T): void;
-  /** Index of the row that Return selects before an arrow key was pressed. By default none. */
+  /** Index of the row that Return selects if no arrow key has been pressed. By default none. */
   first?: number;
 }
 

@@ -40,7 +40,7 @@ test('closes the front modal on Back, and only while it is in front', () => {
   expect(handlers).toHaveLength(0);
 });
 
-test('a modal that requires an answer handles Back and stays open', () => {
+test('keeps a modal that requires an answer open on Back', () => {
   act(() => push('RatingModal', { disableBack: true }));
   expect(handlers[0]!()).toBe(true);
   expect(names()).toEqual(['Today', 'RatingModal']);

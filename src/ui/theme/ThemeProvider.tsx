@@ -44,7 +44,10 @@ function followSetting(apply: (scheme: Scheme) => void) {
   };
 }
 
-/** Browsers load a font when text needs it. Phones load them all, which the welcome screen doesn't need. */
+/**
+ * Loads the fonts. Phones load all of them at once, so there this waits until the first screens, which don't need them,
+ * have appeared.
+ */
 async function loadFonts() {
   if (Platform.OS !== 'web') await Promise.race([startPicture.hasLeft, when(() => phase.current === 'loading')]);
   fonts.load(Constants.FONTS);

@@ -10,7 +10,7 @@ let theme: Scheme = 'light';
 let grounds: { scheme: Scheme }[] = [];
 
 /**
- * Keeps the system's status bar readable above the front screen. Before the first screen that is the start picture,
+ * Keeps the system's status bar readable above the front screen. Until there is one, the splash screen is visible,
  * which needs light text.
  */
 export function updateBarStyle() {

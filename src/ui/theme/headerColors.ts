@@ -34,8 +34,8 @@ export async function headerColors(url?: string | null, isPatient = false): Prom
 }
 
 /**
- * The same as a hook. Returns nothing until the colors are known, and dark gray while that takes long. Because the gray
- * hides the picture, the colors of a late one still replace it.
+ * Same as `headerColors`, as a hook. Returns undefined until the colors are known, and dark gray if that takes long.
+ * Because the gray hides the picture, the right colors still replace it later.
  */
 export function useHeaderColors(url?: string | null) {
   const [known, setKnown] = useState<{ of: typeof url; colors: HeaderColors }>();

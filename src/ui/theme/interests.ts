@@ -1,6 +1,6 @@
 import { DefaultColors } from './palettes';
 
-/** Color of each category, where a single item represents it. */
+/** Returns the color of each category. */
 export const interests = (): Readonly<Record<string, string>> => ({
   'TV & Movies': DefaultColors.PERSIMMON,
   Books: '#FF4BB7',

@@ -25,11 +25,11 @@ test.each([
   ['STAR_STROKE_DARK', 'rgba(121,121,121,0.4)', 'rgba(255,255,255,0.4)'],
   ['LIGHT_GREY', undefined, 'rgba(142,142,147,1)'],
   ['KV_ORANGE_80', undefined, 'rgba(255,124,97,0.8)'],
-] as const)('%s is %s in the light palette and %s in the dark one', (name, light, dark) => {
+] as const)('defines %s as %s in the light palette and as %s in the dark one', (name, light, dark) => {
   expect([DefaultColors[name], DarkColors[name]]).toEqual([light, dark]);
 });
 
-test('the dark palette has all names of the light one and four more', () => {
+test('has all names of the light palette and four more in the dark one', () => {
   const light = Object.keys(DefaultColors);
   const dark = Object.keys(DarkColors);
   expect(dark.filter((name) => !light.includes(name)).sort()).toEqual([
@@ -65,7 +65,7 @@ test.each([
   ['5c1A', 'rgba(255,87,80,1)'],
   ['e', 'rgba(161,97,255,1)'],
   ['5c10', 'rgba(0,151,182,1)'],
-])('the gradient of the ask %p begins with %s', (id, first) => {
+])('begins the gradient of the ask %p with %s', (id, first) => {
   expect(DarkColors.getAskGradientFromId(id)[0]).toBe(first);
 });
 

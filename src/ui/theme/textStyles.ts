@@ -3,7 +3,10 @@ import { Colors, type Palette } from './palettes';
 
 const styles = <K extends string>(rows: Record<K, TextStyle>) => rows;
 
-/** On Android each weight is a separate font family. Elsewhere one family has all weights. */
+/**
+ * Returns the style of a font weight. On Android, each weight is a separate font family. Elsewhere, one family has all
+ * weights.
+ */
 const weighted = (androidFamily: string, other: TextStyle): TextStyle =>
   Platform.OS === 'android' ? { fontFamily: androidFamily } : other;
 

@@ -8,7 +8,10 @@ const EDGE_MARGIN = 10;
 
 const noShadow = { shadowOpacity: 0, shadowRadius: 0, elevation: 0, shadowOffset: { width: 0, height: 0 } };
 
-/** Distance of a tooltip from the center (or, with "center", from its anchor's x), to stay clear of the nearer edge. */
+/**
+ * Returns a tooltip's distance from the center of the window or, with "center", from its anchor at `x`. This places it
+ * on the anchor's side of the window, at the edge.
+ */
 function computeLeftPosition(x: number, align?: string) {
   const half = windowWidth / 2;
   const shift = align === 'center' ? x - half : 0;

@@ -14,7 +14,7 @@ import { missingReach } from '../touchArea';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 
-/** Assigns each person a color for as long as the app runs. */
+/** Returns a color for a person, which stays the same as long as the app runs. */
 function coinColor({ user, isLocal }: AvatarProps) {
   if (isLocal || !user) return getRandomCoinColor();
   const { avatarCoinColors } = processState;

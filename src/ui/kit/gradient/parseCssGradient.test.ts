@@ -23,7 +23,7 @@ test.each([
   ['linear-gradient(0deg, rgba(1, 2, 3, 1) -10%)', [layer(0, ['rgba(1, 2, 3, 1)'], [0])]],
   ['linear-gradient(to right, red, blue)', null],
   [undefined, null],
-])('%s', (text, layers) => {
+])('parses %s', (text, layers) => {
   const rounded = parseCssGradient(text)?.map(({ locations, ...others }) => ({
     ...others,
     locations: locations.map((location) => Number(location.toFixed(6))),

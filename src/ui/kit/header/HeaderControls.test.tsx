@@ -5,7 +5,7 @@ import { TextAction } from './HeaderControls';
 
 const value = { Theme: buildTheme('light') };
 
-test("a double tap on a header action doesn't trigger the action of the next page in the same place", () => {
+test("doesn't trigger the next page's action in the same place on a double tap", () => {
   const now = jest.spyOn(performance, 'now').mockReturnValue(1000);
   const passed: string[] = [];
   const open = (page: string) => {

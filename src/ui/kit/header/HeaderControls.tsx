@@ -12,7 +12,6 @@ interface BackIconProps {
   style?: StyleProp<ImageStyle>;
 }
 
-/** The back button. */
 export function BackIcon({ onPress, style }: BackIconProps) {
   const { BLACK } = useTheme().Theme.Colors;
   const { tintColor = BLACK } = StyleSheet.flatten(style) ?? {};
@@ -34,8 +33,8 @@ const pressOnce = pressGuard((act: () => void) => {
 }, DOUBLE_TAP_MS);
 
 /**
- * The first press of a double tap opens the next page, whose own action then lies under the second one. Ignore that
- * press.
+ * Ignores the second press of a double tap. The first one may have opened the next page, whose own action is in the
+ * same place.
  */
 function pressOnceInPlace(act: () => void, event?: GestureResponderEvent) {
   const { detail: clicks } = (event?.nativeEvent ?? {}) as { detail?: number };

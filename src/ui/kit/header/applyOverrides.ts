@@ -8,7 +8,7 @@ export interface HeaderOptions {
   gestureEnabled?: boolean;
   headerTitle?: string | (() => ReactNode);
   headerBackTitleVisible?: boolean;
-  /** The navigator's current name for `headerBackTitleVisible`. */
+  /** Replaces `headerBackTitleVisible` in the current version of the navigator. */
   headerBackButtonDisplayMode?: 'minimal' | 'default' | 'generic';
   headerTintColor?: string;
   headerTitleAllowFontScaling?: boolean;

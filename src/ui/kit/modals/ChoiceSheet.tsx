@@ -18,7 +18,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A sheet whose selection takes effect only when the user applies it. Put it on a layer. */
+/** A sheet whose selection takes effect only when the user applies it. Render it in a `Layer`. */
 export function ChoiceSheet({ title, onClose, action, canAct = true, onAct, children }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const insets = useSafeAreaInsets();

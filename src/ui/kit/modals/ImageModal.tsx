@@ -10,12 +10,12 @@ import { CloseCross } from './CloseCross';
 import { Layer } from './Layer';
 import { PageDots } from './PageDots';
 
-/** Points per ms. A faster drag is a throw. */
+/** Speed of a drag that closes the pictures, in points per ms. */
 const THROW_SPEED = 0.4;
 
 const BACKGROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
 
-/** Full-screen pictures. A throw up or down closes them. */
+/** Full-screen pictures. A fast drag up or down closes them. */
 function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
   const { images, image, initialIndex = 0 } = route.params ?? {};
   const [pictures] = useState(() => (images?.length ? images : image ? [image] : []));

@@ -46,7 +46,7 @@ export function Layer({ label, role = 'dialog', onClose, isOpen = true, isModal 
   useBack(close, isOpen && !!onClose);
   useEffect(() => {
     if (!isOpen || !isAboveScreens) return undefined;
-    // Otherwise it would cover the next page, and its actions would seem to belong there.
+    // Closes the layer when another page opens. It would cover that page, and its actions would seem to belong there.
     const subscriptions = [EVENTS.LINK_OPENED, EVENTS.LOGGED_OUT].map((event) =>
       EventEmitterManager.addListener(null, event, close),
     );

@@ -4,12 +4,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
-  /** Called on a press outside the card's buttons. */
+  /** Called on a press on the card, except on its buttons. */
   onPress?(): void;
   children: ReactNode;
 }
 
-/** The card of a small modal. Stays a card in wide windows. */
+/** The card of a small modal, which doesn't get wider in wide windows. */
 export function ModalCard({ style, onPress, children }: Props) {
   const { Colors } = useTheme().Theme;
   const look = [styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style];

@@ -28,7 +28,7 @@ test.each([
   [{ status: 'INFLUENCER', verified: false }, 1, 1],
   [{ status: 'PUBLISHER' }, 0, 0],
   [{ status: 'VIP', hidden: true, verified: true }, 0, 1],
-])('a user with %p has %i links to the profile and %i badges', (traits, profiles, badges) => {
+])('renders a user with %p with %i links to the profile and %i badges', (traits, profiles, badges) => {
   show({ user: { ...mira, ...traits }, enableDefaultOnPress: true });
   expect(screen.queryAllByRole('link')).toHaveLength(profiles);
   expect(screen.UNSAFE_queryAllByType(Image)).toHaveLength(badges);

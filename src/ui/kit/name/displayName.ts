@@ -9,7 +9,7 @@ const aprilNames = () =>
     settings.APRIL_NAMES.split(',').map((pair) => pair.split('=').map((part) => part.trim()) as [string, string]),
   );
 
-/** Returns a person's full name. On April 1 users listed in the settings see each other under other names. */
+/** Returns a person's full name. On April 1, the users listed in the settings see each other under other names. */
 export function displayName(user: User) {
   const today = new Date();
   if (settings.APRIL_NAMES && today.getMonth() === 3 && today.getDate() === 1) {

@@ -9,7 +9,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The tabs of a page or a tray. */
 export function PageTabs({ labels, active, onChange, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

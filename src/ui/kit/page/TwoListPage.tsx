@@ -62,7 +62,7 @@ export function TwoListPage({
       // Hidden pages have no width in browsers, and the lists would lose their scroll position.
       onLayout={({ nativeEvent }) => nativeEvent.layout.width && setWidth(nativeEvent.layout.width)}
     >
-      {/* In tab order: a list may be endless. */}
+      {/* These come first in tab order, because the lists may be endless. */}
       <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
         <Animated.View style={[StyleSheet.absoluteFill, styles.title, page.title]}>{title}</Animated.View>
         {bar}

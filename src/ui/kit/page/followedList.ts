@@ -1,6 +1,6 @@
 import { Animated, Platform, type FlatList, type NativeScrollEvent, type ScrollViewProps } from 'react-native';
 
-/** What a list needs to collapse the header above it. */
+/** Properties that a list needs so that the header above it can collapse. */
 export interface PageListProps extends Pick<ScrollViewProps, 'onScroll' | 'scrollEventThrottle'> {
   ref(list: FlatList | null): void;
 }

@@ -3,12 +3,12 @@ import { Animated, Platform, type FocusEvent, type LayoutChangeEvent } from 'rea
 import { followedList } from './followedList';
 
 const TAB_MS = 150;
-/** Maximum pull, and the scale of the header at that point. */
+/** The longest pull, in points, and the scale of the header at that point. */
 const MAX_PULL = 140;
 const MAX_SCALE = 1.2;
 
 interface Sizes {
-  /** Height of the header until it has been measured. */
+  /** Minimum height of the header, also used until it has been measured. */
   least: number;
   /** Height of the collapsed header: the bar and the tabs. */
   rest: number;

@@ -1,7 +1,9 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
-/** Measures a view before the first paint, so that nothing appears behind it for a moment. */
+/**
+ * Returns the height of a view, measured before the first paint, so that nothing appears behind the view for a moment.
+ */
 export function useHeight() {
   const ref = useRef<View>(null);
   const [height, setHeight] = useState(0);

@@ -20,7 +20,7 @@ export interface PosterProps {
 
 const PATIENCE_MS = 400;
 
-/** Posters that have loaded before appear immediately, so they need no spinner. */
+/** URLs of the posters that have loaded before. They appear immediately, so they need no spinner. */
 const loadedPosters = new Set<string>();
 
 /** An item's picture, or the placeholder of its category. Fills its parent. */

@@ -1,6 +1,6 @@
 import { splitText } from './splitText';
 
-/** Whether a word contains a link, hashtag or mention, which would point elsewhere if it were truncated. */
+/** Returns whether a word contains a link, hashtag or mention, which would point elsewhere if it were truncated. */
 const isLinked = (word: string) => splitText(word).some(({ kind }) => kind !== 'plain' && kind !== 'bold');
 
 /** Returns at most the first `length` UTF-16 units, without splitting an emoji. */
@@ -18,6 +18,6 @@ export function clipText(text: string, maxLength: number, maxLines: number) {
   }
   const start = wholeCharacters(lines, maxLength);
   const lastBlank = start.search(/\s\S*$/);
-  // Cut within a word if it is long or the language has no spaces.
+  // Truncates within a word if it is long or the language has no spaces.
   return `${(lastBlank > maxLength / 2 ? start.slice(0, lastBlank) : start).trimEnd()}…`;
 }

@@ -13,7 +13,7 @@ type Found = { start: number; end: number };
 const byPattern = (pattern: RegExp) => (text: string) =>
   Array.from(text.matchAll(pattern), ({ index, 0: match }): Found => ({ start: index, end: index + match.length }));
 
-/** In order of precedence: later patterns don't see what an earlier one matched. */
+/** Patterns in order of precedence: later ones don't see what an earlier one matched. */
 const RULES: [TextKind, (text: string) => Found[]][] = [
   ['tag', byPattern(/#\w+/g)],
   ['mention', byPattern(MENTION)],

@@ -22,7 +22,7 @@ test.each([
   ['video.example/@ann/1 and https://a.com/@ben', '[address:video.example/@ann/1] and [address:https://a.com/@ben]'],
   ['@ann/@ben', '[mention:@ann]/[mention:@ben]'],
   ['in <club>', 'in <club>'],
-])('finds in %p the links %p', (text, links) => {
+])('splits %p into %p', (text, links) => {
   expect(marked(text)).toBe(links);
 });
 

@@ -5,7 +5,7 @@ import { TouchableButton } from '../TouchableButton';
 import { RingedCheck } from './RingedCheck';
 
 interface Props {
-  /** List labels by state, such as "Want to Watch". */
+  /** Label of the list, such as "Want to Watch". */
   addedToString: string;
   actionString?: string;
   dismissToast?: () => void;

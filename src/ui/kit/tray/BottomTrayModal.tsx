@@ -33,7 +33,7 @@ export function BottomTrayModal(props: Props) {
   const { list, ask } = (route.params ?? {}) as { list?: { live?: boolean }; ask?: object };
 
   const window = useWindowDimensions();
-  // Browser windows shrink when the keyboard opens. The tray doesn't.
+  // Measured, because the window's height shrinks when the keyboard opens in a browser, but the tray must not.
   const [height, setHeight] = useState(window.height);
   const points = trayPoints(height, props);
   const top = points.at(-1)!;

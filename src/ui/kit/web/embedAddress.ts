@@ -27,6 +27,6 @@ export function embedAddress(uri: string) {
 
 const SECURE_URL = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
 
-/** Disables links in the player. */
+/** Returns whether a URL is an embedded player. Only these are loaded, so links in the player do nothing. */
 export const isPlayer = (url: string) =>
   url === 'about:blank' || (SECURE_URL.test(url) && /embed|player\.vimeo\.com\/video\//i.test(url));

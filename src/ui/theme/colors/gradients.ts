@@ -64,7 +64,7 @@ export const STREAMING_GROUP_COLORS = table({
 });
 
 const layer = (angle: number, ...stops: string[]) => `linear-gradient(${angle}deg, ${stops.join(', ')})`;
-/** The CSS gradient view identifies layers by this text. */
+/** Joins the layers of a CSS gradient. The whitespace between them has no effect. */
 const layers = (...all: string[]) => all.join(`,${'\t'.repeat(5)}`);
 const at = (color: string, position: number) => `${color} ${position}%`;
 

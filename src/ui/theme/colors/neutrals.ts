@@ -60,7 +60,7 @@ export const lightNeutrals = {
   ...lightTones,
 };
 
-/** Text and background have their own dark values. All others are inverted. */
+/** The colors for text (`BLACK`) and backgrounds (`WHITE`) have their own dark values. All others are inverted. */
 export const darkNeutrals = {
   ...invertColors(pitchBlack),
   ...ramp('BLACK', [229, 229, 234], ...textSteps),

@@ -22,5 +22,5 @@ const CATEGORY_ACCENTS = new Map([
   ['Books', rgba(255, 127, 204)],
 ]);
 
-/** Accent of a category on a colored background. */
+/** Returns the accent color of a category on a colored background. */
 export const colorForCategory = (category?: string) => CATEGORY_ACCENTS.get(category ?? '') ?? rgba(255, 111, 81);
