@@ -134,6 +134,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   column: { alignItems: 'center' },
   lastName: { flexDirection: 'row', alignItems: 'flex-end' },
-  name: { flexShrink: 1 },
+  // In browsers, a flex item is at least as wide as its longest word unless it has a minimum width.
+  name: { flexShrink: 1, minWidth: 0 },
   badge: { width: 14, height: 14, marginLeft: 2 },
 });
