@@ -131,7 +131,7 @@ export function BadgedName({ user, ...props }: Props) {
 const REACH = { top: 14, bottom: 14, right: 12 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
   column: { alignItems: 'center' },
   lastName: { flexDirection: 'row', alignItems: 'flex-end' },
   // In browsers, a flex item is at least as wide as its longest word unless it has a minimum width.
