@@ -35,7 +35,7 @@ export const AskDetail = observer(function AskDetail(props: AskPageProps) {
       title={<AskTitle {...{ shown, tint }} />}
       onShare={() => page.shareAsk('Ask Options')}
       onOptions={page.openAskOptions}
-      linkedTab={linked && 1}
+      linkedTab={linked || route.name === 'AskComments' ? 1 : undefined}
       tabs={[
         {
           label: labels[0]!,

@@ -55,7 +55,7 @@ interface Props extends AskPageProps {
   title: ReactElement;
   /** The page opens on the first tab, and Back returns to it from the second. */
   tabs: [Tab, Tab];
-  /** Index of the tab that contains the linked comment. */
+  /** Index of the tab that the link leads to. */
   linkedTab?: number;
   onShare(): void;
   onOptions(): void;
