@@ -1,4 +1,5 @@
 import type { User } from '@/core/types';
+import { newUser } from '../accounts/newUser';
 import { userId } from '../seed/people';
 import { as, stopAll } from '../testClient';
 
@@ -22,6 +23,18 @@ test("hides two people from each other's search and mentions after a block", asy
 test.each(['bergstrom', 'Nils  Berg', '@nils', 'Bergström Nils'])('finds Nils Bergström by "%s"', async (typed) => {
   const { users } = await (await as('ann')).get(`/api/users/search?q=${encodeURIComponent(typed)}`);
   expect(users.map(({ handle }: User) => handle)).toEqual(['nils']);
+});
+
+test('lists people whom the user follows before others with the same name', async () => {
+  const ann = await as('ann');
+  const { world } = ann.service;
+  const called = (handle: string) =>
+    world.users.add(newUser({ handle, email: `${handle}@korvanta.example`, firstName: 'Kim' }));
+  for (let at = 0; at < 20; at += 1) called(`other${at}`);
+  const [friend, exact] = [called('zoe'), called('kim')];
+  world.users.get(ann.id)!.following = [friend._id];
+  const { users } = await ann.get('/api/users/autocomplete/handles?q=kim');
+  expect(users.slice(0, 2)).toMatchObject([{ handle: exact.handle }, { handle: friend.handle }]);
 });
 
 test('shows posts by a private profile to followers only, but to all members in a private group', async () => {

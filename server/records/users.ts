@@ -86,7 +86,11 @@ export function checkLook(viewer: UserRecord, owner: UserRecord) {
   if (!mayLook(viewer, owner)) throw new Problem('This profile is private.');
 }
 
-/** Finds people by the beginnings of their names and handle. After a block, neither person finds the other. */
+/**
+ * Finds people by the beginnings of their names and handle. The person with exactly this handle comes first, then those
+ * whom the viewer follows: a common first name has more matches than the app shows. After a block, neither person finds
+ * the other.
+ */
 export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') {
   const words = searchable(typed).split(' ').filter(Boolean);
   if (!words.length) return [];
@@ -94,5 +98,11 @@ export function findPeople(world: VisibleWorld, viewer: UserRecord, typed = '') 
     const names = ` ${searchable(`${firstName} ${lastName} ${handle}`)}`;
     return words.every((word) => names.includes(` ${word}`));
   };
-  return world.users.where((user) => !isBlocked(user, viewer) && fits(user)).map((user) => card(world, user._id));
+  const followed = new Set(viewer.following);
+  const rankOf = ({ _id, handle }: UserRecord) =>
+    searchable(handle) === words.join(' ') ? 0 : followed.has(_id) ? 1 : 2;
+  return world.users
+    .where((user) => !isBlocked(user, viewer) && fits(user))
+    .sort((one, other) => rankOf(one) - rankOf(other))
+    .map((user) => card(world, user._id));
 }
