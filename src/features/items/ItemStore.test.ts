@@ -13,11 +13,11 @@ jest.mock('@/platform/startPicture', () => ({ startPicture: { hasLeft: Promise.r
 jest.mock('@/platform/dialogs', () => ({ dialogs: { alert: (...said: unknown[]) => mockAlert(...said) } }));
 const mockAlert = jest.fn();
 
-/** A fake server: one record per item. It responds once `held` is empty. */
+/** A fake server with one record per item. */
 const server = {
   items: new Map<string, Item>(),
   asked: [] as string[],
-  /** While set, responses are queued here. */
+  /** If set, responses wait here until the test sends them. */
   held: null as (() => void)[] | null,
   refuse: false,
   down: false,
@@ -61,7 +61,7 @@ const nothing = { bookmarked: false, inProgress: false, doneIt: false };
 const dune: Item = { thirdPartyId: '7', categories: ['Books'], title: 'Dune' };
 const emma: Item = { thirdPartyId: 8, categories: ['Books'], title: 'Emma' };
 
-/** Restarts the app on the same phone. */
+/** Starts the app, with what earlier starts have stored on the phone. */
 async function start(userId = 'ann') {
   jest.resetModules();
   const { ItemStore } = require('./ItemStore') as typeof import('./ItemStore');
@@ -84,7 +84,6 @@ async function start(userId = 'ann') {
     session.setUser({ _id });
     cache.setItem('user', { _id });
   };
-  /** Simulates a sign-out. */
   const signOut = () => {
     file.reset();
     session.end();
@@ -156,7 +155,7 @@ describe('quick taps', () => {
       ['done 3', 'saved 3', ''],
     ],
   ] as [(keyof typeof taps)[], string[]][])(
-    '%j show at once, and the last one wins on the device and on the server',
+    'displays each of %j immediately, and ends with the last one on the device and the server',
     async (names, shown) => {
       const { store, said } = await start();
       server.held = [];
@@ -196,7 +195,7 @@ describe('quick taps', () => {
     expect(stateOf(server.items.get('Books_7'))).toBe('done');
   });
 
-  test('rolls back a rejected rating, also if a review was written meanwhile', async () => {
+  test('rolls back a rejected rating, even if the user has written a review in the meantime', async () => {
     const { store } = await start();
     store.bookmark(dune);
     await quiet();
@@ -222,7 +221,7 @@ describe('quick taps', () => {
   });
 });
 
-test('adds an item to a list by the id of the user’s own record, however fast', async () => {
+test('adds an item to lists by the id of the user’s own record, which is created first', async () => {
   const { store } = await start();
   store.addItemToList({ ...dune, _id: 'somebody-else’s' }, { _id: 'list1' });
   store.addItemToList(dune, { _id: 'list2' });
@@ -237,7 +236,7 @@ test('adds an item to a list by the id of the user’s own record, however fast'
 test.each<[string, (store: Store) => void, last: string]>([
   ['an undo', (store) => store.undoItemStateChange(dune, undoRecord({})), 'PUT /items/clear/rating/id-Books_7'],
   ['an addition to a list', (store) => store.addItemToList(emma, { _id: 'l1' }), 'POST /items/create/v2'],
-])('never sends the rest of %s for the next user', async (_, tap, last) => {
+])('doesn’t send the remaining requests of %s for the next user', async (_, tap, last) => {
   const { store, signIn, signOut } = await start();
   store.addRating(dune, 3);
   await quiet();
@@ -251,7 +250,7 @@ test.each<[string, (store: Store) => void, last: string]>([
   expect(store.itemsMap.size).toBe(0);
 });
 
-test('tells Today about ratings of four stars or more, and offers notifications for a rated series', async () => {
+test('reports ratings of four stars or more to Today, and offers notifications for a rated series', async () => {
   const { store } = await start();
   const { serviceHooks } = require('@/api/serviceHooks') as typeof import('@/api/serviceHooks');
   const offer = jest.spyOn(serviceHooks, 'offerNotifications');
@@ -266,7 +265,7 @@ test('tells Today about ratings of four stars or more, and offers notifications 
   expect(offer).toHaveBeenCalledTimes(1);
 });
 
-test('undoes the rating too, on the device and on the server', async () => {
+test('removes the rating when it is undone, on the device and the server', async () => {
   const { store } = await start();
   store.bookmark(dune);
   await quiet();
@@ -308,7 +307,7 @@ test('restores a deleted post when the item is rated again', async () => {
   expect(store.getItem(dune)).toMatchObject({ _internalDeleted: false, rating: 2, doneIt: true });
 });
 
-test('removes a deleted review from the comments, and restores it if the server rejects that', async () => {
+test('removes a deleted review from the comments, and restores it if the server rejects the deletion', async () => {
   change('Books_7', { ...dune, doneIt: true, latestInsight: { commentId: 'review', comment: 'Sand.' } });
   const { store } = await start();
   await store.initialize();
@@ -328,8 +327,8 @@ test('removes a deleted review from the comments, and restores it if the server 
   expect(count()).toBe(0);
 });
 
-describe('starts', () => {
-  test('fetches everything the first time; later it shows the cached items before the server responds', async () => {
+describe('when the app starts', () => {
+  test('fetches everything the first time, and later displays the cached items before the server responds', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     change('Books_8', { ...emma, doneIt: true, rating: 5 });
     const first = await start();
@@ -379,7 +378,7 @@ describe('starts', () => {
     expect(stateOf(second.store.getItem(dune))).toBe('done 4');
   });
 
-  test('refetches only what could not be cached', async () => {
+  test('fetches everything again if the items could not be cached', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     const first = await start();
     phone.full = true;
@@ -397,7 +396,7 @@ describe('starts', () => {
     ]);
   });
 
-  test('replaces a file that turns out to be corrupt only when it is unpacked', async () => {
+  test('fetches everything again if the file turns out to be corrupt while it is unpacked', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     const first = await start();
     await first.store.initialize();
@@ -414,7 +413,7 @@ describe('starts', () => {
     }
   });
 
-  test('keeps what the user does while changes are being fetched', async () => {
+  test('keeps the user’s changes while other changes are being fetched', async () => {
     change('Books_7', { ...dune, bookmarked: true });
     const { store } = await start();
     await store.initialize();
@@ -439,7 +438,7 @@ describe('starts', () => {
     expect(stateOf(offline.store.getItem(dune))).toBe('done');
   });
 
-  test('removes a rating that was removed elsewhere, whatever was done here before', async () => {
+  test('removes a rating that was removed on another device, even after a change on this one', async () => {
     change('Books_7', { ...dune, rating: 4 });
     const { store } = await start();
     await store.initialize();
@@ -452,7 +451,7 @@ describe('starts', () => {
     expect(stateOf(store.getItem(dune))).toBe('saved');
   });
 
-  test('offers to try again without items and without a response', async () => {
+  test('offers a retry if there are no cached items and the server doesn’t respond', async () => {
     server.down = true;
     const { store, ready } = await start();
     await store.initialize();
@@ -467,9 +466,9 @@ describe('starts', () => {
 
 describe('the next user on the device', () => {
   test.each([
-    ['while the first items are on their way', 0],
-    ['while they are being written to the file', 1],
-  ])('finds no trace of a previous user who left %s', async (_, answered) => {
+    ['while the items were being fetched', 0],
+    ['while the items were being written to the file', 1],
+  ])('sees nothing of a previous user who signed out %s', async (_, answered) => {
     change('Books_7', { ...dune, bookmarked: true });
     const { store, ready, signIn, signOut } = await start();
     server.held = [];
@@ -511,7 +510,7 @@ describe('the next user on the device', () => {
   });
 });
 
-test('marks the tab at the first new item of a user who has never opened it', async () => {
+test('marks the My Stuff tab when a user who has never opened it adds an item', async () => {
   change('Books_7', { ...dune, bookmarked: true });
   const { store } = await start();
   const { EventEmitterManager: bus } =
@@ -527,7 +526,7 @@ test('marks the tab at the first new item of a user who has never opened it', as
   expect(marked).toHaveBeenCalledTimes(1);
 });
 
-test('lets a full list remove states only from items that changed since', async () => {
+test('removes a state that is missing from a full list only if the item has changed since', async () => {
   const { store } = await start();
   const [held, taken] = ['2026-05-01', '2026-05-02'].map((lastUpdateDate) => ({ lastUpdateDate }));
   store.populateItemMap([dune, emma].map((item) => ({ ...item, ...held, bookmarked: true })));
@@ -538,7 +537,7 @@ test('lets a full list remove states only from items that changed since', async 
   expect([dune, emma].map((item) => !!store.getItem(item)?.bookmarked)).toEqual([true, false]);
 });
 
-test('re-renders only what shows a changed item, and keeps a list’s identity until it changes', async () => {
+test('re-renders only observers of a changed item, and returns the same list until it changes', async () => {
   const { store } = await start();
   store.populateItemMap([
     { ...dune, doneIt: true, doneItDate: '2023-03-01T12:00:00.000Z', rating: 4 },
@@ -577,7 +576,7 @@ test('re-renders only what shows a changed item, and keeps a list’s identity u
   stops.forEach((stop) => stop());
 });
 
-test('tells a connected television when an item is saved and when that ends, in whichever way', async () => {
+test('tells a connected TV when an item is saved, and when it no longer is', async () => {
   const film: Item = { thirdPartyId: 9, categories: ['Movies'], title: 'Heat' };
   const { store } = await start();
   const { peer } = require('@/session/tv/peer') as typeof import('@/session/tv/peer');
@@ -589,7 +588,7 @@ test('tells a connected television when an item is saved and when that ends, in 
     end.call(store, film);
     await quiet();
   }
-  store.bookmark(dune); // a book
+  store.bookmark(dune); // books aren't sent to the TV
   server.refuse = true;
   store.bookmark(film);
   await quiet();

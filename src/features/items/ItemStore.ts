@@ -19,17 +19,18 @@ let isWatching = false;
 
 function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Comment) {
   const { thirdPartyId, categories } = item;
-  // Merge only the tip into a known item: its itemStates may have pending changes that the server can still reject.
+  // If the user already has the item, merge only the tip: the other fields may contain pending changes that the server
+  // can still reject.
   const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
   itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, mentions, imageURLs } });
 }
 
-/** Stores the user's new review with its item, without a request. */
+/** Updates reviews and comments in an item's record, without a request. */
 const tips = {
   addTipToItemIfCurrent: (item: Item, comment: Comment) => setTip(item, comment.id || comment._id, comment),
   addTipToItem: (item: Item, comment: Comment) => setTip(item, comment._id, comment),
 
-  /** Adds a comment, or replaces its earlier version. */
+  /** Adds a comment to the item, or replaces an earlier version of it. */
   updateComment(item: Item, comment: Comment) {
     const comments = item.comments ?? [];
     const isSame = (other: Comment | string) => idOf(other) === comment.id;
@@ -41,12 +42,14 @@ const tips = {
   },
 };
 
-/** Marks the My Stuff tab when a new item is added, if the user has never opened it. Subscribes once per run. */
+/**
+ * Marks the My Stuff tab when the user adds a new item, unless they have opened the tab before. Subscribes only once.
+ */
 function addInitialMyStuffPipForUserInteraction() {
   if (isWatching || stageFlags.isMyStuffInitialTabMessageComplete()) return;
   isWatching = true;
   const stop = observe(itemRecords.itemsMap, ({ type }) => {
-    // Items being loaded aren't new.
+    // Items that are still being loaded aren't new.
     if (type !== 'add' || !itemRecords.allItemsLoaded) return;
     stop();
     if (!stageFlags.isMyStuffInitialTabMessageComplete()) EventEmitterManager.emit(null, EVENTS.SHOW_SAVES_TAB_PIP);
@@ -54,7 +57,7 @@ function addInitialMyStuffPipForUserInteraction() {
 }
 
 /**
- * The user's items. Each file in `store/` does one job; this class only joins them. Screens read items directly from
+ * Combines the files in `store/`, which change and load the user's items. Screens read items directly from
  * `itemRecords`, `itemGroups` and `itemStates`; the same members here are for tests and tools.
  */
 export class ItemStore {
@@ -125,7 +128,7 @@ export class ItemStore {
   addTipToItemIfCurrent = tips.addTipToItemIfCurrent;
   updateComment = tips.updateComment;
 
-  // The user's relation to an item.
+  // The user's state of an item.
   hasActedOnItem = itemStates.hasActedOnItem;
   hasActedOnItemDirect = itemStates.hasActedOnItemDirect;
   hasRecommendedItem = itemStates.hasRecommendedItem;
@@ -167,7 +170,7 @@ export class ItemStore {
   getMyStuffItemsForCategory = itemGroups.getMyStuffItemsForCategory;
   getSaveCountsByCategory = itemGroups.getSaveCountsByCategory;
 
-  // Markers of what is new in My Stuff.
+  // Markers for new items in My Stuff.
   get seenBookMasterListsFromImport() {
     return itemPips.seenBookMasterListsFromImport;
   }

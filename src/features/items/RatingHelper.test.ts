@@ -28,19 +28,19 @@ async function asks(counts: Parameters<typeof RatingHelper.promptRateIfNeeded>[0
 const kept = () => new Promise((resolve) => CacheManager.getItem('AppRating_Key', resolve));
 
 test.each([
-  ['the first save', { savedCount: 1 }, 'savedCount', {}],
-  ['the later of two reasons', { listLikesCount: 2, listFollowersCount: 2 }, 'listFollowersCount', {}],
-  ['too little', { suggestionCount: 2 }, null, {}],
-  ['a young account', { savedCount: 1 }, null, { accountAge: 6 }],
-  ['an unknown age', { savedCount: 1 }, null, { accountAge: null }],
-  ['few visits', { savedCount: 1 }, null, { feedSessionNumber: 6 }],
+  ['asks after the first save', { savedCount: 1 }, 'savedCount', {}],
+  ['reports the later of two reasons', { listLikesCount: 2, listFollowersCount: 2 }, 'listFollowersCount', {}],
+  ['does not ask after too few suggestions', { suggestionCount: 2 }, null, {}],
+  ['does not ask users of a new account', { savedCount: 1 }, null, { accountAge: 6 }],
+  ['does not ask if the age of the account is unknown', { savedCount: 1 }, null, { accountAge: null }],
+  ['does not ask after too few visits', { savedCount: 1 }, null, { feedSessionNumber: 6 }],
 ])('%s', async (_, counts, reason, state) => {
   Object.assign(processState, state);
   expect(await asks(counts)).toEqual(reason ? ['RatingModal'] : []);
   if (reason) expect(RatingHelper.fulfilledCriteriaKey).toBe(reason);
 });
 
-test('asks one question at a time, and never asks the next user', async () => {
+test('shows one prompt at a time, and none to the next user', async () => {
   RatingHelper.promptRateIfNeeded({ savedCount: 1 });
   expect(await asks({ recommendCount: 1 })).toEqual(['RatingModal']);
   expect(await asks({ savedCount: 2 })).toEqual([]);
@@ -53,7 +53,7 @@ test('asks one question at a time, and never asks the next user', async () => {
   expect(push).not.toHaveBeenCalled();
 });
 
-test('asks again after more than 20 days, then never', async () => {
+test('asks a second time after more than 20 days, and never again', async () => {
   await asks({ savedCount: 1 });
   RatingHelper.handleFeedback();
   await jest.advanceTimersByTimeAsync(0);

@@ -19,7 +19,7 @@ const CRITERIA = {
 };
 type Counts = Partial<Record<keyof typeof CRITERIA, number>>;
 
-/** The user's answers so far. Stored per device, so it survives a sign-out. */
+/** How often and when the user was asked. Stored on the device, and kept after a sign-out. */
 interface PromptRecord {
   complete: boolean;
   promptCount: number;
@@ -30,7 +30,7 @@ const DAY_MS = 86_400_000;
 const MIN_DAYS_BETWEEN = 20;
 const MAX_PROMPTS = 2;
 
-/** Asks established users who have just done something rewarding whether they enjoy the app. */
+/** Asks users who have just done something rewarding whether they enjoy the app. Skips new users. */
 class AppRating {
   recommendCount = 0;
   savedCount = 0;
@@ -39,7 +39,7 @@ class AppRating {
   fulfilledCriteriaKey = '';
   /** Whether the prompt has been shown in this run. */
   rendered = false;
-  /** True from the decision to ask until the answer or the end of the session. */
+  /** Returns true from the decision to ask until the user answers or the session ends. */
   private isAsking = () => false;
 
   setup() {}
@@ -74,7 +74,7 @@ class AppRating {
     push('RatingModal', { disableBack: true, onRender });
   }
 
-  /** Lets the app store ask for a rating. */
+  /** Opens the app store's prompt for a rating. */
   async handleLove() {
     const { reason } = this;
     const isRated = await appRating.ask();
@@ -107,7 +107,7 @@ class AppRating {
   }
 }
 
-/** Whether the account is old enough, in whole days, and has visited the feed often enough. */
+/** Whether the account is old enough (in days), and the user has opened the app often enough. */
 function isSettledIn() {
   const least = Device.isAndroid() ? 10 : 7;
   return processState.feedSessionNumber >= least && (processState.accountAge ?? 0) >= least;

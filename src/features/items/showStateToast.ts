@@ -4,7 +4,7 @@ import { overlays } from '@/nav/overlays';
 import { itemStates } from '@/records/items/states';
 import type { UndoRecord } from '@/records/items/undoRecord';
 
-/** Confirms that an item has moved to another list, and offers undo. */
+/** Confirms that the user has moved an item to another list, and offers to undo it. */
 export function showStateToast(item: Item, label: string, before: UndoRecord) {
   const { itemStore } = globalRootStore;
   overlays.showTodayToast({

@@ -13,7 +13,7 @@ async function open(params: Params, ...replies: Parameters<typeof fakeServer>) {
 
 const dune = { thirdPartyId: 7, categories: ['Movies'], title: 'Dune', subcategories: ['Drama'], tags: ['Sand'] };
 
-test('a link asks by the name of its category, and for the cast of films only', async () => {
+test('loads a title by id and category, and requests the cast only for movies and shows', async () => {
   const book = { title: 'Emma', categories: ['Books'], tags: ['Classics'], thirdPartyId: 'b1' };
   const ben = { _id: 'ben' };
   const { page, paths } = await open(
@@ -37,7 +37,7 @@ test('a link asks by the name of its category, and for the cast of films only', 
   expect(bare.item.categories).toEqual(['Shows']);
 });
 
-test('what the opener knew stays where the catalog says nothing, and its genres stay in any case', async () => {
+test('fills gaps in the catalog’s record from the passed one, and keeps the passed genres', async () => {
   const full = { ...dune, title: 'Dune: Part One', subcategories: ['Epic'], tags: [] };
   // `type` can be a provider's name instead of a category.
   const { page, paths } = await open({ item: dune, type: 'TMDB' }, { item: full });
@@ -47,7 +47,7 @@ test('what the opener knew stays where the catalog says nothing, and its genres 
   expect(other.item.subcategories).toEqual(['Epic']);
 });
 
-test('what can’t be had: a known title is shown as it is known, any other says so and can be asked for again', async () => {
+test('falls back to the passed record if the catalog fails, and returns an error if there is none', async () => {
   const refused = { error: { message: 'Not now.' } };
   const small = { ...dune, categories: ['movies'] };
   const { page, paths } = await open({ item: small }, refused, refused, { casts: [] }, { result: {} });

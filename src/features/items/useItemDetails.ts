@@ -15,7 +15,10 @@ import type { RouteParams } from '@/nav/params';
 type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
 
 interface Found {
-  /** The catalog's record after `cleaned`, or the opener's record if it can't be looked up. */
+  /**
+   * The catalog's record without the fields that `cleaned` removes. If it can't be requested, the record that was
+   * passed.
+   */
   full?: FullItem;
   error?: Failure;
   cast?: CastMember[];
@@ -25,7 +28,7 @@ interface Found {
 
 const hasSomething = (value: unknown) => !(Array.isArray(value) && value.length === 0);
 
-/** Removes fields from the catalog's record that must not overwrite what the opener passed. */
+/** Removes empty lists from the catalog's record, and its genres if the passed record has some. */
 function cleaned(full: FullItem, held?: FullItem): FullItem {
   // For books, `subcategories` contains the authors and `tags` the genres.
   const genres = (held?.categories ?? full.categories)?.[0] === 'Books' ? 'tags' : 'subcategories';
@@ -35,8 +38,8 @@ function cleaned(full: FullItem, held?: FullItem): FullItem {
 }
 
 /**
- * Loads what a title's page shows. The opener's record is shown at once. A link provides only an id and a category, so the
- * page has to wait for the catalog.
+ * Loads the data for a title's page. The page immediately displays the record that the previous screen passed. A link
+ * provides only an id and a category, so the page has to wait for the catalog.
  */
 export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const { type, origin: previousOrigin = 'Notification' } = params;
@@ -52,7 +55,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
 
   const askAround = (full?: FullItem) => {
     const category = full?.categories?.[0] ?? word;
-    // All these requests share one callback, so that a reload ignores all of their responses.
+    // These requests share one callback, so that a reload ignores all of their responses.
     const take = newest(add);
     if (identity.isScreenplay(category)) {
       void ItemService.getCast(category, id!).then((cast) => cast?.length && take({ cast }));
@@ -80,7 +83,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
           if (full || held) askAround(full ?? undefined);
         }),
       );
-    // The server knows some categories by a different spelling.
+    // The server knows some categories only by their original spelling, so try that next.
     ask(word, stored && stored !== word ? () => ask(stored) : undefined);
   });
   useEffect(load, [load, id]);
@@ -90,17 +93,17 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };
   return {
     item,
-    /** The catalog's record or, until it has loaded, the record that the opener passed. */
+    /** The catalog's record or, until it has loaded, the record that was passed. */
     data: full ?? held,
-    /** Whether there is something to show. */
+    /** Whether there is an item to display. */
     isThere: !!full || !!held?.title,
     hasLoaded: !!full || !!error,
     error,
     retry: load,
-    /** "Movies", "Books" and so on. */
+    /** Category name, such as "Movies" or "Books". */
     category: TextHelper.autoCapitalize(item.categories?.[0] ?? type ?? 'Unknown'),
     cast,
-    /** People in the user's network whom the user can ask about the title. */
+    /** People in the user's network who recommend the title. */
     recommendedBy,
     /** Ratings by people whom the user follows. Undefined until they have loaded. */
     ratings,

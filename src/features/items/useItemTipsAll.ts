@@ -18,7 +18,7 @@ import { session } from '@/session/session';
 /** A review with its author's rating. Some authors only gave a rating. */
 export type Tip = Comment & { rating?: number | null };
 
-/** Followed people come first, then everyone else; within each group, the most followed first. */
+/** Ranks followed people above everyone else and, within each group, those with more followers first. */
 function scoreOf({ userId, followerCount = 0 }: ItemTips) {
   return UserManager.isFollowing(userId) ? 100_000 * Math.max(followerCount, 1) : followerCount;
 }
@@ -43,7 +43,7 @@ export function rankTips(people: ItemTips[], ratings: FeaturedRating[]): Tip[] {
   return [...written, ...rated];
 }
 
-/** The user's own review, read from their current record of the item. */
+/** Returns the user's own review. If there is only a rating, returns a tip without text. */
 function ownTip({ latestInsight: insight, rating }: Item): Tip | null {
   const id = insight?.commentId ?? insight?._id;
   const about = { commentType: 'item', commentSourceUser: session.user, rating };
@@ -56,7 +56,7 @@ function ownTip({ latestInsight: insight, rating }: Item): Tip | null {
 interface Options {
   /** Ratings by followed people. Loaded if the caller passes none. */
   ratings?: FeaturedRating[] | null;
-  /** Reviews that the caller displays already. Nothing is loaded until the user asks for more. */
+  /** Reviews that the caller already has. They are displayed without a request, until the list is refreshed. */
   known?: Tip[];
   /** Id of a review to put first. */
   wanted?: string;
@@ -64,7 +64,10 @@ interface Options {
   networkOnly?: boolean;
 }
 
-/** All reviews of a title, the user's own first. Call it from an observer. */
+/**
+ * Returns a feed of a title's reviews: the wanted one first, then the user's own, then all others. Call it in an
+ * `observer`.
+ */
 export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly }: Options = {}) {
   const { commentStore } = useStores();
   const { thirdPartyId = '', categories } = item;
@@ -96,7 +99,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   const mine = ownTip(own);
   const writtenId = mine?.isInsight ? mine._id : undefined;
   useEffect(() => {
-    // The comment's own record has its likes and replies.
+    // Loads the comment's own record, which contains its likes and replies.
     if (writtenId) commentStore.updateAndSetComment(writtenId);
   }, [writtenId, commentStore]);
 
@@ -111,7 +114,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   return { ...feed, rows, own };
 }
 
-/** The companion's summary of the reviews. Requested once, and again after an empty response. */
+/** Returns the companion's summary of the reviews. Call `ask` to request it, also again after an empty response. */
 export function useReviewSummary({ thirdPartyId }: Item, category: string) {
   const [state, setState] = useState<{ isAsked: boolean; summary?: ReviewSummary | null }>({ isAsked: false });
   const ask = async () => {

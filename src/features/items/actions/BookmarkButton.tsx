@@ -21,7 +21,7 @@ import { useMark } from './useMark';
 interface Props {
   item?: Item;
   onBookmarkUpdate?: (saved: boolean) => void;
-  /** Replaces the button's own action. The button then only displays what was chosen. */
+  /** Replaces the button's own action. The button then displays the user's last choice instead of the stored state. */
   cbHandlePress?: (saved: boolean) => void;
   silent?: boolean;
   activeIcon?: ImageSourcePropType;
@@ -35,7 +35,6 @@ interface Props {
   onLayout?: ViewProps['onLayout'];
 }
 
-/** Saves or unsaves an item. */
 export const BookmarkButton = observer(function BookmarkButton({ item = {}, size = 48, ...props }: Props) {
   const { onBookmarkUpdate, cbHandlePress, silent, elevation } = props;
   const { Colors } = useTheme().Theme;

@@ -8,7 +8,6 @@ import { offerComment, type ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';
 
-/** Dislikes an item, or removes the dislike. */
 export const DislikeButton = observer(function DislikeButton(props: ItemButtonProps) {
   const { item, onValueUpdate, origin, extraTrackingProps } = props;
   const { Colors } = useTheme().Theme;

@@ -9,7 +9,7 @@ import { DismissManager } from './DismissManager';
 
 interface Props {
   item?: Item;
-  /** Called as soon as the dismissal starts. The view should offer to undo it. */
+  /** Called immediately. The item is dismissed a few seconds later, so the caller can offer to undo it. */
   onDismiss?: () => void;
   color?: string;
   size?: number;

@@ -13,11 +13,11 @@ afterEach(() => jest.useRealTimers());
 type Step = ['dismiss' | 'undo', at: number];
 
 test.each<[string, Step[], leaves: number | null]>([
-  ['leaves after five seconds', [['dismiss', 0]], 5000],
-  ['stays if that is undone in time', [['dismiss', 0], ['undo', 3000]], null], // prettier-ignore
-  ['leaves later if it is dismissed again', [['dismiss', 0], ['dismiss', 2000]], 7000], // prettier-ignore
-  ['leaves if that is undone too late', [['dismiss', 0], ['undo', 5001]], 5000], // prettier-ignore
-])('a dismissed item %s', (_, steps, leaves) => {
+  ['dismisses an item after five seconds', [['dismiss', 0]], 5000],
+  ['keeps an item if the user undoes that in time', [['dismiss', 0], ['undo', 3000]], null], // prettier-ignore
+  ['restarts the delay if the item is dismissed again', [['dismiss', 0], ['dismiss', 2000]], 7000], // prettier-ignore
+  ['ignores an undo that comes too late', [['dismiss', 0], ['undo', 5001]], 5000], // prettier-ignore
+])('%s', (_, steps, leaves) => {
   const asked = fakeServer({});
   const id = String(steps.length) + String(leaves);
   const left: number[] = [];
@@ -36,7 +36,7 @@ test.each<[string, Step[], leaves: number | null]>([
   expect(asked.map(({ path }) => path)).toEqual(leaves === null ? [] : [`/api/preferences/dismiss/Movies/${id}`]);
 });
 
-test('tells the user about a rejected dismissal', async () => {
+test('shows an error if the server rejects a dismissal', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   fakeServer({ error: { code: 1000, message: 'Not now.' } });
   DismissManager.addDismissForItem({ ...film('refused'), title: 'Dune' }, () => {});

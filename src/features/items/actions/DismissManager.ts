@@ -18,10 +18,10 @@ interface Dismissal {
 
 /** Delays each dismissal so that it can be undone. It is completed even if the item's view has closed. */
 class Dismissals {
-  /** By item key. */
+  /** Pending dismissals by item key. */
   _timeoutItems = new Map<string, Dismissal>();
 
-  /** Calls `onArmed` at once. Dismissing an item again restarts the delay. */
+  /** Starts the delay and calls `onArmed` immediately. Dismissing an item again restarts the delay. */
   addDismissForItem(item?: Item | null, onArmed?: () => void) {
     if (!item || !onArmed) return;
     const key = ItemService.itemKey(item);

@@ -16,7 +16,7 @@ import { touchArea } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Callout } from './Callout';
 
-/** Look of an item's round button in both states. */
+/** Appearance of an item's round button, with and without the active state. */
 export interface ItemActionLook {
   size?: number;
   activeIcon?: ImageSourcePropType;
@@ -49,7 +49,7 @@ interface Props extends ItemActionLook {
 
 const { OUTLINE, ICON, DEFAULT } = Constants.ITEM_ACTION_VARIANTS;
 
-/** The round button that all actions on an item share. */
+/** The round button behind actions such as "Like" and "Seen it". */
 export function ItemActionWrapper({ isActive, onPress, size = 48, ...look }: Props) {
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
   const {

@@ -18,7 +18,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Likes an item, or removes the like. */
 export const ItemLikeButton = observer(function ItemLikeButton({ item, simple = false, style, ...props }: Props) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;

@@ -26,7 +26,6 @@ function offerBook(saved: SavedBook) {
   });
 }
 
-/** Saves an item for later. */
 export const NewBookmarkButton = observer(function NewBookmarkButton(props: ItemButtonProps) {
   const { item, onValueUpdate, origin, extraTrackingProps, quiz, silent } = props;
   const { Colors } = useTheme().Theme;

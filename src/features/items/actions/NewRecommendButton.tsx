@@ -32,7 +32,7 @@ export const NewRecommendButton = observer(function NewRecommendButton(props: It
       with: {
         disliked: false,
         suggestionBased: silent,
-        // Otherwise the server would mark the liked item as done.
+        // Without this field, the server would mark the liked item as done.
         doneIt: !!item.doneIt,
         ...(item.club && !silent && { club: item.club }),
       },

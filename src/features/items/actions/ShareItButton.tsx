@@ -3,7 +3,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 
-/** Reports the press; the host shares the item. */
+/** Only calls `onValueUpdate`. The parent shares the item. */
 export function ShareItButton({ onValueUpdate, ...look }: ItemButtonProps) {
   const { Colors } = useTheme().Theme;
   return (

@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/nav/params';
 import type { ItemActionLook } from './ItemActionWrapper';
 import type { ItemChange } from './useMark';
 
-/** What a row passes to each of its item buttons. */
+/** Props that all buttons of an item have in common. */
 export interface ItemButtonProps extends ItemActionLook {
   item: Item;
   onValueUpdate?: (change: ItemChange) => void;
@@ -15,7 +15,7 @@ export interface ItemButtonProps extends ItemActionLook {
   quiz?: TrackedQuiz | null;
   /** Replaces the button's own action. */
   onPress?: () => void;
-  /** Skips the prompt for an app rating and hides errors. */
+  /** Suppresses follow-up prompts, such as the one for an app rating. */
   silent?: boolean;
   /** Offers to write a comment after a like or dislike. */
   showCreateTip?: boolean;
@@ -23,7 +23,6 @@ export interface ItemButtonProps extends ItemActionLook {
   route?: ScreenProps['route'];
 }
 
-/** Offers to comment on an item that was just liked or disliked. */
 export function offerComment(
   { item, origin, navigation, route, showCreateTip }: ItemButtonProps,
   type: 'like' | 'dislike',

@@ -3,7 +3,7 @@ import { nameOf } from '@/core/nameOf';
 import type { Done, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 
-/** A change that a button reports to its host. */
+/** A change that a button reports to its parent. */
 export interface ItemChange {
   bookmarked?: boolean;
   doneIt?: boolean;
@@ -30,7 +30,10 @@ interface Options {
   done?: Done<Item>;
 }
 
-/** Changes one state of an item. The host is notified at once, and again once the user has dismissed an error. */
+/**
+ * Returns a function that sets or clears one mark of an item. It calls `onValueUpdate` immediately and, if the request
+ * fails, again with the old value.
+ */
 export function useMark(item: Item, onValueUpdate: (change: ItemChange) => void = () => {}) {
   const { itemStore } = useStores();
   return (mark: Mark, isOn: boolean, { with: others, isSilent, done }: Options = {}) => {

@@ -38,7 +38,7 @@ async function load(shareKey: string): Promise<Bundle> {
   return bundle;
 }
 
-/** A bundle that another user shared by link. It can be saved as a list. */
+/** A collection of items that another user shared with a link. It can be saved as a list. */
 export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [bundle, setBundle] = useState<Bundle>();

@@ -49,11 +49,11 @@ test.each<[string, unknown]>([
   ['nothing but a title', { title: 'Dune' }],
   ['no categories', { title: 'Dune', thirdPartyId: 1, categories: [] }],
   [
-    'texts where lists belong',
+    'strings instead of lists',
     { title: 'Dune', thirdPartyId: 1, categories: 'Movies', tags: 'Sand', subcategories: {} },
   ],
   [
-    'HTML and a script for an address',
+    'HTML as its description and a script as its URL',
     { title: 'Dune', description: '<script>1</script>', url: 'javascript:alert(1)' },
   ],
 ])('shows a page for a record with %s', async (_what, item) => {
@@ -81,7 +81,7 @@ test('lets a screen reader read and change the rating as one control', async () 
   expect(screen.queryAllByRole('radio')).toEqual([]);
 });
 
-test('doesn’t take a friend’s marks for the user’s own', async () => {
+test('doesn’t display a friend’s rating and state as the user’s own', async () => {
   const theirs = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'], rating: 5, doneIt: true, bookmarked: true };
   await show(page(theirs), { error: { message: 'Not now.' } });
   expect(screen.getByRole('slider', { value: { text: 'Not rated' } })).toBeTruthy();
@@ -91,12 +91,12 @@ test('doesn’t take a friend’s marks for the user’s own', async () => {
 test.each<[string, Item, string, object]>([
   ['a review', { latestInsight: { comment: 'Twice.' } }, '“ Twice. ”', { edit: true }],
   [
-    'one that was deleted',
+    'a deleted review',
     { latestInsight: { comment: 'Twice.', archived: true } },
     '“Review this tv show...',
     { focusReview: true },
   ],
-  ['none', { doneIt: true }, '“Review this tv show...', { focusReview: true }],
+  ['no review', { doneIt: true }, '“Review this tv show...', { focusReview: true }],
 ])('shows the review box with %s', async (_which, own, text, params) => {
   await show(<ActionsRow own={{ title: 'Lost', categories: ['Shows'], ...own }} category="Shows" />);
   fireEvent.press(screen.getByText(text));
@@ -107,7 +107,7 @@ test.each([
   [['ann'], null],
   [['ann', 'ben'], '1 person'],
   [['ben', 'cleo'], '2 people'],
-])('counts the raters in %j as %s', async (ids, words) => {
+])('counts the other people in the ratings by %j: %s', async (ids, words) => {
   await show(<RatedBy ratings={ids.map((_id) => ({ sourceUser: { _id }, rating: 4 }))} />);
   if (words) screen.getByText(`Rated by ${words} you follow`);
   else expect(screen.toJSON()).toBeNull();

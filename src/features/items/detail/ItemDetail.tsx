@@ -32,15 +32,15 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE_EVENT = 'itemComposeEvent';
 const CLOSE_EVENT = 'closeItemComposeEvent';
 const BAR_HEIGHT = 44;
-/** `HIGH_HEADER` for movies, shows and links, whose category is still unknown; `LOW_HEADER` for the rest. */
+/** Height of the header. `HIGH_HEADER` is for movies, shows and links, whose category is unknown at first. */
 const HIGH_HEADER = 352;
 const LOW_HEADER = 272;
-/** Distance between the bar and a section that the page scrolls to. */
+/** Space above a section that the page scrolls to. */
 const SECTION_OFFSET = 50 - STRIP_HEIGHT;
 /** Lets the page scroll far enough to keep the commented section above the composer. */
 const COMPOSER_SPACE = 500;
 
-/** The page of a title: its facts, the user's marks, reviews, and where to watch or buy it. */
+/** The page of a title: facts, the user's state and rating, reviews, and where to watch or buy it. */
 export const ItemDetail = observer(function ItemDetail({ navigation, route }: Props) {
   const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();

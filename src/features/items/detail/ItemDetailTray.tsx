@@ -9,7 +9,7 @@ import { Sections } from './page/Sections';
 import { useOwnItem } from './useOwnItem';
 import { useVisitReport } from './useVisitReport';
 
-/** Renders at once with the card's data and fills in as responses arrive. */
+/** Renders immediately with the data of the card that opened the tray, and adds details as responses arrive. */
 const Content = observer(function Content({ route, tray, handleLayout }: TrayContentProps<'ItemDetailTray'>) {
   const details = useItemDetails(route.params, true);
   const { item, category, origin } = details;

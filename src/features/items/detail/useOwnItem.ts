@@ -2,7 +2,10 @@ import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
 
-/** Returns the user's record of a title or, if there is none, a copy without anybody's marks. For an `observer`. */
+/**
+ * Returns the user's record of a title or, if there is none, a copy without anyone's ratings and states. Call it in an
+ * `observer`.
+ */
 export const useOwnItem = (item: Item) => {
   return itemRecords.getItem(item) ?? identity.newToUser(item);
 };

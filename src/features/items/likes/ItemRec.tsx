@@ -17,7 +17,7 @@ interface Props {
   size?: number;
 }
 
-/** Recommends an item. Undoing that also deletes the user's rating, review and state. */
+/** Recommends an item. Withdrawing the recommendation also deletes the user's rating, review and state. */
 export const ItemRec = observer(function ItemRec(props: Props) {
   const { item, onUpdate, activeColor, inactiveColor, style, size = 24 } = props;
   const { itemStore } = useStores();

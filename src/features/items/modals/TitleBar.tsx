@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
   side: { width: 92 },
   right: { alignItems: 'flex-end' },
   title: { flex: 1, textAlign: 'center' },
-  // A 44-point touch area in a lower bar.
+  // The touch area is 44 points high, although the bar is lower.
   action: { height: 44, marginVertical: -5, paddingHorizontal: 16, justifyContent: 'center' },
 });

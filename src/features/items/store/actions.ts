@@ -12,7 +12,7 @@ const SAVED = { bookmarked: true, inProgress: false, doneIt: false };
 const STARTED = { bookmarked: false, inProgress: true, doneIt: false };
 const DONE = { bookmarked: false, inProgress: false, doneIt: true };
 const NO_STATE = { bookmarked: false, inProgress: false, doneIt: false };
-/** Creates a record of an item without any state. */
+/** Fields for creating a record of an item that the user hasn't acted on. */
 const NO_MARKS = { suggestionBased: false, recommended: false, doneIt: false };
 
 const mark = (item: Item, marks: Item, done?: Done<Item>, callerShowsError = false) =>
@@ -39,7 +39,9 @@ function createIfMissing(item: Item): Send<Item, Item> {
       : ItemService.create({ ...identity.cleanItem(known), ...NO_MARKS }, callback);
 }
 
-/** Adds an item to a list or removes it, including duplicates. Some lists have only a count. */
+/**
+ * Returns the changes to a list when an item is added or removed. Some lists contain only the number of their items.
+ */
 function withItem(list: List, item: Item, isIn: boolean): Partial<List> {
   const { items, itemsCount = items?.length } = list;
   const others = items?.filter((other) => !identity.isSameItem(other, item));
@@ -67,7 +69,7 @@ export const actions = {
   markRead: (item: Item, doneItDate: string, done?: (item?: Item | null) => void) =>
     mark(item, { ...DONE, doneItDate }, (_, finished) => done?.(finished)),
 
-  /** Sets any states. The caller shows the error. */
+  /** Sets any states and marks. The caller shows the error. */
   setMarks: (item: Item, marks: Item, done: Done<Item>) => mark(item, marks, done, true),
 
   /** Calls back on success only. */
@@ -82,7 +84,7 @@ export const actions = {
   },
 
   removeFromMyStuff(item: Item) {
-    // If the user adds the item again, its dates start over.
+    // If the user adds the item again, it gets new dates.
     const noDates = { doneItDate: null, myStuffLastUpdateDate: null };
     const entry = itemRecords.change(item, {
       show: { ...NO_STATE, ...noDates, myStuffCreateDate: null },
@@ -96,7 +98,10 @@ export const actions = {
     itemRecords.removeFromLists(entry);
   },
 
-  /** Creates the user's record of an item if there is none. */
+  /**
+   * Creates the user's record of an item if there is none. For an item with a `club`, always creates a post in that
+   * group.
+   */
   addItemForUserIfNeeded(item: Item, done?: Done<Item>, callerShowsError = false) {
     const entry = itemRecords.entryFor(item);
     if (item.club) {

@@ -10,8 +10,8 @@ type Send = (item: Item, done: Done<Reply>) => void;
 const commentIdOf = (insight?: Insight | null) => insight?.commentId ?? insight?._id;
 
 /**
- * The response contains no record, so the optimistic update becomes final. Does nothing for items that the user doesn't
- * have.
+ * Clears fields of an item. The response contains no record, so the optimistic update becomes final. Does nothing for
+ * items that the user doesn't have.
  */
 function clear(item: Item, show: Item, send: Send) {
   if (!itemRecords.hasItem(item)) return;
@@ -29,7 +29,7 @@ function clear(item: Item, show: Item, send: Send) {
 export const clearing = {
   clearItemRating: (item: Item) => clear(item, { rating: null }, (own, done) => ItemService.clearItemRating(own, done)),
 
-  /** Deletes everything that the user did with an item. */
+  /** Deletes the user's rating, review, likes and state of an item. */
   clearItem: (item: Item) =>
     clear(
       item,
@@ -42,7 +42,7 @@ export const clearing = {
         inProgress: false,
         doneIt: false,
         bookmarked: false,
-        // Otherwise the item would keep this date when the user finishes it again.
+        // Without this, the item would keep the old date when the user finishes it again.
         doneItDate: null,
         myStuffCreateDate: null,
         myStuffLastUpdateDate: null,

@@ -17,7 +17,7 @@ import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
 const ITEMS_PER_STEP = 50;
-/** How long a step may take while a screen waits for all items and shows nothing but a loader. */
+/** How long a step may take while a screen displays only a loader and waits for all items. */
 const AWAITED_SHARE_MS = 24;
 
 /** Makes concurrent calls share one run of `work`, unless the session has changed. */
@@ -49,7 +49,7 @@ const newestChange = (items: Item[]) =>
 /** The session of the last fetch, and the date of the newest change that it returned. */
 let fetched = { epoch: -1, upTo: '' };
 
-/** Stores fetched items on the device. Once all are stored, later fetches ask only for changes. */
+/** Stores fetched items on the device. Once all are stored, later fetches request only changes. */
 async function keep(items: Item[], isSameSession: () => boolean, forgetRecent: () => void) {
   const upTo = newestChange(items);
   fetched = { epoch: session.epoch, upTo };
@@ -85,7 +85,7 @@ const fetchAllUserItems = shared(async (isSameSession) => {
     const items = await ownThings.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
-    // Announce the items before storing them, since nothing waits for the stored copy.
+    // Notify first, because nothing waits for the stored copy.
     informItemLoadIfNeeded();
     await keep(items, isSameSession, forgetRecent);
   } catch (error) {
@@ -122,7 +122,9 @@ async function loadAll() {
   isAwaited = false;
 }
 
-/** Fetches the changes since the last fetch. Resolves to whether that worked; if not, the stored items stay in use. */
+/**
+ * Fetches the changes since the last fetch. Resolves to whether this succeeded. If not, the stored items stay in use.
+ */
 const fetchSessionItems = shared(async (isSameSession) => {
   const inMemory = fetched.epoch === session.epoch && fetched.upTo;
   const after = inMemory || (await ItemCacheHelper.getLastItemCacheDate());
@@ -149,7 +151,7 @@ export const loading = {
   lazilyLoadAllItemsFromCache,
   loadAll,
 
-  /** Shows the stored items and fetches only changes. Without a usable file, fetches everything. */
+  /** Displays the stored items and fetches only changes. Without a usable file, fetches everything. */
   initialize: shared(async (isSameSession) => {
     if (itemRecords.initialItemsLoaded) return informItemLoadIfNeeded();
     const isUsable = ItemCacheHelper.hasLoaded() && !(await ItemCacheHelper.hasItemFieldsChanged());

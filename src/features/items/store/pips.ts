@@ -7,8 +7,8 @@ const SEEN_KEY = 'seenImportedMasterLists';
 type Marks = Record<string, true>;
 
 /**
- * Markers for lists and items that are new in My Stuff, from an import or from Today. Lists are identified by state,
- * items by `thirdPartyId`.
+ * Markers for lists and items that are new in My Stuff, because of an import or an action in Today. Lists are
+ * identified by state, items by `thirdPartyId`.
  */
 class ItemPips {
   seenBookMasterListsFromImport = observable.map<string, true>();
@@ -18,7 +18,7 @@ class ItemPips {
   seenItemsFromToday = observable.map<string, true>();
   /** Keys of the marked items by `thirdPartyId`, which a movie and a show can share. */
   private readonly keysFromToday = new Map<string, Set<string>>();
-  /** Whether the stored markers may still be loaded. */
+  /** Whether nothing has changed since the start, so that the stored markers may still be loaded. */
   private isFresh = true;
 
   constructor() {
@@ -48,7 +48,7 @@ class ItemPips {
 
   canShowImportPipForMasterLists = (list: string) => !this.seenBookMasterListsFromImport.has(list);
 
-  /** Only the latest list is marked; items of earlier lists keep their markers. */
+  /** Marks a list and its new items. Only the latest list is marked, but items of earlier lists keep their markers. */
   markTodayMasterLists(list: string, thirdPartyIds: (string | number)[]) {
     this.pipMasterListsFromToday.replace({ [list]: true });
     for (const id of thirdPartyIds) this.pipItemsFromToday.set(String(id), true);

@@ -30,7 +30,7 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
       OnboardingManager.checkRecommendStatus();
       RatingHelper.recommendCount += 1;
       RatingHelper.promptRateIfNeeded({ recommendCount: RatingHelper.recommendCount });
-      // Also closes the screen where the item was chosen.
+      // Also closes the screen on which the user selected the item.
       closeSelf({ navigation, route }, 2);
     },
     onPosted: () => itemEvents.tippedOnItem({ item: item as object, origin }),

@@ -29,7 +29,7 @@ interface Options {
   /** Called when the user's record exists and the text is being sent. */
   onStored(own: Item): void;
   onPosted(comment: Comment): void;
-  /** Called once nothing is left to send. If the text was rejected, called again after a retry. */
+  /** Called after the last request, even if it failed, and again after each retry. */
   onSettled?(own: Item): void;
 }
 
@@ -64,7 +64,10 @@ function postComment(tip: Tip) {
   });
 }
 
-/** Creates the user's record of an item, then posts their text if there is any. */
+/**
+ * Manages the text of a post about an item. Sending creates the user's record of the item, then posts the text if there
+ * is any.
+ */
 export function useTip(options: Options) {
   const { item, club, origin, header, action } = options;
   const { itemStore } = useStores();

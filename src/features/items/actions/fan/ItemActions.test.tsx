@@ -29,7 +29,7 @@ function show(props: Partial<ItemActionsProps>) {
 }
 afterEach(() => jest.useRealTimers());
 
-test('opens the fan when the item is marked done, and closes it after a while', async () => {
+test('opens the fan when the item is marked as done, and closes it after a while', async () => {
   show({});
   expect(isFanShown()).toBe(false);
   fireEvent.press(screen.getByRole('button', { name: 'Seen it' }));

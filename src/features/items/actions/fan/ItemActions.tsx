@@ -49,13 +49,13 @@ export interface ItemActionsProps extends FanWalkthrough {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row of actions on an item. The main button marks it as done and opens a fan of reactions. */
+/** A row of actions on an item. The main button marks it as done and opens a fan of buttons to like or dislike it. */
 export const ItemActions = observer(function ItemActions(props: ItemActionsProps) {
   const { item, origin = 'Unknown', onItemUpdate, isLiveList, isSuggestion, extraTrackingProps = {} } = props;
   const { buttonSize = 60, moodButtonSize = 48, renderLeftComponent, renderRightComponent } = props;
   const { walkthroughRateId } = props;
   const fanWidth = useWindowDimensions().width * 0.6;
-  // The store applies changes optimistically and rolls them back on failure.
+  // Reads the store's record, which includes optimistic updates.
   const own = item._id === KINDS.TUTORIAL_ITEM ? item : (itemRecords.getItem(item) ?? item);
 
   const fan = useFan({
@@ -109,7 +109,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
   };
   const beside = [{ opacity: look.others, transform: [{ translateX: look.shift }] }];
 
-  // A done item stays done: its button only opens the fan.
+  // If the item is already done, its button only opens the fan.
   const opener = own.doneIt ? { onPress: fan.open } : {};
   const main = own.recommended ? (
     <NewRecommendButton {...big} {...opener} onValueUpdate={tell} />

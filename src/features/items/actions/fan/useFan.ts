@@ -25,8 +25,9 @@ interface Sizes {
 }
 
 /**
- * Animates the main button to the center while the others fade, then opens it into three. `slide` and `spread` run from
- * 0 to 1 for the two halves. Only the layer named by `state` takes touches, and none while it moves.
+ * Moves the main button to the center while the others fade, then expands it into three buttons. `slide` and `spread`
+ * run from 0 to 1 during these two phases. Only the layer named by `state` accepts touches, and neither does during an
+ * animation.
  */
 export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, fanWidth, startsAtRest }: Sizes) {
   const [slide] = useState(() => new Animated.Value(0));
@@ -60,7 +61,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, f
   };
   const closed = () => EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
   function close() {
-    // After a save, nothing has to move, and the next tap must not be ignored.
+    // The fan may already be closed, for example after a save. Skip the animation, which would ignore the next tap.
     if (!timer.isOpen) return closed();
     timer.isOpen = false;
     setState('moving');
@@ -81,7 +82,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, f
     onMainLayout: setMainX,
     inset: half - moodDistance,
     look: {
-      /** Shift of the main button and everything that moves with it. */
+      /** Horizontal shift of the main button and everything that moves with it. */
       shift: slide.interpolate({ inputRange: [0, 1], outputRange: [0, mainDistance] }),
       counterShift: slide.interpolate({ inputRange: [0, 1], outputRange: [0, -mainDistance] }),
       others: slide.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }),
@@ -89,7 +90,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, f
       fan: spread.interpolate({ inputRange: [0, 0.9, 1], outputRange: [0, 1, 1] }),
       left: spread.interpolate({ inputRange: [0, 1], outputRange: [moodDistance, 0] }),
       right: spread.interpolate({ inputRange: [0, 1], outputRange: [-moodDistance, 0] }),
-      /** The outer buttons grow out of the main one, which is bigger. */
+      /** The outer buttons start at the size of the main button, which is larger. */
       scale: spread.interpolate({ inputRange: [0, 1], outputRange: [buttonSize / moodButtonSize, 1] }),
     },
   };

@@ -14,14 +14,14 @@ export interface FanWalkthrough {
   closeEvent?: PlainEvent;
 }
 
-/** The step has to appear before the fan moves, and the fan has to arrive before the next step. */
+/** Delays that let the tip appear before the fan opens, and the fan close before the next tip. */
 const BEFORE_OPEN_MS = 1000;
 const BEFORE_CLOSE_MS = 100;
 const CLOSE_MS = 500;
 
 const ready = () => walkthrough.dispatch(ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY);
 
-/** Opens and closes the fan on the walkthrough's events. */
+/** Opens and closes the fan when the walkthrough emits its events. */
 export function useFanWalkthrough(
   { walkthroughRateId, expandEvent, closeEvent }: FanWalkthrough,
   open: () => void,

@@ -28,8 +28,8 @@ beforeEach(() => {
 });
 
 test.each([
-  ['a double tap joins once', [{ club }], 'Leave Night readers', 0],
-  ['who is refused is no member', [REFUSED], 'Join Night readers', 1],
+  ['joins a group only once on a double tap', [{ club }], 'Leave Night readers', 0],
+  ['does not show users as members if the request is rejected', [REFUSED], 'Join Night readers', 1],
 ])('%s', async (_, replies, then, alerts) => {
   const asked = fakeServer(...replies);
   show(<AddButton club={club} />);

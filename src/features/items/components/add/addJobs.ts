@@ -13,7 +13,7 @@ import { session } from '@/session/session';
 
 const others = ({ likes }: Suggestion) => (likes ?? []).filter((voter) => idOf(voter) !== session.userId);
 
-/** Suggesting an item that was suggested before counts as a vote for it. */
+/** Votes for a suggestion by suggesting its item again, which the server counts as a vote. */
 export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done<Suggestion>) {
   const { user } = session;
   const { askStore } = globalRootStore;

@@ -7,7 +7,8 @@ import { dialogs } from '@/platform/dialogs';
 import { storeForAttaching } from './storeForAttaching';
 
 /**
- * The item that a text is about. It must be stored on the server before the text is sent; `known` was stored earlier.
+ * Manages the item that a post or message is about. The server must have the item before the text is sent, so `start`
+ * and each new choice are stored immediately. Pass an item that is already stored as `known`.
  */
 export function useTopic(start?: Item, known?: Item) {
   const [item, setItem] = useState(known);

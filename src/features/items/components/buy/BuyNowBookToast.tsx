@@ -12,7 +12,6 @@ export interface SavedBook {
   extraTrackingProps?: object;
 }
 
-/** Confirms that a book was saved and offers to buy it. */
 export function BuyNowBookToast({ dismissToast, ...saved }: SavedBook & { dismissToast?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { item } = saved;

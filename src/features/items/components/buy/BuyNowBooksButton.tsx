@@ -12,14 +12,14 @@ import { useWhereToBuy, type BuyProps } from './useWhereToBuy';
 interface Props extends BuyProps {
   /** "light" for dark backgrounds. */
   mode?: 'light' | 'dark';
-  /** Fills the available space. */
+  /** Fills the available width and adds an arrow. */
   isEmbedded?: boolean;
   style?: StyleProp<ViewStyle>;
   /** Replaces opening the shops, for pages that list them already. */
   onPress?: () => void;
 }
 
-/** Taps within this time count as one. */
+/** Several taps within this time count as one. */
 const DEBOUNCE_MS = 300;
 
 /** Opens the list of shops that sell a book. */

@@ -6,7 +6,7 @@ import { BuyNowBooksIcon } from './BuyNowBooksIcon';
 
 jest.mock('@/nav/navigationRef', () => ({ ...jest.requireActual('@/nav/navigationRef'), push: jest.fn() }));
 
-test('looks a book up once, and again when another book takes its place', async () => {
+test('looks up a book only once, and again when the icon is reused for another book', async () => {
   const asked = fakeServer({ result: { title: 'Dune' } }, { result: { title: 'Emma' } });
   const icon = (thirdPartyId: string) => (
     <ThemeProvider>
@@ -24,7 +24,7 @@ test('looks a book up once, and again when another book takes its place', async 
   expect(asked).toHaveLength(2);
 });
 
-test('opens no shops over another screen when the answer comes late', async () => {
+test('doesn’t open the shops if the user has left the screen before the response', async () => {
   const route = (key: string) => ({ key, name: 'SavesItems' });
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   const current = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(route('a'));

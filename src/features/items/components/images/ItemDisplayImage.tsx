@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   number: { fontFamily: 'Inter', fontSize: 14, fontWeight: '600', color: DefaultColors.WHITE },
 });
 
-/** An item's poster with its streaming service and the user's rating. */
+/** An item's poster, with the label of its streaming service and, if requested, the user's rating. */
 export function ItemDisplayImage({
   hideEars,
   showBottomEars,

@@ -6,14 +6,14 @@ import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** The user's streaming services, as a list or by name. */
+/** The streaming services that the user prefers or filters by, as a list or by name. */
 export type ActiveStreaming = readonly Provider[] | ReadonlyMap<string, Provider>;
 
 interface Props {
   item: Item;
   activeStreaming?: ActiveStreaming;
   height?: number;
-  /** In the poster's corner, along its lower edge, or within a line of text. */
+  /** Puts the label in the poster's corner, along its lower edge, or within a line of text. */
   position?: 'top' | 'bottom' | 'inline';
 }
 
@@ -21,7 +21,7 @@ const FONT_SIZE = { top: 12, bottom: 8, inline: 9 };
 /** Minimum height of a label that has room for a count. */
 const MIN_HEIGHT_WITH_COUNT = 20;
 
-/** Names the service that offers a film or show, and counts the others. */
+/** Displays which service offers a movie or show, and how many others do. */
 export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
   if (CategoryHelper.format(item.categories) !== 'Screenplay') return null;
   const services = Array.from(activeStreaming?.values() ?? []);

@@ -3,22 +3,22 @@ import { scaledSize } from './scaledSize';
 const poster = { width: 500, height: 750 };
 
 test.each([
-  ['its height follows from its width', { width: 104 }, poster, { width: 104, height: 156, isCut: false }],
-  ['its width from its height', { height: 75 }, poster, { width: 50, height: 75, isCut: false }],
+  ['derives the height from the width', { width: 104 }, poster, { width: 104, height: 156, isCut: false }],
+  ['derives the width from the height', { height: 75 }, poster, { width: 50, height: 75, isCut: false }],
+  ['crops an image that is too tall', { width: 104, maxHeight: 120 }, poster, { width: 104, height: 120, isCut: true }],
   [
-    'too tall: cut, as wide as before',
-    { width: 104, maxHeight: 120 },
-    poster,
-    { width: 104, height: 120, isCut: true },
-  ],
-  [
-    'both limits: only the height is cut',
+    'crops only the height if both limits apply',
     { maxWidth: 100, maxHeight: 100 },
     poster,
     { width: 500, height: 100, isCut: true },
   ],
-  ['both sides given: nothing to wait for', { width: 8, height: 9 }, undefined, { width: 8, height: 9, isCut: false }],
-  ['unknown', { width: 104 }, undefined, undefined],
+  [
+    'uses a given size without the size of the image',
+    { width: 8, height: 9 },
+    undefined,
+    { width: 8, height: 9, isCut: false },
+  ],
+  ['returns undefined if the size of the image is needed but unknown', { width: 104 }, undefined, undefined],
 ])('%s', (_name, limits, natural, size) => {
   expect(scaledSize(limits, natural)).toEqual(size);
 });

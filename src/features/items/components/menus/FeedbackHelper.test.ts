@@ -47,16 +47,16 @@ test.each<[string, Parameters<typeof FeedbackHelper.showPersonalFeedbackOptions>
     'Edit review, Delete review, Remove from list, Share',
   ],
   ['an item whose review was deleted', { ...about, item: deleted, list }, 'Remove from list, Share'],
-  ['the own post', { ...about, item: { ...film, sourceUser: ann } }, 'Add review, Delete, Share'],
+  ['the user’s own post', { ...about, item: { ...film, sourceUser: ann } }, 'Add review, Delete, Share'],
   [
-    'the own reviewed post',
+    'the user’s own post with a review',
     { ...about, item: reviewed, post: { sourceUser: 'ann' }, insight: {} },
     'Edit review, Delete review, Share',
   ],
-  ['the own discussion', { ...about, discussion }, 'Share, Delete'],
-  ["somebody else's discussion", { ...about, user: ben, discussion }, 'Report content, Share'],
-  ['nothing', about, ''],
-])('offers the right choices in the personal menu on %s', (_, menu, expected) => {
+  ['the user’s own discussion', { ...about, discussion }, 'Share, Delete'],
+  ['another user’s discussion', { ...about, user: ben, discussion }, 'Report content, Share'],
+  ['no content', about, ''],
+])('offers the options that apply to %s', (_, menu, expected) => {
   FeedbackHelper.showPersonalFeedbackOptions(menu);
   expect(options.join(', ')).toBe(expected && `${expected}, Cancel`);
 });
@@ -67,7 +67,7 @@ test('treats an item as the user’s own if the store has it under the same id',
   expect(options[0]).toBe('Add review');
 });
 
-test('lets nobody mute themselves, and hides nothing that has no id', () => {
+test('doesn’t offer users to mute themselves, or to hide content without an id', () => {
   FeedbackHelper.showFeedbackOptions({ category: 'Shows', user: ben, item: film });
   expect(options).toEqual([
     'Hide this post',
@@ -96,7 +96,7 @@ test('keeps a discussion whose deletion was rejected, and tells the user', async
   expect(alerts.map(([title]) => title)).toEqual(['Oops!']);
 });
 
-test('asks before muting, and tells the user about a failure', async () => {
+test('asks for confirmation before muting, and shows an error if it fails', async () => {
   const asked = fakeServer({ error: { message: 'No.' } });
   FeedbackHelper.showFeedbackOptions({ category: 'Misc', user: ben, item: film });
   choose("Don't show me Web Links from Ben");

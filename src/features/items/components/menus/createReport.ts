@@ -30,7 +30,10 @@ const KINDS = [
 
 export const hasContent = (content: Content) => KINDS.some(([name]) => content[name]);
 
-/** Creates the record for reporting, hiding or muting content. Returns nothing without a category and an author. */
+/**
+ * Creates the record for reporting, hiding or muting content. Returns undefined if the category or the author is
+ * missing.
+ */
 export function createReport(
   reportedCategory?: string | null,
   user?: User | null,

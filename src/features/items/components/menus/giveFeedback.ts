@@ -4,10 +4,10 @@ import { overlays } from '@/nav/overlays';
 interface Feedback {
   /** Possible answers; the last one is "Cancel". */
   options: readonly string[];
-  /** The card's subject, under the name that the form expects. */
+  /** The card's content, under the parameter name that the form expects: `{ item }` or `{ discussion }`. */
   subject: object;
   todayType: string;
-  /** Chooses the placeholder of the form's text field. */
+  /** Completes the placeholder of the form's text field. */
   about?: 'recommendations' | 'discussions';
 }
 

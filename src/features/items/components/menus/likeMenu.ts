@@ -11,7 +11,7 @@ import type { Post } from './createReport';
 import { shareContent } from './personalMenu';
 import { showMenu, showMenuError } from './showMenu';
 
-/** Any liked content; `type` tells which. */
+/** Liked content of any kind. `LikeMenu.type` contains the kind. */
 type Liked = Item & List & Discussion & Post;
 
 interface Unlike {
@@ -50,7 +50,7 @@ interface LikeMenu {
   callback?: () => void;
 }
 
-/** Shows the menu on content that the user has liked. */
+/** Shows the menu for content that the user has liked. */
 export function showLikeFeedOptions({ type: given, item, user, origin, callback }: LikeMenu) {
   if (!user || !item) return;
   const type = given.toLowerCase();

@@ -8,7 +8,7 @@ import { showMenuError } from './showMenu';
 
 type Report = FeedbackReport | null;
 
-/** Users can't mute or block themselves. */
+/** Whether the id belongs to another user. Users can't mute or block themselves. */
 export const isOther = (userId?: string | null) => !!userId && userId !== session.userId;
 
 const told =
@@ -18,7 +18,7 @@ const told =
     done?.(reply);
   };
 
-/** Hides content and people from the user's feeds, and shows them again. */
+/** Hides posts, and mutes and unmutes people and categories. */
 export const muting = {
   hidePost: (report?: Report, done?: ReplyCallback) =>
     PreferenceService.hidePost(report, told('hiding this post', done)),

@@ -23,13 +23,13 @@ interface PersonalMenu extends Content {
   origin?: string;
   /** The user's review of the item. */
   insight?: Insight | object | null;
-  /** Whether the item is displayed in one of the state lists of My Stuff. */
+  /** Whether the item is displayed in a list by state, such as "Want to Watch". */
   fromMasterList?: boolean;
 }
 
 const isCurrentUser = (person?: string | User | null) => !!person && ownership.isOwner(idOf(person));
 
-/** Stored items don't name their owner, so an item is the user's own if the store has it under the same id. */
+/** Whether the item is the user's own. Stored items don't name their owner, so this compares the ids. */
 const isOwnItem = (item?: Item | null) =>
   !!item &&
   (isCurrentUser(item.sourceUser) ||
@@ -69,7 +69,7 @@ export function shareContent({ discussion, item, ask: question, list }: Content,
   else if (list) void listSharing.shareListRichActionSheet({ list, origin });
 }
 
-/** The action per choice. Choices without an action aren't offered. */
+/** Returns the action for each option. Options without an action aren't displayed. */
 function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | undefined> {
   const { category, user, origin, discussion, fromMasterList, list, post } = menu;
   const item = menu.item ?? post?.itemInfo;
@@ -91,7 +91,7 @@ function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | u
   };
 }
 
-/** Shows the menu on the user's own content. */
+/** Shows the menu for the user's own content. For other content, it only offers to report and share it. */
 export function showPersonalFeedbackOptions(menu: PersonalMenu) {
   if (!menu.category || !menu.user || !hasContent(menu)) return;
   const actions = actionsFor(menu);

@@ -15,8 +15,8 @@ function linkTo(discussionId: string) {
 }
 
 /**
- * Shares an invitation to a discussion. `itemName` is its subject. Others can't open one in a private group, so they are
- * invited to the group.
+ * Shares an invitation to a discussion about `itemName`. If its group is private, shares an invitation to the group
+ * instead, because others can't open the discussion.
  */
 export function shareDiscussion({ discussion, itemName }: { discussion: Discussion; itemName?: string }) {
   const club = recordOf(discussion.club);

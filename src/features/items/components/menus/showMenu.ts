@@ -4,7 +4,7 @@ import { overlays } from '@/nav/overlays';
 import type { DialogButton } from '@/platform/dialogRequests';
 import { dialogs } from '@/platform/dialogs';
 
-/** Shows a menu whose last choice is "Cancel". `choose` isn't called for that one. */
+/** Shows a menu. The last option must be "Cancel", for which `choose` isn't called. */
 export function showMenu(options: string[], choose: (title: string, index: number) => void, harmful?: string) {
   const cancelButtonIndex = options.length - 1;
   const destructiveButtonIndex = harmful && options.includes(harmful) ? options.indexOf(harmful) : undefined;
@@ -24,7 +24,7 @@ interface Question {
   onYes(): void;
 }
 
-/** Asks for confirmation before an action that is hard to undo. */
+/** Asks for confirmation. */
 export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = false, onYes }: Question) {
   const answers: DialogButton[] = [
     { text: yes, onPress: onYes },
@@ -36,6 +36,6 @@ export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = fal
 /** Opens the form for reporting content or a person. */
 export const openReport = (report?: FeedbackReport) => overlays.open('reportContent', report);
 
-/** Shows an error. `doing` completes its sentence, as in "hiding this post". */
+/** Shows an error message if there is an error. `doing` completes the message, as in "hiding this post". */
 export const showMenuError = (doing: string, error?: Failure | null) =>
   error ? overlays.simpleAlert('Oops!', `There was an error ${doing}. Please try again.`) : undefined;

@@ -23,7 +23,7 @@ interface SelectionItemProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A selectable poster. The callers display the selection in their own ways. */
+/** A selectable poster. `overlayType` determines how a selected one looks. */
 export const SelectionItem = memo(function SelectionItem(props: SelectionItemProps) {
   const { item, isSelected, onPress, onLoad, borderRadius = 4, showTitle = false, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;

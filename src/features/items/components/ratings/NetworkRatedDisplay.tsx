@@ -23,7 +23,7 @@ interface Props {
 
 const MAX_AVATARS = 3;
 
-/** Shows which followed people have rated an item, and opens their reviews. */
+/** Displays which followed people have rated an item. A tap opens the reviews. */
 export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, textColor, origin }: Props) {
   const { TextStyles, Colors } = useTheme().Theme;
   const ratings = networkItemRatings?.featuredRatings ?? [];

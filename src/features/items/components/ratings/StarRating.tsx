@@ -26,8 +26,8 @@ const KEYS: Record<string, number> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1,
 const isInBrowser = Platform.OS === 'web';
 
 /**
- * Debounces taps so that only the last one counts. Runs it at once when the user leaves the app, which may never
- * resume, and drops it when the session ends.
+ * Returns a function that debounces taps, so that only the last one counts. If the user leaves the app, the pending tap
+ * takes effect immediately, because the app may never resume. If the session ends, it is discarded.
  */
 function debounceTaps(pauseMs: number) {
   let forget = () => {};
@@ -116,7 +116,10 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
 
 type Row = (rating: number, rate: (rating: number) => void) => ViewProps;
 
-/** A single tab stop in a browser: the arrow keys change the rating, and going below one star removes it. */
+/**
+ * Props for browsers, where the stars are a single tab stop: the arrow keys change the rating, and going below one star
+ * removes it.
+ */
 const radioGroupProps: Row = (rating, rate) => {
   const onKeyDown = (event: KeyboardEvent & { currentTarget: HTMLElement }) => {
     const by = KEYS[event.key];
@@ -133,7 +136,7 @@ const radioGroupProps: Row = (rating, rate) => {
   } as ViewProps;
 };
 
-/** A slider for phone screen readers, which users adjust by swiping up and down. */
+/** Props for phones, where the stars are a slider that screen reader users adjust by swiping up and down. */
 const sliderProps: Row = (rating, rate) => ({
   accessible: true,
   role: 'slider',
@@ -145,7 +148,7 @@ const sliderProps: Row = (rating, rate) => ({
   accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
   onAccessibilityAction: ({ nativeEvent }) =>
     rate(clampRating(rating + (nativeEvent.actionName === 'increment' ? 1 : -1))),
-  // Otherwise a double tap would press the middle star.
+  // Without this, a double tap would press the middle star.
   onAccessibilityTap() {},
 });
 

@@ -7,7 +7,7 @@ test.each([
   [4.9, 'full full full full half'],
   [0, 'empty empty empty empty empty'],
   [5, 'full full full full full'],
-])('the stars of %d', (rating, stars) => {
+])('displays %d as %s', (rating, stars) => {
   expect([1, 2, 3, 4, 5].map((star) => starType(star, rating)).join(' ')).toBe(stars);
 });
 
@@ -25,6 +25,6 @@ test.each([
   [1e15, '1000T'],
   [-1500, '-1.5K'],
   [null, '0'],
-])('%p in short is %s', (number, short) => {
+])('abbreviates %p as %s', (number, short) => {
   expect(NumberHelper.abbreviateNumber(number)).toBe(short);
 });

@@ -17,9 +17,9 @@ import { LargeItemViewStars } from './LargeItemViewStars';
 interface Props extends PostProps {
   club?: Club;
   hideOverflow?: boolean;
-  /** Treats the post as the user's own, regardless of whom its record names. */
+  /** Treats the post as the user's own, regardless of the author in its record. */
   isPersonal?: boolean;
-  /** Displays all comments instead of the first one. */
+  /** Displays all comments instead of a selection. */
   showAllComments?: boolean;
 }
 

@@ -20,7 +20,7 @@ interface Props {
   origin?: string;
   showHashtags?: boolean;
   activeHashtag?: string;
-  /** Hides who likes the item. */
+  /** Hides how many people like the item. */
   disableRecBy?: boolean;
   /** Hides the user's review. */
   disableReview?: boolean;

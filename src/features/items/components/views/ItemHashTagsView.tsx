@@ -4,7 +4,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   item: ShownItem;
-  /** The hashtag whose page is open. */
+  /** The hashtag to highlight. */
   activeHashtag?: string;
 }
 

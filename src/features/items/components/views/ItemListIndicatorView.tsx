@@ -17,22 +17,22 @@ interface Props {
   origin?: string;
   /** The ask that the item was suggested for. */
   ask?: Ask;
-  /** Whether the companion suggested it. */
+  /** Whether the companion suggested the item. */
   isVesk?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** For categories without states. */
+/** Label for categories without states, such as places. */
 const NO_STATE_LABEL = 'Add to Custom List';
 
-/** Shows the item's state. A tap saves an item without one; the arrow opens all lists. */
+/** Displays the item's state. A tap saves an item that has none; the arrow opens all lists. */
 export const ItemListIndicatorView = observer(function ItemListIndicatorView(props: Props) {
   const { item, origin, ask, isVesk, style } = props;
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const own = itemRecords.getItem(item) ?? item;
   const [firstList] = ItemStates.ItemStateOptions[own.categories?.[0] ?? ''] ?? [];
-  // Places and web links have no state lists, so a rated one isn't in any.
+  // Places and web links have no lists by state. Rating one marks it as done, but that isn't displayed.
   const acted = !!firstList && itemStates.hasActedOnItemDirect(own);
   const label = (firstList && itemStates.getItemState(own)) ?? NO_STATE_LABEL;
   const text = label.replace(/^✓ /, '');

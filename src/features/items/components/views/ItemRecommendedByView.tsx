@@ -8,7 +8,7 @@ import { shortCount } from './shortCount';
 
 interface Props {
   item: Item;
-  /** Names followed people even if the total is known. */
+  /** Names followed people even if the total number is known. */
   followersOnly?: boolean;
 }
 

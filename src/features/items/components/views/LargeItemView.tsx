@@ -18,7 +18,7 @@ import { openItem } from './openItem';
 export interface LargeItemProps {
   item: ShownItem;
   origin?: string;
-  /** The user's streaming services, for the label on the poster. */
+  /** The streaming services whose labels are preferred on the poster. */
   activeStreaming?: ActiveStreaming;
   style?: StyleProp<ViewStyle>;
 }

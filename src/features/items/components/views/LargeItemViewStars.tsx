@@ -35,13 +35,13 @@ interface Props {
   showBottomSeparator?: boolean;
   /** Highlights items that are new in the user's lists. */
   enableIndicator?: boolean;
-  /** Whether the row is in one of the state lists. */
+  /** Whether the row is in a list by state, such as "Want to Watch". */
   fromMasterList?: boolean;
   /** Offers undo when the item moves to another list. */
   enableUndo?: boolean;
 }
 
-/** Detects that an item has left its list since the row appeared, and can undo that. */
+/** Returns whether an item has left its list since the row appeared, and a function that undoes that. */
 function useStateChange(item: Item, enabled: boolean) {
   const { itemStore } = useStores();
   const [first] = useState(() => ({ label: itemStates.getItemState(item) ?? '', marks: undoRecord(item) }));
@@ -54,7 +54,7 @@ function useStateChange(item: Item, enabled: boolean) {
       const isLabelSame = itemStates.getItemState(item) === first.label;
       // With the same date, the item is exactly as before: the user undid the change, or the server rejected it.
       if (!isLabelSame || (wasShown && item.myStuffLastUpdateDate !== first.marks.myStuffLastUpdateDate)) return true;
-      // "Undo" must keep the stars given since the row appeared.
+      // "Undo" must keep a rating that the user has given since the row appeared.
       first.marks = undoRecord(item);
       return false;
     };
@@ -153,7 +153,8 @@ const styles = StyleSheet.create({
   details: { flex: 1 },
   // Extends to the edges of the surrounding card.
   separated: { marginHorizontal: -16, paddingHorizontal: 16, paddingBottom: 11.5, borderBottomWidth: 0.5 },
-  // The poster is beside the row, whose frame would cut off a border. The line reaches under the poster.
+  // A separate element, because a border would end at the edge of the row. The line continues below the poster, which
+  // is beside the row.
   aboveSeparator: { paddingBottom: 12 },
   separator: { position: 'absolute', left: -146, right: -16, bottom: 0, height: 0.5 },
   dot: { position: 'absolute', top: 0, right: 0, width: 12, height: 12, borderRadius: 6 },

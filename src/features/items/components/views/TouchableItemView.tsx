@@ -29,7 +29,7 @@ const SMALL = 76.5;
 const SUGGESTED = 110;
 const STANDARD = 122;
 
-/** An item's poster, which opens its page. Books also get a button for the shops. */
+/** An item's poster, which opens the item's page. Books also get a button that opens the shops. */
 export function TouchableItemView(props: Props) {
   const { item, origin, onPress, feedStyleCard, newFeedCard, isSuggestion, showBottomEars = false } = props;
   const { Colors } = useTheme().Theme;

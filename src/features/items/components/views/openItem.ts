@@ -9,7 +9,6 @@ interface From {
   fromCreate?: boolean;
 }
 
-/** Opens an item's page. */
 export function openItem(item: Item, { origin, list, fromCreate = false }: From = {}) {
   const { thirdPartyId, categories } = item;
   push('ItemDetail', {

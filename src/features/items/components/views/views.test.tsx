@@ -38,7 +38,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann', firstName: 'Ann' });
 });
 
-test('saves an item at once with one tap, and rolls back a rejected save', async () => {
+test('saves an item with one tap, and rolls back a rejected save', async () => {
   const asked = fakeServer(refusal, { item: { ...film, bookmarked: true } });
   show(<LargeItemViewStars item={film} />);
   const save = () => screen.getByRole('button', { name: 'Want to Watch' });
@@ -58,7 +58,7 @@ test('saves an item at once with one tap, and rolls back a rejected save', async
   expect(push).not.toHaveBeenCalled();
 });
 
-test('opens the lists for a web link, which can’t be saved without one', () => {
+test('opens the lists when the user taps a web link, which can only be saved to a list', () => {
   const link = { ...film, categories: ['Misc'] };
   const asked = fakeServer({});
   show(<LargeItemViewStars item={link} />);
@@ -68,7 +68,7 @@ test('opens the lists for a web link, which can’t be saved without one', () =>
   expect(screen.queryByText(/✓/)).toBeNull();
 });
 
-test('announces that an item has moved to another list, and undoes that', async () => {
+test('announces that an item has moved to another list, and undoes the move', async () => {
   itemStore.addItemToMap({ ...film, bookmarked: true, myStuffLastUpdateDate: '2026-01-02' });
   const asked = fakeServer({ item: { ...film, bookmarked: false, doneIt: true } });
   show(<LargeItemViewStars item={film} enableUndo />);
@@ -112,7 +112,7 @@ const review = { _id: 'c1', isInsight: true, comment: 'Twice in a week.' };
 test.each<[string, ShownItem, ShownItem | null, string]>([
   ['a film', { sourceUser: ben }, null, 'Ben watched a movie '],
   ['a podcast', { sourceUser: ben, categories: ['Podcasts'] }, null, 'Ben listened to a podcast '],
-  ['no known category', { sourceUser: ben, categories: undefined }, null, 'Ben shared a title '],
+  ['an unknown category', { sourceUser: ben, categories: undefined }, null, 'Ben shared a title '],
   ['stars', { sourceUser: ben, rating: 4 }, null, 'Ben rated Arrival'],
   ['a review', { sourceUser: ben, comments: [review] }, null, 'Ben reviewed Arrival'],
   [
@@ -121,20 +121,20 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
     null,
     'Ben rated Arrival',
   ],
-  ['one’s own, rated since', { sourceUser: session.user }, { rating: 5 }, 'Ann rated Arrival'],
+  ['the user’s own post, rated since', { sourceUser: session.user }, { rating: 5 }, 'Ann rated Arrival'],
   [
-    'one’s own, its stars taken back',
+    'the user’s own post, whose rating was removed',
     { sourceUser: session.user, rating: 5 },
     { rating: null },
     'Ann watched a movie ',
   ],
   [
-    'one’s own, its review deleted',
+    'the user’s own post, whose review was deleted',
     { sourceUser: session.user, comments: [review] },
     { rating: 5, latestInsight: { _id: 'c1', comment: null, archived: true } },
     'Ann rated Arrival',
   ],
-])('describes what was done in a post: %s', (_name, post, own, words) => {
+])('describes what the author did in a post: %s', (_name, post, own, words) => {
   const sourceUser = post.sourceUser === ben ? ben : session.user;
   if (own) itemStore.addItemToMap({ ...film, rating: 1 });
   if (own) Object.assign(itemStore.getItem(film)!, own);
@@ -167,7 +167,7 @@ test('hides the user’s own post when its item is deleted, but not other people
 test.each([
   [1, false],
   [2, true],
-])('shows %d of two comments when asked for all: %s', (count, showAllComments) => {
+])('displays %d of two comments if `showAllComments` is %s', (count, showAllComments) => {
   const on = { commentType: 'item', commentedOnObject: 'f2', archived: false };
   const comments = ['c1', 'c2'].map((_id) => ({ _id, comment: _id, ...on }));
   show(<ItemCard item={{ ...film, _id: 'f2', comments }} feedStyleCard showAllComments={showAllComments} />);
@@ -177,11 +177,11 @@ test.each([
 const suggestion: Suggestion = { _id: 's1', suggestedBy: ben, likes: [ben, { _id: 'eva' }] };
 
 test.each<[string, Partial<Parameters<typeof ItemView>[0]>, string | null, string | null]>([
-  ['new to the ask', {}, 'Suggest', 'Suggested'],
-  ['somebody’s suggestion', { matchingSuggestion: suggestion }, 'Upvote', 'Upvoted'],
-  ['one’s own', { matchingSuggestion: { ...suggestion, suggestedBy: { _id: 'ann' } } }, null, null],
-  ['backed already', { matchingSuggestion: suggestion, suggestion }, null, 'Upvoted'],
-])('offers the right control for an ask: %s', async (_name, props, label, done) => {
+  ['an item that is new to the ask', {}, 'Suggest', 'Suggested'],
+  ['another user’s suggestion', { matchingSuggestion: suggestion }, 'Upvote', 'Upvoted'],
+  ['the user’s own suggestion', { matchingSuggestion: { ...suggestion, suggestedBy: { _id: 'ann' } } }, null, null],
+  ['a suggestion that the user has voted for', { matchingSuggestion: suggestion, suggestion }, null, 'Upvoted'],
+])('displays the control for %s', async (_name, props, label, done) => {
   fakeServer({ suggestion: { ...suggestion, itemInfo: null } });
   show(<ItemView item={film} ask={{ _id: 'a1' }} {...props} />);
   if (label) fireEvent.press(screen.getByText(label));

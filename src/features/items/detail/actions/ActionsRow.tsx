@@ -12,7 +12,7 @@ import { ItemListIndicatorView } from '../../components/views/ItemListIndicatorV
 import { reviewOf } from '../../modals/rating/reviewOf';
 
 interface Props {
-  /** The user's own record. */
+  /** The user's record of the item. */
   own: Item;
   category: string;
   origin?: string;
@@ -23,7 +23,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The user's own list, rating and review of a title. */
+/** The user's state, rating and review of a title. */
 export const ActionsRow = observer(function ActionsRow(props: Props) {
   const { own, category, origin } = props;
   const { Colors } = useTheme().Theme;

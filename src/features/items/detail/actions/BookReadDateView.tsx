@@ -38,7 +38,7 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
   const [isOpen, setOpen] = useState(false);
   const [isPicking, setPicking] = useState(false);
   const [isSaving, setSaving] = useState(false);
-  /** The date chosen but not saved yet. */
+  /** The selected date, until it is saved. */
   const [draft, setDraft] = useState<Draft | null>(null);
   const stored = item.doneItDate ? new Date(item.doneItDate) : null;
   const date = draft?.date ?? stored;
@@ -56,7 +56,7 @@ export const BookReadDateView = observer(function BookReadDateView({ item }: { i
     close();
     if (!date) return;
     setSaving(true);
-    // A failure shows an error and restores the stored date.
+    // If this fails, the store shows an error and restores the date.
     itemStore.markRead(item, date.toISOString(), () => setTimeout(() => setSaving(false), HIGHLIGHT_MS));
   };
 

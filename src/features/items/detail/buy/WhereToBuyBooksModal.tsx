@@ -22,7 +22,7 @@ function Content({ route, handleLayout }: TrayContentProps<'WhereToBuyBooksModal
   );
   useEffect(() => {
     tell(BuyBooksTracking.didShowBuyModal);
-    // Only reports the press: the tray closes itself.
+    // Only tracks the event. The tray itself handles Back.
     return shell.onBack(() => {
       tell(BuyBooksTracking.didDismissBuyModal);
       return false;

@@ -79,7 +79,7 @@ export function PictureHeader({ item, category, isCentered, collapse, onFocus, c
   );
 }
 
-/** Darker toward the bottom, so that the text is legible on light covers. */
+/** The picture behind the header. It is darker toward the bottom, so that the text is legible on light covers. */
 function Backdrop({ item: { image, imageBackdrop } }: { item: FullItem }) {
   const picture = imageBackdrop || image;
   return (

@@ -24,11 +24,11 @@ interface Props {
   own: Item;
   isEmbedded?: boolean;
   fromCreate?: boolean;
-  /** Scrolls to a section below the header. Missing in a tray, which opens the shops in place instead. */
+  /** Scrolls to a section below the header. Omitted in a tray, which displays the shops in place instead. */
   scrollTo?: (y: number) => void;
 }
 
-/** The sections of a title's page. Each loads its own data and takes no space until it has some. */
+/** The sections of a title's page. Those that load their own data take up no space until it has arrived. */
 export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Props) {
   const { item, data = item, category, cast, origin, ratings } = details;
   const { thirdPartyId, categories } = item;
@@ -95,7 +95,7 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
     ),
     attribution: <Attribution category={category} data={data} />,
   };
-  // An invalid record hides only the section that fails on it.
+  // If a section fails on an invalid record, only that section is hidden.
   return Object.entries(parts).map(([name, part]) => (
     <ErrorBoundary key={name} of={data} fallback={null}>
       {part || null}
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
   // Matches the height of the list button.
   buy: { flexGrow: 0, flexBasis: 120, height: 38, paddingVertical: 0, paddingHorizontal: 0, justifyContent: 'center' },
   buyHere: { flexBasis: 140 },
-  // Bands begin where pages do, the sections around them a little further left.
+  // Aligns the bands, which are indented further, with the other sections.
   band: { marginLeft: Constants.FEED_SIDE - Constants.PAGE_SIDE },
 });

@@ -10,7 +10,7 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TileSection } from './TileSection';
 
-/** Celebrities who were seen with a title. The event tells the page to show the license of their pictures. */
+/** Displays the celebrities who were seen with a title. */
 export function VipSightingsSection({ item }: { item: Item }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { thirdPartyId = '', categories } = item;

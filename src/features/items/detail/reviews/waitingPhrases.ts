@@ -12,7 +12,7 @@ const PHRASES = [
 /** How long each phrase is shown. */
 export const PHRASE_MS = 4900;
 const LETTER_MS = 60;
-/** For each line: when it starts to type, appear and fade, in milliseconds. */
+/** When each line starts to be typed, to appear and to fade, in milliseconds since the phrase began. */
 const LINES = [
   { typed: 0, shown: 500, faded: 3500 },
   { typed: 1300, shown: 1600, faded: 4300 },

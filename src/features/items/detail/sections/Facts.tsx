@@ -25,7 +25,6 @@ export function Facts({ facts }: { facts: readonly Fact[] }) {
   );
 }
 
-/** The description from the catalog. */
 export function Description({ text }: { text?: string }) {
   const { TextStyles } = useTheme().Theme;
   if (!text) return null;

@@ -15,7 +15,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A row that links out of the app, followed by a separator. */
+/** A row with a link or action, followed by a separator. */
 export function LinkRow({ mark, label, name, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const content = (

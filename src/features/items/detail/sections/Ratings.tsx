@@ -27,7 +27,7 @@ interface Site {
   form: Form;
 }
 
-/** The sites to show, in display order. */
+/** The sites whose ratings are displayed, in order. */
 const FILM_SITES = (): Site[] => [
   { key: 'rottenTomatoesAudienceRating', logo: ZephrinImages.RottenTomatoesSmall, form: 'percent' },
   { key: 'imdbRating', logo: ZephrinImages.IMDBSmall, form: 'scale' },

@@ -33,7 +33,7 @@ interface Props {
 /** A device that can play an offer. */
 interface Place {
   label: string;
-  /** The name for analytics, if `label` was chosen by the user. */
+  /** The name for analytics. Defaults to `label`, which may be a name that the user chose. */
   platform?: string;
   watch(): void;
 }
@@ -103,7 +103,7 @@ async function watchOffer(offer: Offer, { data, category }: Props) {
   const onPhone = () => void (url && links.open(url));
   const onTv = () => {
     if (peer.isConnected || !isPaired) return void peer.sendData(message);
-    televisions.look(); // so that it's found once the user has switched it on
+    televisions.look(); // finds the TV as soon as the user switches it on
     const notFound = () => dialogs.alert('Your TV was not found', 'Is it on, and on the same Wi-Fi as your phone?');
     dialogs.alert('Launch Korvanta', "Please launch Korvanta on your TV, then touch 'OK' below", [
       { text: 'OK', onPress: () => televisions.sendWhenConnected(message, notFound) },

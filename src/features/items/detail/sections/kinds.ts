@@ -23,7 +23,7 @@ export interface DetailsProps {
   cast?: CastMember[];
 }
 
-/** How to render the page for a category. */
+/** The components for a category's page. */
 interface Kind {
   Header: ComponentType<HeaderProps>;
   Details: ComponentType<DetailsProps>;
@@ -56,5 +56,5 @@ const KINDS: Record<string, Kind> = {
 };
 const WEB_LINK: Kind = { Header: MiscHeaderSection, Details: MiscDetailsSection, isCentered: true };
 
-/** Returns how to render a category. Unknown ones look like saved web links. */
+/** Returns the components for a category's page. Unknown categories look like saved web links. */
 export const kindOf = (category: string) => (Object.hasOwn(KINDS, category) ? KINDS[category]! : WEB_LINK);

@@ -54,13 +54,13 @@ export function MoviesDetailsSection({ data, showMoreDetails, cast }: DetailsPro
   );
 }
 
-/** Prefers the directors from IMDb, even if that list is empty. */
+/** Returns the first ten directors. Prefers the list from IMDb, even if it is empty. */
 export function directorsOf({ imdbCastCrew, credits }: FullItem): Maker[] {
   const credited = () => (credits?.crew ?? []).filter(({ job }) => job === 'Director').map(({ name }) => name);
   return (imdbCastCrew?.director ?? credited()).slice(0, MAX_DIRECTORS);
 }
 
-/** Directors with an IMDb id link to their other movies. */
+/** Displays the directors. Those with an IMDb id link to their other movies. */
 function Directors({ directors }: { directors: Maker[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [first] = directors;

@@ -26,7 +26,7 @@ const rating = (ratingObjectKey: string, ratingProvider: string, others: object)
   [ratingObjectKey]: { ratingObjectKey, ratingProvider, ...others },
 });
 
-test('orders the ratings, formats each like its site and skips unknown sites', async () => {
+test('sorts the ratings, formats each like its site, and skips unknown sites', async () => {
   const thirdPartyRatings = {
     ...rating('csmRating', 'Common Sense Media', { ratingValue: 4 }),
     ...rating('imdbRating', 'IMDb', { ratingValue: '8.1', ratingScale: 10, url: 'https://imdb.example/7' }),
@@ -41,8 +41,8 @@ test('orders the ratings, formats each like its site and skips unknown sites', a
 });
 
 test.each([
-  ['nothing is known', { ...film, vote_average: 0 }, { thirdPartyRatings: {} }],
-  ['the service refuses', film, { error: { message: 'Not now.' } }],
+  ['there are none', { ...film, vote_average: 0 }, { thirdPartyRatings: {} }],
+  ['the request fails', film, { error: { message: 'Not now.' } }],
 ])('shows no ratings when %s', async (_why, data, reply) => {
   const { toJSON } = await draw(<RatingsSection data={data} item={data} />, reply);
   expect(toJSON()).toBeNull();
@@ -77,12 +77,12 @@ test.each([
   [{ release_date: '2021-10-22', contentRating: 'PG-13' }, '2021, PG-13'],
   [{ contentRating: 'R' }, 'R'],
   [{}, null],
-])('shows next to the kind of %j: %s', async (data, detail) => {
+])('displays the year and age rating of %j as %s', async (data, detail) => {
   await draw(<MoviesHeaderSection data={data} tintColor="white" />);
   expect(screen.queryAllByText(/,|R/).map(({ props }) => props.children)).toEqual(detail ? [detail] : []);
 });
 
-test('prefers the directors from IMDb, even if there are none', () => {
+test('prefers the directors from IMDb, even if that list is empty', () => {
   const credits = { crew: Array.from({ length: 12 }, (_, at) => ({ job: at ? 'Director' : 'Editor', name: `${at}` })) };
   expect(directorsOf({ credits })).toHaveLength(10);
   expect(directorsOf({ credits, imdbCastCrew: { director: [] } })).toEqual([]);

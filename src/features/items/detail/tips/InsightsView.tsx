@@ -18,7 +18,7 @@ import { InsightView } from './InsightView';
 
 const keyOf = ({ _id }: Comment) => _id;
 
-/** The tips that the caller passes. Users who recommend the title can add one. */
+/** Displays the tips that the caller passes. Users who recommend the title can add one. */
 export const InsightsView = observer(function InsightsView({ route }: ScreenProps<'InsightsView'>) {
   const { commentStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -26,7 +26,7 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemRecords.getItem(item)) ?? undefined;
 
-  // Hides tips that were deleted on this page. Those deleted earlier still count.
+  // Hides tips that are deleted while the page is open. The count includes those that were already deleted.
   const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
   const tips = [...added, ...insights].filter(isLeft);
   const title = `${tips.length} Tips`;

@@ -72,7 +72,7 @@ export function ReportVideoModal({ item, dismissModalCallback }: { item: Item; d
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: DefaultColors.GLASS_BLACK_80, alignItems: 'center', justifyContent: 'center' },
-  // Two fifths of a portrait window would be too narrow.
+  // In a portrait window, 40% alone would be too narrow.
   panel: {
     width: '40%',
     minWidth: 300,

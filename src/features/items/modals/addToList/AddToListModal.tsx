@@ -45,8 +45,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
 
   useEffect(() => {
     RatingTracking.initiatedAddToList(report);
-    // Once, when it opens.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // Only once, when the tray opens.
   }, []);
 
   const openLists = () => {
@@ -100,14 +99,13 @@ interface Change {
   item: Item;
   origin: string;
   extraProps?: object;
-  /** The chosen state. Without one the item is removed from My Stuff. */
+  /** The selected state. Without one, the item is removed from My Stuff. */
   label?: string;
   /** The category's states: saved, in progress, done. */
   labels: readonly string[];
   offersUndo: boolean;
 }
 
-/** Applies the chosen state. */
 function saveState({ label, labels, offersUndo, ...report }: Change) {
   const { item } = report;
   const { itemStore } = globalRootStore;
@@ -125,7 +123,7 @@ function saveState({ label, labels, offersUndo, ...report }: Change) {
   if (offersUndo) showStateToast(item, label, before);
 }
 
-/** Shows how many lists the item was added to or removed from. */
+/** Displays how many lists the item was added to or removed from. */
 function showMembershipToast(difference: number) {
   if (!difference) return;
   const count = Math.abs(difference);

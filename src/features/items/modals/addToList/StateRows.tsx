@@ -31,7 +31,7 @@ export function StateRows({ labels, selected, onSelect, onOpenLists }: Props) {
   );
 }
 
-/** Each row ignores only its own double taps, so a quick correction in another row counts. */
+/** Each row ignores only double taps on itself, so that a quick correction in another row counts. */
 function StateRow({
   label,
   isSelected,

@@ -19,7 +19,7 @@ export interface Subject {
 /** Returns the user's text. On Android, appends a note that names the platform. */
 export const commentOf = (typed: string) => (Device.isAndroid() ? `${typed} - from Android device` : typed);
 
-/** The report on a card. Feedback on the app itself has none. */
+/** Returns the report on a card, or null if the feedback is about the app itself. */
 export function cardReport({ item, discussion, response = 'Unknown' }: Params, typed: string): CardReport | null {
   const subject = (item ?? discussion) as Subject | undefined;
   if (!subject) return null;
@@ -33,7 +33,7 @@ export function cardReport({ item, discussion, response = 'Unknown' }: Params, t
   };
 }
 
-/** The report as text for the support team, one field per line. */
+/** Formats the report for the support team, with one field per line. */
 export const messageOfReport = (report: CardReport) =>
   Object.entries(report)
     .map(([name, value]) => `${name}:${value}`)

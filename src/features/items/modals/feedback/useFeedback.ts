@@ -13,7 +13,7 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
   const about = (params.item ?? params.discussion) as { _id?: string } | undefined;
   const { text, setText, discard } = useDraft(`feedback ${about?._id ?? ''}`);
   const [isSending, setSending] = useState(false);
-  /** Set when the user closes the form before the response arrives. */
+  /** `early` is set when the user closes the form before the response arrives. */
   const [left] = useState({ early: false });
 
   function send() {
@@ -31,7 +31,10 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
     });
   }
 
-  /** Sends the answer that was already given on an item's card. */
+  /**
+   * Closes the form. If it is about an item's card, still sends the answer that the user selected before the form
+   * opened.
+   */
   function decline() {
     appRatingEvents.declinedFeedback(trackingParams);
     left.early = true;

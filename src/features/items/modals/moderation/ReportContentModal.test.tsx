@@ -26,6 +26,6 @@ test('thanks a user who closed the form before the response, and calls back only
   expect(title).toBe('Report Sent');
   act(() => buttons!.find(({ style }) => style === 'cancel')!.onPress!());
   expect(callback).toHaveBeenCalledTimes(1);
-  // The next report was opened meanwhile and stays open.
+  // The next report was opened in the meantime and stays open.
   expect(screen.getByRole('button', { name: 'Report' })).toBeTruthy();
 });

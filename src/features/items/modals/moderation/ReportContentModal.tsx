@@ -26,7 +26,7 @@ export function ReportContentModal() {
 
   const close = (blocked: boolean) => {
     if (blocked) EventEmitterManager.emit(null, EVENTS.WELCOME_COMPLETE);
-    // Users who close the form before the response arrives are thanked too, so this can run twice.
+    // Runs twice if the user closes the form before the response arrives, because they are thanked all the same.
     if (closed.current === asked) return;
     closed.current = asked;
     setAsked((shown) => (shown === asked ? null : shown));

@@ -17,14 +17,17 @@ import { reporter } from './reporter';
  */
 export function UserSuspendedModal() {
   const [visible, setVisible] = useState(false);
-  /** True from closing the notice until the session ends, since the last requests are rejected too. */
+  /**
+   * Returns true from when the user closes the notice until the session ends. The server rejects the last requests too,
+   * which must not reopen the notice.
+   */
   const isLeaving = useRef<() => boolean>(() => false);
 
   useEffect(() => {
     const subscriptions = [
       EventEmitterManager.addListener(null, EVENTS.SHOW_USER_SUSPENDED_MODAL, () => {
         if (!session.token || isLeaving.current()) return;
-        // Suppresses the messages of all other rejected requests.
+        // Suppresses the error message of the Today tab.
         session.setUser({ ...session.user, suspended: true });
         setVisible(true);
       }),

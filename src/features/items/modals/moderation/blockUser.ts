@@ -8,7 +8,7 @@ const FIXED = { cancelable: false };
 
 interface Offer {
   userId?: string;
-  /** Called at the end, whether or not the user blocked the other person. */
+  /** Called at the end, whether or not the user has blocked the reported person. */
   onDone(blocked: boolean): void;
 }
 

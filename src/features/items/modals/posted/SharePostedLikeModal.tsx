@@ -19,7 +19,7 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
   const { TextStyles } = useTheme().Theme;
   const hide = () => closeSelf({ navigation, route });
 
-  // Close an empty card: it has no button, and a browser has no back button that would close it.
+  // Without an item, there is no button to close the card, so it closes itself.
   const isEmpty = !item;
   useEffect(() => {
     if (isEmpty) closeSelf({ navigation, route });

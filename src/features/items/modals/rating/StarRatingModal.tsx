@@ -13,12 +13,12 @@ import { reviewOf } from './reviewOf';
 import { ReviewView } from './ReviewView';
 import { draftKey, useReview } from './useReview';
 
-/** The tray's snap points, from the bottom up. */
+/** Indexes of the tray's snap points. */
 const CLOSED = 0;
 const MIDDLE = 2;
 const FULL = 3;
 
-/** Takes a rating, which is saved at once, and a review. */
+/** Lets the user rate an item and write a review. The rating is saved immediately. */
 const StarRatingContent = observer(function StarRatingContent({ route, tray }: TrayContentProps<'StarRatingModal'>) {
   const {
     item = {} as Item,
@@ -43,8 +43,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
   useEffect(() => {
     if (opensForReview) tray.snapTo(MIDDLE);
     else RatingTracking.initiatedRating({ item, origin, addTipContext: false });
-    // Once, when it opens.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // Only once, when the tray opens.
   }, []);
 
   const write = () => {

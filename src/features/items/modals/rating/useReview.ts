@@ -33,7 +33,9 @@ const SHARE_DELAY_MS = 700;
 
 export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
 
-/** Loads the people mentioned in the text. This field has no suggestions to pick them from. */
+/**
+ * Loads the people mentioned in the text, because the field has no suggestions from which the user could select them.
+ */
 function findNamed(text: string, done: (people: User[]) => void) {
   const handles = new Set(handlesIn(text).map(withoutFullStop));
   const found: User[] = [];
@@ -48,7 +50,7 @@ function findNamed(text: string, done: (people: User[]) => void) {
   }
 }
 
-/** Manages and sends the text of a review. Keeps it as a draft until the server has accepted it. */
+/** Manages and sends the text of a review. Keeps it as a draft until the server has stored it. */
 export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
   const { itemStore } = useStores();
   const [typed, setTyped] = useState(() => drafts.get(draftKey(item))?.text ?? null);
@@ -64,7 +66,8 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
   useEffect(
     () => () => {
       if (!offersShare.current) return;
-      // The page below is in front again. Users who leave it before the delay is over don't get the offer.
+      // By now, the page below the tray is visible again. If the user leaves it during the delay, the share tray
+      // doesn't open.
       const isSameScreen = createScreenCheck();
       setTimeout(
         session.unlessEnded(() => isSameScreen() && share()),

@@ -26,7 +26,7 @@ interface Props {
   onClose(): void;
 }
 
-/** Adds an item to a list. Resolves to whether that changed anything. */
+/** Adds an item to a list. Resolves to whether this changed anything. */
 function addToList(item: Item, list: List) {
   const { itemStore, listStore } = globalRootStore;
   const isThere =
@@ -42,10 +42,10 @@ function addToList(item: Item, list: List) {
   });
 }
 
-/** Films and shows share their lists. */
+/** Movies and shows share their lists. */
 const shelfOf = (category?: string) => (category === 'Shows' || category === 'Movies' ? 'Screenplay' : category);
 
-/** The user's lists of the item's category. A tap adds the item to one. */
+/** The user's lists for the item's category. A tap adds the item to a list. */
 export function ListPicker({ request, onBack, onClose }: Props) {
   const item = request.item!;
   const category = item.categories?.[0];

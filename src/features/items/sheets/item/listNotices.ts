@@ -11,7 +11,7 @@ const report = ({ item = {}, origin, addTipContext }: SheetRequest, list: List) 
   addTipContext,
 });
 
-/** Confirmations for changes that the server has accepted. */
+/** Confirms and tracks changes that the server has accepted. */
 export const listNotices = {
   added(request: SheetRequest, list: List) {
     listEvents.addedToList(report(request, list));

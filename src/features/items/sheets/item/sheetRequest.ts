@@ -6,9 +6,9 @@ export interface SheetRequest {
   item?: Item;
   list?: List;
   origin: string;
-  /** Whether another user recommended the item, possibly with a tip. */
+  /** For analytics: whether the item comes from another user's post, which may contain a tip. */
   addTipContext: boolean;
-  /** Opens with the lists. */
+  /** Opens the sheet with the user's lists instead of the actions. */
   startsWithLists: boolean;
   extraProps: object;
 }

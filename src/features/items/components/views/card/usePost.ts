@@ -20,15 +20,15 @@ type Review = Pick<Insight, '_id' | 'commentId' | 'comment' | 'imageURLs'>;
 const VERBS: Record<string, string> = { Books: 'read', Podcasts: 'listened to' };
 const NOUNS: Record<string, string> = { Movies: 'movie', Shows: 'show', Products: 'product', 'Web Link': 'link' };
 
-/** The category that the card displays. */
+/** Returns the category that the card displays. */
 function displayCategory({ categories }: Item) {
   const first = (Array.isArray(categories) && categories[0]) || '';
   return ['Misc', 'Miscellaneous'].includes(first) ? Constants.DISPLAY_CATEGORY.MISC! : first;
 }
 
 /**
- * The review of a post. For the user's own post it comes from their item; a deleted review leaves an empty record
- * there.
+ * Returns the review of a post. For the user's own post, it comes from the user's record of the item, in which a
+ * deleted review is archived.
  */
 function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | undefined {
   const latest = own?.latestInsight;
@@ -36,7 +36,7 @@ function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | u
   return said.review;
 }
 
-/** What the author did with the item, and their rating. */
+/** Returns what the author did with the item, and their rating. */
 function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
   // `null` means that the user removed the rating.
   const rating = (own?.rating === undefined ? item.rating : own.rating) || undefined;
@@ -47,7 +47,7 @@ function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
   return { action: noun ? `${VERBS[category] ?? 'watched'} a ${noun}` : 'shared a title' };
 }
 
-/** What a feed passes to a card. */
+/** Props of a card that displays a post. */
 export interface PostProps {
   item: ShownItem;
   origin?: string;
@@ -66,13 +66,13 @@ export interface PostProps {
   showCommentId?: string;
 }
 
-/** A post's content and actions. Reads observables, so call it from an observer only. */
+/** Returns a post's content and actions. Call it in an `observer`. */
 export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
   const { commentStore } = useStores();
   const post = posts.of(item);
   const [kind] = useState(() => (item.reason ? 'suggested' : item.curated && item.curator ? 'curated' : 'plain'));
   useEffect(() => {
-    // Users who have seen a post need no hint about saving.
+    // Remembers that the user has seen a post with a save button.
     if (!stageFlags.getRecommendSaveButtonStatus()) stageFlags.setRecommendSaveButtonStatusComplete();
   }, []);
 
