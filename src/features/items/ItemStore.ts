@@ -128,7 +128,7 @@ export class ItemStore {
   addTipToItemIfCurrent = tips.addTipToItemIfCurrent;
   updateComment = tips.updateComment;
 
-  // The user's state of an item.
+  // What the user has done with an item.
   hasActedOnItem = itemStates.hasActedOnItem;
   hasActedOnItemDirect = itemStates.hasActedOnItemDirect;
   hasRecommendedItem = itemStates.hasRecommendedItem;

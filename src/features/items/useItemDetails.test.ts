@@ -37,7 +37,7 @@ test('loads a title by id and category, and requests the cast only for movies an
   expect(bare.item.categories).toEqual(['Shows']);
 });
 
-test('fills gaps in the catalog’s record from the passed one, and keeps the passed genres', async () => {
+test('fills gaps in the catalog’s record from the previous screen’s, and keeps that one’s genres', async () => {
   const full = { ...dune, title: 'Dune: Part One', subcategories: ['Epic'], tags: [] };
   // `type` can be a provider's name instead of a category.
   const { page, paths } = await open({ item: dune, type: 'TMDB' }, { item: full });
@@ -47,7 +47,7 @@ test('fills gaps in the catalog’s record from the passed one, and keeps the pa
   expect(other.item.subcategories).toEqual(['Epic']);
 });
 
-test('falls back to the passed record if the catalog fails, and returns an error if there is none', async () => {
+test('falls back to the previous screen’s record if the catalog fails, and returns an error if there is none', async () => {
   const refused = { error: { message: 'Not now.' } };
   const small = { ...dune, categories: ['movies'] };
   const { page, paths } = await open({ item: small }, refused, refused, { casts: [] }, { result: {} });

@@ -16,8 +16,8 @@ type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' |
 
 interface Found {
   /**
-   * The catalog's record without the fields that `cleaned` removes. If it can't be requested, the record that was
-   * passed.
+   * The catalog's record without the fields that `cleaned` removes. Without an id to request it, the previous screen's
+   * record.
    */
   full?: FullItem;
   error?: Failure;
@@ -28,7 +28,7 @@ interface Found {
 
 const hasSomething = (value: unknown) => !(Array.isArray(value) && value.length === 0);
 
-/** Removes empty lists from the catalog's record, and its genres if the passed record has some. */
+/** Removes empty lists from the catalog's record, and its genres if `held` has some. */
 function cleaned(full: FullItem, held?: FullItem): FullItem {
   // For books, `subcategories` contains the authors and `tags` the genres.
   const genres = (held?.categories ?? full.categories)?.[0] === 'Books' ? 'tags' : 'subcategories';
@@ -93,7 +93,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };
   return {
     item,
-    /** The catalog's record or, until it has loaded, the record that was passed. */
+    /** The catalog's record or, until it has loaded, the previous screen's record. */
     data: full ?? held,
     /** Whether there is an item to display. */
     isThere: !!full || !!held?.title,

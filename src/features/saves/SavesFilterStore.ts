@@ -207,7 +207,7 @@ export class SavesFilterStore {
     this.index ??= this.newIndex();
   }
 
-  /** Rebuilds the search index at the next search. Call when the user's items have changed. */
+  /** Rebuilds the search index at the next search. Call it when the user's items have changed. */
   updateDezuInstanceWithCurrentItems() {
     if (this.index) runInAction(() => void (this.index = this.newIndex()));
   }

@@ -29,7 +29,6 @@ const plain = (title: string, category: string, urlPath: string): SearchTab => (
   urlPath,
 });
 
-/** The search tabs, in display order. */
 export const ExploreTabsConfig: readonly SearchTab[] = [
   {
     ...filtered('TV & Movies', 'Screenplay', 'tvandmovies'),

@@ -21,7 +21,6 @@ const LABELS: [string, string][] = [
 const doneLabel = ({ categories }: Item) =>
   LABELS.find(([category]) => Array.isArray(categories) && categories.includes(category))?.[1] ?? 'Seen it';
 
-/** Marks an item as seen, heard, read or visited. */
 export const DoneItButton = observer(function DoneItButton(props: ItemButtonProps) {
   const { item, onValueUpdate, origin, extraTrackingProps } = props;
   const { Colors } = useTheme().Theme;

@@ -16,7 +16,7 @@ import { touchArea } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Callout } from './Callout';
 
-/** Appearance of an item's round button, with and without the active state. */
+/** Appearance of a round item button in its active and inactive states. */
 export interface ItemActionLook {
   size?: number;
   activeIcon?: ImageSourcePropType;
@@ -49,7 +49,7 @@ interface Props extends ItemActionLook {
 
 const { OUTLINE, ICON, DEFAULT } = Constants.ITEM_ACTION_VARIANTS;
 
-/** The round button behind actions such as "Like" and "Seen it". */
+/** The round button for actions such as "Like" and "Seen it". */
 export function ItemActionWrapper({ isActive, onPress, size = 48, ...look }: Props) {
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
   const {

@@ -5,7 +5,6 @@ import { BundledItemsView } from './BundledItemsView';
 
 const Content = (props: TrayContentProps<'BundledItemsTray'>) => <BundledItemsView {...props} />;
 
-/** `BundledItemsView` in a tray. */
 export const BundledItemsTray = withBottomTray<'BundledItemsTray'>(
   Object.assign(Content, { defaultProps: { label: 'Posts', extraHeight: 200 } }),
   TrayExtras,

@@ -31,7 +31,7 @@ const keyOf = ({ _id, thirdPartyId }: Item) => `${_id}_${thirdPartyId}`;
 const pageOf = (isEmbedded?: boolean, isLiveList?: boolean) =>
   isEmbedded ? 'Bundled Tray' : isLiveList ? 'Live Bundle' : 'Bundled Items';
 
-/** A titled collection of items that isn't a list, such as "More with" an actor. */
+/** A titled collection of items that isn't a list, such as an actor's movies. */
 export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLayout, composeEvents }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { items: given, imdbId, role = 'actor' } = route.params ?? {};

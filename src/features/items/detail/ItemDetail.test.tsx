@@ -107,7 +107,7 @@ test.each([
   [['ann'], null],
   [['ann', 'ben'], '1 person'],
   [['ben', 'cleo'], '2 people'],
-])('counts the other people in the ratings by %j: %s', async (ids, words) => {
+])('counts other people’s ratings among %j: %s', async (ids, words) => {
   await show(<RatedBy ratings={ids.map((_id) => ({ sourceUser: { _id }, rating: 4 }))} />);
   if (words) screen.getByText(`Rated by ${words} you follow`);
   else expect(screen.toJSON()).toBeNull();

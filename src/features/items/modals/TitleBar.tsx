@@ -39,7 +39,6 @@ interface ActionProps {
   onPress(): void;
 }
 
-/** A text button beside the title. */
 export function TitleAction({ text, color, disabled, onPress }: ActionProps) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -25,11 +25,10 @@ function clear(item: Item, show: Item, send: Send) {
   });
 }
 
-/** Removes the user's ratings, reviews and states. */
 export const clearing = {
   clearItemRating: (item: Item) => clear(item, { rating: null }, (own, done) => ItemService.clearItemRating(own, done)),
 
-  /** Deletes the user's rating, review, likes and state of an item. */
+  /** Deletes the user's rating, review and state of an item, and any like or dislike. */
   clearItem: (item: Item) =>
     clear(
       item,

@@ -27,7 +27,6 @@ export const openItemPicker = (category: string, origin: string, itemState?: Ite
     isMyStuff: true,
   });
 
-/** The card at the end of a list. Opens the item picker. */
 export function AddItemCard({ category, origin, itemState, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const height = POSTER_WIDTH * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);

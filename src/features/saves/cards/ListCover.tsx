@@ -11,7 +11,6 @@ interface Props {
   category: string;
   /** For an empty list: displayed in a dashed frame instead of an image. `null` leaves the frame empty. */
   empty?: ReactNode;
-  /** Displays a dot that marks new items. */
   isNew?: boolean;
 }
 

@@ -18,7 +18,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A card for a list that the user created or saved. */
 export const SavesListCard = observer(function SavesListCard({ list, origin, style }: Props) {
   const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;

@@ -17,7 +17,6 @@ import { SectionHeader } from './SectionHeader';
 const ORIGIN = 'My Stuff';
 const MAX_LISTS = 3;
 
-/** Displays the latest lists that the user created or saved, with a link to all of them. */
 export const SavesListSection = observer(function SavesListSection({ category }: { category: string }) {
   const { listStore } = useStores();
   useEffect(() => listStore.initializeListsForCategoryIfNeeded(category), [listStore, category]);

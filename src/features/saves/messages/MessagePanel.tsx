@@ -12,7 +12,6 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A message panel at the top of My Stuff. */
 export function MessagePanel({ picture, title, text, onDismiss, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

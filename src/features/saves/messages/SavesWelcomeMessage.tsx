@@ -1,7 +1,6 @@
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MessagePanel } from './MessagePanel';
 
-/** Introduces My Stuff on the first visit. */
 export const SavesWelcomeMessage = ({ onDismiss }: { onDismiss(): void }) => (
   <MessagePanel
     picture={ZephrinImages.MyStuffTutorial}

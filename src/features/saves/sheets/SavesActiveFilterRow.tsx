@@ -5,7 +5,6 @@ import { useStores } from '@/features/stores/StoreContext';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { Chip } from '@/ui/kit/Chip';
 
-/** Displays the applied filters as chips. Pressing a chip removes its filter. */
 export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
   const { savesFilterStore: store } = useStores();
   const chips = Array.from(store.activeItemFilters).flatMap(([groupId, values]) => {

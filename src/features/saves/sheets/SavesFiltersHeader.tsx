@@ -17,7 +17,6 @@ interface Props {
   origin: string;
 }
 
-/** The bar above a list in My Stuff, with buttons for its filters and sort order. */
 export const SavesFiltersHeader = observer(function SavesFiltersHeader({ category, itemState, origin }: Props) {
   const { savesFilterStore: store } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;

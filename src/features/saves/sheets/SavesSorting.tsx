@@ -18,7 +18,6 @@ const DIRECTIONS = [
   ['desc', 'Descending'],
 ] as const;
 
-/** The sheet in which the user selects how to sort a list in My Stuff. */
 export const SavesSorting = observer(function SavesSorting(screen: ScreenProps<'SavesSorting'>) {
   const { category = '', itemState } = screen.route.params ?? {};
   const { savesFilterStore: store } = useStores();

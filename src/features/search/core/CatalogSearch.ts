@@ -22,9 +22,8 @@ export const withoutGaps = <Thing extends object>(things?: Thing[] | null): Thin
 const isWithin = (now?: string[], sent?: string[]) => !sent || !!now?.every((key) => sent.includes(key));
 
 /**
- * Searches the catalog for one screen. If the last response covers a new search, for example because the user only
- * added a filter, the response is filtered locally instead of sending a request. Calls back once, for the latest search
- * only.
+ * Searches the catalog for one screen. If the last request already covers a new search, for example because the user
+ * only added a filter, its response is filtered locally. Calls back once, for the latest search only.
  */
 export class CatalogSearch {
   /** The last request and the search that it was sent for. `response` is null while it is pending. */

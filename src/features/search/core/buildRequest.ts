@@ -7,9 +7,9 @@ export interface SearchQuery {
   filters: Filters;
 }
 
-/** Settings in which the search screens differ. */
+/** Settings that differ between the search screens. */
 export interface SearchRules {
-  /** The filter to send for an empty search. "userRecs" stands for the user's own items. */
+  /** The filter to send for an empty search. "userRecs" requests the user's own items. */
   browse: 'trending-new' | 'userRecs';
   /** Also sends the aliases of the selected streaming services. */
   withAliases?: boolean;

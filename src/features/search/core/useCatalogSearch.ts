@@ -29,7 +29,9 @@ const titles = (entries: readonly { title?: string }[]) => entries.flatMap(({ ti
 const byTitle = (entries: readonly { title?: string }[]) =>
   Object.fromEntries(entries.map((entry) => [entry.title, entry]));
 
-/** Holds the state of a search screen (tab, text and filters), and provides the results as a feed for a `PagedList`. */
+/**
+ * Manages the state of a search screen (tab, text and filters), and returns the results as a feed for a `PagedList`.
+ */
 export function useCatalogSearch<Row>({ rules, rowsOf, keyOf, searchElsewhere, origin, club, ...start }: Options<Row>) {
   const [search] = useState(() => new CatalogSearch(rules));
   // `turn` increases with each search, so that the same search can be repeated.

@@ -128,7 +128,9 @@ export class LocalSearchStore {
   readonly regularCategoryFilters = REGULAR;
   readonly categoryFilters = [{ id: 'Global', title: 'Top' }, ...REGULAR, { id: 'Tags', title: 'Tags' }];
 
-  /** Returns the id for a category's name on the server or title on this page, or "Global" for any other. */
+  /**
+   * Returns the id of a category, given its name on the server or its title here. Returns "Global" for unknown names.
+   */
   categoryIdOf(category = '') {
     const wanted = isScreenplayCategory(category) ? 'Screenplay' : category;
     return REGULAR.find(({ id, title }) => [id, title].includes(wanted))?.id ?? 'Global';
@@ -261,7 +263,7 @@ export class LocalSearchStore {
     this.search(this.text);
   }
 
-  /** Ignores pending responses. Call when the page closes. */
+  /** Ignores pending responses. Call it when the page closes. */
   stop() {
     this.newest.drop();
     this.results.stop();

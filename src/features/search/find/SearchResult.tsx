@@ -31,7 +31,6 @@ export function descriptionOf(item: Item) {
   return [Constants.TRUE_SINGULAR_CATEGORY[category], year || '', last].filter(Boolean).join(', ');
 }
 
-/** A search result with a button to save it. */
 export function SearchResult({ item, activeStreaming, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { averageRating, totalRatings = 0 } = item;

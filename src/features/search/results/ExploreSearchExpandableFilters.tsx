@@ -14,7 +14,6 @@ interface Props {
   onToggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]): void;
 }
 
-/** Displays all filters of a tab, grouped by kind. */
 export function ExploreSearchExpandableFilters({ activeCategory: tab, filters, finding, onToggle }: Props) {
   const { Colors } = useTheme().Theme;
   const color = colorOfTab(tab);

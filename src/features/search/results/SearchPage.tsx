@@ -34,7 +34,6 @@ interface Props<Row> extends Pick<PagedListProps<Row>, 'row' | 'label' | 'onSeen
   footer?: ReactNode;
 }
 
-/** A page with a search box, filters and results. */
 export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, box, ...props }: Props<Row>) {
   const { tab, filters, filterCount } = search;
   const { Colors, themeName } = useTheme().Theme;

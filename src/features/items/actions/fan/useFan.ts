@@ -61,7 +61,8 @@ export function useFan({ buttonSize, moodButtonSize, isCentered, closesItself, f
   };
   const closed = () => EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
   function close() {
-    // The fan may already be closed, for example after a save. Skip the animation, which would ignore the next tap.
+    // The fan may already be closed, for example after a save. Skip the animation, during which the next tap would be
+    // ignored.
     if (!timer.isOpen) return closed();
     timer.isOpen = false;
     setState('moving');

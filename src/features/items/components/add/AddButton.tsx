@@ -19,7 +19,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { joinOrLeave, putInList, takeVoteBack, voteFor } from './addJobs';
 
 export interface AddButtonControls {
-  /** Suggests the item, like a tap on the button. */
+  /** Suggests the item, as if the user had tapped the button. */
   _addSuggestion(done?: () => void): void;
 }
 

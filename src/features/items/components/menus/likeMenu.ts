@@ -11,7 +11,7 @@ import type { Post } from './createReport';
 import { shareContent } from './personalMenu';
 import { showMenu, showMenuError } from './showMenu';
 
-/** Liked content of any kind. `LikeMenu.type` contains the kind. */
+/** Liked content of any kind. `LikeMenu.type` says which. */
 type Liked = Item & List & Discussion & Post;
 
 interface Unlike {

@@ -24,7 +24,6 @@ interface Question {
   onYes(): void;
 }
 
-/** Asks for confirmation. */
 export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = false, onYes }: Question) {
   const answers: DialogButton[] = [
     { text: yes, onPress: onYes },
@@ -33,7 +32,6 @@ export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = fal
   dialogs.alert(title, message, startsWithNo ? answers.reverse() : answers, { cancelable: false });
 }
 
-/** Opens the form for reporting content or a person. */
 export const openReport = (report?: FeedbackReport) => overlays.open('reportContent', report);
 
 /** Shows an error message if there is an error. `doing` completes the message, as in "hiding this post". */

@@ -20,7 +20,7 @@ interface Props {
   origin?: string;
   showHashtags?: boolean;
   activeHashtag?: string;
-  /** Hides how many people like the item. */
+  /** Hides the line that says who likes the item. */
   disableRecBy?: boolean;
   /** Hides the user's review. */
   disableReview?: boolean;

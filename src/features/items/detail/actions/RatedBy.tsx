@@ -14,7 +14,6 @@ import { Section } from '../page/Section';
 const TILE_WIDTH = 90;
 const VISIBLE_TILES = 4;
 
-/** Ratings by people whom the user follows. */
 export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const strip = useRef<ScrollView>(null);

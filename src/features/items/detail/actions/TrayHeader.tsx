@@ -24,7 +24,6 @@ interface Props {
   closeTray(): void;
 }
 
-/** The title as a card at the top of its tray. */
 export function TrayHeader({ item, card, own, category, origin, closeTray }: Props) {
   const { Colors } = useTheme().Theme;
   const { Header } = kindOf(category);

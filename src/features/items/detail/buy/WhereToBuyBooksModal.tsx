@@ -45,7 +45,6 @@ function Content({ route, handleLayout }: TrayContentProps<'WhereToBuyBooksModal
   );
 }
 
-/** The sellers of a book, in a tray. */
 export const WhereToBuyBooksModal = withBottomTray<'WhereToBuyBooksModal'>(Content);
 export default WhereToBuyBooksModal;
 

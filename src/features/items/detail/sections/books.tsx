@@ -23,7 +23,6 @@ const inParagraphs = (text: string) =>
     TextHelper.replaceMultipleWhitespaceWithLinebreaks(TextHelper.splitTextIntoParagraphs(text)),
   );
 
-/** The description or, with `showMoreDetails`, the facts. */
 export const BooksDetailsSection = ({ data, showMoreDetails }: DetailsProps) =>
   showMoreDetails ? (
     <BooksMoreDetailsSection data={data} />

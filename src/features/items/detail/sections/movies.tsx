@@ -24,7 +24,6 @@ export const MoviesHeaderSection = ({ data, tintColor }: HeaderProps) => (
   />
 );
 
-/** The description or, with `showMoreDetails`, the facts. */
 export function MoviesDetailsSection({ data, showMoreDetails, cast }: DetailsProps) {
   if (!showMoreDetails) return <Description text={data.description} />;
   return (

@@ -8,7 +8,6 @@ export const PodcastsHeaderSection = ({ data, tintColor }: HeaderProps) => (
   <HeaderText title={data.title} lines={[display.getDisplaySubcategories(data)]} kind="Podcast" tintColor={tintColor} />
 );
 
-/** The description or, with `showMoreDetails`, the facts. */
 export function PodcastsDetailsSection({ data, showMoreDetails }: DetailsProps) {
   if (!showMoreDetails) return <Description text={data.description} />;
   const released = data.release_date ?? data.releaseDate?.slice(0, 10);

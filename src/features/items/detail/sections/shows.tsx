@@ -18,7 +18,6 @@ export const ShowsHeaderSection = ({ data, tintColor }: HeaderProps) => (
   />
 );
 
-/** The description or, with `showMoreDetails`, the facts. */
 export function ShowsDetailsSection({ data, showMoreDetails, cast }: DetailsProps) {
   if (!showMoreDetails) return <Description text={data.description} />;
   const producers = (data.credits?.crew ?? []).filter(({ job }) => job === 'Executive Producer');

@@ -45,7 +45,6 @@ export function MiscHeaderSection({ data, tintColor, isBeside }: HeaderProps) {
   );
 }
 
-/** The description of a saved web link and the link itself. */
 export function MiscDetailsSection({ data: { id, description, url } }: DetailsProps) {
   const { TextStyles } = useTheme().Theme;
   return (

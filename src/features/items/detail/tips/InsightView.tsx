@@ -25,7 +25,6 @@ interface Props {
 /** Shorter tips are shown in large type. */
 const LONG_TIP_LENGTH = 75;
 
-/** A tip with its author, first picture and menu. */
 export const InsightView = observer(function InsightView({ insight, sourceItem, onInsightDeletion, style }: Props) {
   const { commentStore } = useStores();
   const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;

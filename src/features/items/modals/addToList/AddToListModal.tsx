@@ -46,6 +46,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
   useEffect(() => {
     RatingTracking.initiatedAddToList(report);
     // Only once, when the tray opens.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
   const openLists = () => {

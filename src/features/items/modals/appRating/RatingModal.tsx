@@ -15,7 +15,6 @@ import { RatingHelper } from '../../RatingHelper';
 
 const MAX_WIDTH = 420;
 
-/** Asks whether the user enjoys the app. */
 function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
   const { TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();

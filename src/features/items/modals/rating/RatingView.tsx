@@ -17,7 +17,6 @@ interface Props {
   onDone(): void;
 }
 
-/** The stars, and a button that opens the review. */
 export function RatingView({ title, item, origin, review, invitation, onWrite, onDone }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

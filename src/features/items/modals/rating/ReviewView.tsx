@@ -20,7 +20,6 @@ const MAX_HEIGHT = 300;
 /** Height of the title bar and the space above it. */
 const HEADER_HEIGHT = 110;
 
-/** The text field for a review. */
 export function ReviewView({ title, placeholder, review, onCancel }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();

@@ -44,6 +44,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
     if (opensForReview) tray.snapTo(MIDDLE);
     else RatingTracking.initiatedRating({ item, origin, addTipContext: false });
     // Only once, when the tray opens.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
   const write = () => {

@@ -29,7 +29,6 @@ interface Props {
 const isInOwnList = ({ item, list }: SheetRequest) =>
   !!list && traits.isOwn(list) && !!list.items?.some((other) => identity.isSameItem(other, item));
 
-/** The actions on an item or a list. */
 export const ActionRows = observer(function ActionRows({ request, onClose, onChooseList }: Props) {
   const { item, origin, extraProps } = request;
   const { listStore } = useStores();

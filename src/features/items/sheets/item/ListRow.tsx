@@ -7,12 +7,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   list: List;
-  /** Whether the item is being added. */
+  /** Whether the item is being added to this list. */
   isBusy: boolean;
   onPress(): void;
 }
 
-/** One of the user's lists with its first covers. */
 export function ListRow({ list, isBusy, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const count = list.itemsCount ?? list.items?.length ?? 0;

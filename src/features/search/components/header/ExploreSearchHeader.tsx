@@ -19,7 +19,6 @@ interface Props<Tab extends CategoryTab> {
   isBelowHeader?: boolean;
 }
 
-/** A page header with an optional search box, tabs and filters. */
 export function ExploreSearchHeader<Tab extends CategoryTab>(props: Props<Tab>) {
   const { origin, search, tabs, useTopCategoryBar, filters, isBelowHeader } = props;
   const { Colors } = useTheme().Theme;

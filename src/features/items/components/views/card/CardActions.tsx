@@ -9,7 +9,6 @@ import type { Post, PostProps } from './usePost';
 
 type Props = Pick<PostProps, 'item' | 'origin' | 'feedStyleCard' | 'showCommentId'> & Pick<Post, 'review'>;
 
-/** The like and comment buttons of a post. */
 export const CardActions = observer(function CardActions(props: Props) {
   const { item, origin, feedStyleCard, showCommentId, review } = props;
   const { Colors } = useTheme().Theme;

@@ -14,7 +14,6 @@ import { ownership } from '@/session/ownership';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { openItem } from '../openItem';
 
-/** The author's review of the item. */
 type Review = Pick<Insight, '_id' | 'commentId' | 'comment' | 'imageURLs'>;
 
 const VERBS: Record<string, string> = { Books: 'read', Podcasts: 'listened to' };
@@ -47,13 +46,12 @@ function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
   return { action: noun ? `${VERBS[category] ?? 'watched'} a ${noun}` : 'shared a title' };
 }
 
-/** Props of a card that displays a post. */
 export interface PostProps {
   item: ShownItem;
   origin?: string;
   /** The author, if the post doesn't name one. */
   postOwner?: User;
-  /** Displays the card in a frame, inside an activity entry. */
+  /** Displays the card in a frame, for use below another header. */
   isEmbedded?: boolean;
   /** Displays the review above the item, as feeds do. */
   feedStyleCard?: boolean;
