@@ -39,7 +39,6 @@ export const user = () => ownProps();
 export const sharedBy = () => ({ 'Shared By': session.userId });
 
 export const origin = (about: From) => originProps(about.origin);
-/** Returns the page from which the user came. */
 export const cameFrom = ({ previousOrigin }: { previousOrigin?: TrackingOrigin }) => ({
   'Discovery Mechanism': cleanDiscoverMechanism(previousOrigin),
 });

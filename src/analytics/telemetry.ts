@@ -142,7 +142,7 @@ export const telemetry = {
     if (eventName === Constants.ITEM_EVENTS.BOOKMARK) return Constants.GA_DATA.COMMENT_ADD;
     return eventName === Constants.ITEM_EVENTS.RECOMMEND ? Constants.GA_DATA.COMMENT_RECOMMEND : undefined;
   },
-  /** Returns where the user did something, from the name of an event on the bus. */
+  /** Returns where the user did something, judging by the name of the app event. */
   calculateActionFromEmitter(name: string) {
     const { ADD_TO_LIST, DETAILS_PAGE, FEED, LIST, SEARCH } = Constants.GA_DATA;
     if (name.startsWith('CREATE_ITEM_')) return ADD_TO_LIST;

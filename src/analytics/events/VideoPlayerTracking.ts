@@ -17,7 +17,7 @@ interface Clip extends From {
 
 interface View extends Clip {
   list?: TrackedList;
-  /** The positions to which the user jumped last time and now. */
+  /** Where the last jump within the video ended, and where the current one ends. */
   lastSeek?: number;
   seek?: number;
   currentTime?: number;

@@ -24,7 +24,6 @@ const trigger = ({ criteria }: Cause) => criteria && { Trigger: criteria };
 const habits = ({ criteria }: Cause) =>
   criteria && { Age: processState.accountAge, Sessions: processState.feedSessionNumber };
 
-/** Events of the rating prompt and the feedback form. */
 export const appRatingEvents = members({
   showedLoveKorvantaPopup: event('Love Korvanta popup shown', user, trigger),
   selectedLoveOnKorvantaPopup: event('Love Korvanta pop up - selected Yes', user, trigger),

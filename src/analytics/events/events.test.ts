@@ -14,7 +14,7 @@ import { RatingTracking } from './RatingTracking';
 import { searchEvents } from './search';
 import { sharingEvents } from './sharing';
 
-jest.useFakeTimers(); // some members send to the next service after a delay
+jest.useFakeTimers(); // some events are sent with a delay
 
 const ann = { _id: 'ann', handle: 'ann', status: 'VIP' };
 const dune: Item = { thirdPartyId: 7, title: 'Dune', categories: ['Books'], subcategories: ['Frank Herbert'] };

@@ -23,7 +23,7 @@ interface FeedRow {
 interface Row extends From {
   item: object;
   type?: string;
-  /** The adverts of the feed, by row index. */
+  /** The ads of the feed, by row index. */
   pixelRefs?: Record<number, { onAdViewed(): void } | null | undefined> | null;
 }
 
@@ -68,7 +68,7 @@ const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
 };
 
 export const feedEvents = members({
-  /** Adverts count their views themselves. */
+  /** Ads count their views themselves. */
   viewedCardType({ item, type = '', origin, pixelRefs }: Row) {
     const row = item as FeedRow;
     if (type === 'pixelAdView' || type === 'pixelAdLeadView') pixelRefs?.[row.index ?? -1]?.onAdViewed();

@@ -104,7 +104,7 @@ export const groupEvents = members({
   /** The user opened the app with an invitation link. */
   trackLaunchedAppFromGroupInvite: event('Joined From Group Invite', user, others()),
 
-  /** Stores the names of the user's public groups in a category in their analytics profiles. */
+  /** Stores which public groups of a category the user belongs to, in their analytics profiles. */
   trackClubMemberships({ clubs }: { clubs: Exclude<TrackedClub, string | null>[] }) {
     const names = clubs.filter(({ isPrivate }) => !isPrivate).map(({ name }) => name);
     if (!names.length) return;

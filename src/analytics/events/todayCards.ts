@@ -58,7 +58,6 @@ const itemKind = ({ item }: Of<'item', object>) =>
 const filters = (about: { filters?: string | readonly string[] }) => ({
   'Category Filters Applied': typeof about.filters === 'string' ? about.filters.split(', ') : about.filters,
 });
-/** Properties of an item card. */
 export const itemCard = [asItem('item'), at, itemKind, filters] as const;
 
 const promoName = ({ promo }: Of<'promo', Promo>) => promo.event || VIEWED;

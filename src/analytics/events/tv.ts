@@ -6,7 +6,6 @@ import { categoryValue } from '../groups/categoryValue';
 import { fields, origin, others, user } from '../parts';
 import { telemetry } from '../telemetry';
 
-/** Returns the platforms of the TV and the phone. */
 export const tvProps = () => ({
   'TV Platform': peer.getTVDisplayPlatform(),
   'Phone Platform': Device.isAndroid() ? 'Android' : 'iOS',
