@@ -2,7 +2,6 @@ import { WindowEdges } from '@/platform/WindowEdges';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { App } from './App';
 
-/** The app with its global contexts. */
 export const AppContextWrapper = () => (
   <WindowEdges>
     <ThemeProvider>

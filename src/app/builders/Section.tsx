@@ -3,10 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Components by name. Each renders a sample of something in its different states. */
+/** Sample components by name. Each shows something in its different states. */
 export type Samples = Record<string, () => ReactNode>;
 
-/** Samples below a common heading. */
 export function Section({ title, samples }: { title: string; samples: Samples }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -39,7 +39,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     updateBarStyle();
     if (!signedIn) return openSetUp();
     rootNavigation.onStateChange(navigationRef.getRootState());
-    // With a URL, the browser may not open the tab that usually begins the session.
+    // The initial tab does this when it mounts, but in a browser the URL may open another tab.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
     DeeplinkManager.openPending();
   };

@@ -4,7 +4,6 @@ import type { RouteName, RouteParams, ScreenProps } from '@/nav/params';
 import { screens } from '../screens';
 import { guarded } from './guarded';
 
-/** A screen's header options, or a function that returns them. */
 type NavigationOptions =
   | object
   | ((props: { navigation: NavigationProp<ParamListBase>; route: ScreenProps['route']; theme: unknown }) => object);

@@ -21,8 +21,8 @@ function showErrorOnArrival(error: Failure) {
 }
 
 /**
- * Resends writes that were unanswered when the app or tab was closed. The server applies each only once. Returns
- * whether there were any.
+ * Resends writes to which the server hadn't responded when the app or tab was closed. The server applies each only
+ * once. Returns whether there were any.
  */
 export async function sendLeft() {
   const left = await pendingWrites.leftovers();

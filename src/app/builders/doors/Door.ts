@@ -2,7 +2,7 @@
 export interface Door {
   /** The name of the exported constant. */
   name: string;
-  /** Calls it only when pressed, because it asks the user something or leaves the page. */
+  /** Runs the call only when pressed, because it asks the user something or leaves the page. */
   asks?: boolean;
   call(): unknown;
 }

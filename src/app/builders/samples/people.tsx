@@ -61,7 +61,7 @@ function Found() {
   );
 }
 
-/** Renders each person twice, so that one can check that both follow buttons change together. */
+/** Renders each person twice, so that developers can check whether both follow buttons change together. */
 function Known() {
   const [users, setUsers] = useState<User[]>([]);
   useEffect(() => UserService.search('o', (_, found) => setUsers((found ?? []).slice(0, 3))), []);

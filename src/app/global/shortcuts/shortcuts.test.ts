@@ -59,7 +59,7 @@ test.each([
   expect(GlobalUtils.isValidHandleFormat(handle)).toBe(valid);
 });
 
-test('unlocks films and shows together', () => {
+test('unlocks movies and shows together', () => {
   const user = { _id: 'a', interestProfile: { Shows: [] } };
   expect(['Movies', 'screenplay', 'Books'].map((name) => GlobalUtils.userHasUnlockedCategory(name, user))).toEqual([
     true,
@@ -75,7 +75,7 @@ test("uses the system's alert if the app's own can't open", () => {
   GlobalUtils.alert('Oops', 'No such account.');
   expect([push.mock.calls.length, system.mock.calls.length]).toEqual([1, 0]);
 
-  canOpen.mockReturnValue(false); // Signed out, during the setup or while loading.
+  canOpen.mockReturnValue(false); // For example while signed out or loading.
   const onPress = jest.fn();
   GlobalUtils.alert('Oops', 'No such account.', [{ text: 'OK', onPress }], { type: 'Profile Not Found' });
   const [title, message, buttons, options] = system.mock.calls[0]!;

@@ -58,7 +58,7 @@ export const generalRoutes = [
   screen('SavesItems'),
   screen('SavesLists'),
   screen('SavesItemSearch'),
-  // Set-up
+  // Setup
   screen('CategorySelection'),
   screen('RecSelection'),
   screen('TVStreamingSelection'),
