@@ -11,7 +11,10 @@ const getSecondEmojis = (seconds: number) => Array.from(String(seconds).slice(0,
 
 const linkTo = (gameId: string) => `${Constants.KORVANTA_APP_URL}games/${gameId}`;
 
-/** Returns a colored square for each allowed guess: green for the right one, red for wrong, black for skipped ones. */
+/**
+ * Returns a colored square for each allowed guess: green for the right one, red for wrong, black for skipped and white
+ * for unused ones.
+ */
 const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: GameDay) =>
   Array.from({ length: MAX_GUESSES }, (_, at) => {
     if (gameResult === 'VICTORY' && at === guesses.length - 1) return '🟩 ';

@@ -19,7 +19,6 @@ interface Props {
   showHowToPlay(): void;
 }
 
-/** The start page of a game. */
 export function GameIntro({ game, gameData, playGame, showHowToPlay }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { picture, size, line } = looks[game];

@@ -9,7 +9,6 @@ import { touchSquare } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { looks } from './looks';
 
-/** A dialog with the rules of a game. */
 export function HowToPlayModal({ game, hideModal }: { game: GameId; hideModal: () => void }) {
   const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;
   return (

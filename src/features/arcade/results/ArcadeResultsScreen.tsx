@@ -29,7 +29,6 @@ interface Props {
   gameJustEnded?: boolean;
 }
 
-/** The result of a game, and the user's statistics. */
 export function ArcadeResultsScreen({ game, gameData, origin, navigation, route }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -20,7 +20,6 @@ interface Props {
 
 const GAME_SECONDS = 20;
 
-/** Returns the lines that describe a result. */
 export function linesFor(game: GameId, { gameResult, guesses = [], gameClock, timeRemainingMs }: GameDay) {
   if (gameResult !== 'VICTORY') return ['Missed it!', 'Try again tomorrow'];
   const tries = `You guessed in ${guesses.length} ${guesses.length === 1 ? 'try' : 'tries'}`;
