@@ -27,7 +27,7 @@ interface Props {
   onFollow?(): void;
 }
 
-/** The top of a profile: photo, name, bio, and how many users follow this one and are followed by it. */
+/** The top of a profile: photo, name, bio, and the numbers of followers and of followed users. */
 export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, origin, onFollow }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwn = user._id === session.userId;

@@ -53,7 +53,7 @@ test('ends the activity at an empty page, although the server always sends a cur
   expect([Activity.ended, pages.length]).toEqual([true, 2]);
 });
 
-test('requests only films and shows when filtered by them, and omits anything else in the response', async () => {
+test('requests only movies and shows when filtered by them, and omits anything else in the response', async () => {
   const asked = fakeServer({ lists: [list('film', 4, 'Movies'), list('book', 4)], next: null });
   const { Lists } = profileFeeds(ben, false, 'TV & Movies');
   Lists.refresh();
