@@ -8,7 +8,6 @@ interface Props {
   onChange(isOn: boolean): void;
 }
 
-/** A settings row with a switch. */
 export function SwitchRow({ title, isOn, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   return (

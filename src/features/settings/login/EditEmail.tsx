@@ -39,7 +39,6 @@ function statusOf(email: string, taken?: string) {
   return Config.emailValidationRegEx.test(email) ? 'valid' : 'invalid';
 }
 
-/** Changes the user's email address. */
 export function EditEmail(screen: ScreenProps<'EditEmail'>) {
   const { Colors } = useTheme().Theme;
   const [email, setEmail] = useState(session.user.email ?? '');

@@ -27,7 +27,7 @@ function flipQuizzes(showQuiz: boolean) {
   });
 }
 
-/** Sends all excluded services, because the server replaces its list. */
+/** Includes or excludes a streaming service. Sends all excluded ones, because the server replaces its list. */
 function flipService(services: readonly string[], provider: string, setting: boolean, location?: string) {
   notificationEvents.reportStreamingSetting({ provider, setting, location });
   const excludedFrom = (known: Settings) =>

@@ -23,7 +23,6 @@ export type Muted = { key: string } & (
 
 interface Props {
   label: string;
-  /** Returns the rows to display. */
   read(preferences: KnownPreferences): Muted[];
   empty: string;
 }
