@@ -8,7 +8,6 @@ import { share as texts } from './texts/asks';
 
 const isOwn = ({ owner }: Ask) => ownership.isOwner(idOf(owner));
 
-/** Ways to share an ask. */
 export const askSharing = {
   getShareUrl: texts.getShareUrl,
 

@@ -4,7 +4,6 @@ import { systemSheet, type SharedItem } from './systemSheet';
 
 const title = { title: 'Share item' };
 
-/** Ways to share an item. */
 export const itemSharing = {
   /** With `shareWithComment`, the link opens the user's review. */
   showShareSheet: systemSheet.item,

@@ -42,7 +42,6 @@ function handleHidden({ list: copy, origin }: Share) {
   return true;
 }
 
-/** Ways to share a list. */
 export const listSharing = {
   shareListActionSheet: systemSheet.list,
 
