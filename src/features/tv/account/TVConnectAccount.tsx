@@ -20,7 +20,7 @@ import { rememberTelevision } from '../linkTelevision';
 
 const CATEGORIES = ['Movies', 'Shows'];
 
-/** Completes the setup with films and shows, without asking for categories. */
+/** Completes the setup with movies and shows, without asking for categories. */
 function completeFlow(done?: Done<User>) {
   setUpFlow.onboardingFlowComplete(CATEGORIES, (error, user) => {
     AuthManager.setCurrentUser(user ?? {});

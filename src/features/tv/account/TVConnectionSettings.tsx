@@ -76,7 +76,7 @@ export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConne
     if (!code) return;
     processState.connectedTV = { code };
     EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, { code });
-    navigation.setParams({ code: undefined }); // a reload doesn't ask again
+    navigation.setParams({ code: undefined }); // so that a reload doesn't ask again
   }, [code, navigation]);
 
   return (

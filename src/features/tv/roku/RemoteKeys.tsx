@@ -25,7 +25,6 @@ const Key = ({ label, signs, size = 34, style, onPress }: KeyProps) => (
   </TouchableButton>
 );
 
-/** The buttons of the remote control. */
 export function RemoteKeys() {
   const { TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();

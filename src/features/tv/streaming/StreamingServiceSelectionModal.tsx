@@ -19,7 +19,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { StreamingServiceHelper } from '../StreamingServiceHelper';
 
-/** Tiles have the proportions of a film poster. */
+/** Tiles have the proportions of a movie poster. */
 const { Movies: RATIO = 1.5 } = Constants.ITEM_IMAGE_SCALING;
 const COLUMNS = 3;
 const GAP = 8;
@@ -69,7 +69,6 @@ function Tile({ provider, width, isSelected, onPress }: TileProps) {
   );
 }
 
-/** Lets users choose their streaming services. */
 function StreamingServiceSelectionScreen({ navigation, route }: ScreenProps<'StreamingServiceSelectionModal'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const window = useWindowDimensions();
