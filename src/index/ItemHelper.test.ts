@@ -50,7 +50,7 @@ test("shows a book's tags as genres and its subcategories as authors", () => {
   expect(ItemHelper.getDisplayDescription({ categories: ['Shows'] })).toBe('TV Shows');
 });
 
-test('includes the title in links to films and shows once the TV site is active', () => {
+test('includes the title in links to movies and shows once the TV site is active', () => {
   session.setUser({ _id: 'ann' });
   const show = { title: "The Queen's Gambit", thirdPartyId: 550, categories: ['Shows'] };
   expect(ItemHelper.getSharingURL(show)).toMatch(/\/Shows\/550$/);

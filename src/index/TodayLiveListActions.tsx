@@ -3,7 +3,6 @@ import type { Collection } from '@/features/today/cards/list/collection';
 import { ListMenuButton, ShareListButton } from '@/features/today/cards/listRail/buttons';
 import { RailColumn } from '@/features/today/cards/rail/RailColumn';
 
-/** The buttons for a live list on Today. */
 export const TodayLiveListActions = ({ list, style }: { list: Collection; style?: StyleProp<ViewStyle> }) => (
   <RailColumn style={style}>
     {list._id ? <ShareListButton list={list} /> : null}
