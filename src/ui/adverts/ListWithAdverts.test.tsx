@@ -25,7 +25,7 @@ test.each([
   [true, advertsOf('booked', 5, 1), 'a advert b c d advert e f'],
   [true, undefined, 'a b c d e f'],
   [false, advertsOf('booked', 5), 'a b c d e f'],
-])('inserts adverts between the rows while adverts are on (%s)', (pixelAdsOn, adverts, expected) => {
+])('inserts ads between the rows while ads are on (%s)', (pixelAdsOn, adverts, expected) => {
   jest.replaceProperty(processState, 'pixelAdsOn', pixelAdsOn);
   render(
     <ThemeContext value={theme}>
@@ -36,7 +36,7 @@ test.each([
   expect(shown.map((text) => (text.startsWith('Sponsored') ? 'advert' : text)).join(' ')).toBe(expected);
 });
 
-test('counts only the titles that a tray leaves out, not the adverts between them', () => {
+test('counts only the titles that a tray leaves out, not the ads between them', () => {
   jest.replaceProperty(processState, 'pixelAdsOn', true);
   const letters = wholeFeed(Array.from('abcdefghijklmnop'), String);
   render(
@@ -56,6 +56,6 @@ test('counts only the titles that a tray leaves out, not the adverts between the
   screen.getByText(`See (${16 - shown} more)`);
 });
 
-test('finds a row behind the adverts above it', () => {
+test('finds a row behind the ads above it', () => {
   expect([0, 1, 4, 5].map((index) => placeInList(index, 5))).toEqual([0, 2, 5, 7]);
 });

@@ -49,7 +49,7 @@ test.each([
   expect(AdvertisementManager.getPixelAdIdFor(place, category)).toMatch(new RegExp(`^/\\d+/${unit}$`));
 });
 
-test("doesn't wait for an advert that the previous user requested", async () => {
+test("doesn't wait for an ad that the previous user requested", async () => {
   jest.mocked(AdvertService.getAdvert).mockImplementationOnce(() => {});
   session.begin('one');
   void prepareAdvert('hung');
@@ -59,7 +59,7 @@ test("doesn't wait for an advert that the previous user requested", async () => 
   session.end();
 });
 
-test('displays a late advert only below the viewport, and at once the next time', async () => {
+test('displays a late ad only below the viewport, and immediately the next time', async () => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 390, height: 844, scale: 1, fontScale: 1 });
   const top = jest.spyOn(HTMLElement.prototype, 'getBoundingClientRect');
   const at = (y: number) => top.mockReturnValue({ x: 0, y, left: 0, top: y, width: 390, height: 0 } as DOMRect);
@@ -84,7 +84,7 @@ test.each([
     () => jest.spyOn(AdvertService, 'getAdvert').mockImplementation((_unit, done) => done(null, null)),
   ],
   ['has a broken picture', () => jest.spyOn(pictures, 'size').mockRejectedValue(new Error('unreadable'))],
-])('reports once that it has no advert (%s) and takes up no space', async (name, arrange) => {
+])('reports once that it has no ad (%s) and takes up no space', async (name, arrange) => {
   arrange();
   const onFail = jest.fn();
   const { container } = show(<PixelAdView adUnitID={name} onFailToLoad={onFail} />);

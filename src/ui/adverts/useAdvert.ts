@@ -33,8 +33,8 @@ async function load(unit: string) {
 }
 
 /**
- * Loads a unit's advert and its picture. Fails if there is none. Call it while a page loads to have the advert ready
- * for its top.
+ * Loads a unit's ad and its picture. Fails if there is none. To have an ad ready for the top of a page, call this while
+ * the page loads.
  */
 export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   const found = ready.get(unit);
@@ -49,8 +49,8 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
 const HIDDEN_MS = 500;
 
 /**
- * Returns a unit's advert once it can be rendered completely. A late advert appears only below the viewport or on a
- * hidden page, because it would move what the user is reading. `box` is the view that contains the place.
+ * Returns a unit's ad once it can be rendered completely. A late ad appears only below the viewport or on a hidden
+ * page, because it would move what the user is reading. `box` is the view that contains the place.
  */
 export function useAdvert(unit: string, onFail?: (error: Failure) => void) {
   const box = useRef<View>(null);

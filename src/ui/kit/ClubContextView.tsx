@@ -16,7 +16,7 @@ interface Props {
   /** The author. */
   user?: User | null;
   club?: Club | null;
-  /** What the author did, such as " reviewed ", and the title of what it was done to. */
+  /** What the author did, such as " reviewed ". Followed by `title`. */
   actionText?: string;
   title?: string;
   hideClubName?: boolean;

@@ -18,8 +18,8 @@ interface Props extends TextInputProps {
   /** Moves to the next field. Called on the return key and, on phones, on the Tab key of a hardware keyboard. */
   onNext?: () => void;
   /**
-   * Set on the last field: submits the form. Runs on Enter in browsers, while the key of a phone's keyboard only closes
-   * it.
+   * Set this on the last field to submit the form with Enter in browsers. On phones, the return key only closes the
+   * keyboard.
    */
   onDone?: () => void;
 }

@@ -4,8 +4,9 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
 
 /**
- * Returns the latest request for a modal from the bus, and a function that closes it. `read` converts the event's
- * arguments; null ignores the event. `read` must not change. The request ends with the session.
+ * Opens a modal on an app event. Returns the latest request, or null, and a function that closes the modal. `read`
+ * converts the event's arguments to a request, or to null to ignore the event. It must be the same function on each
+ * render. The request is also cleared when the user signs out.
  */
 export function useAsked<Event extends EventName, Request extends object>(
   event: Event,

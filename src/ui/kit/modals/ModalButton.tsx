@@ -12,7 +12,6 @@ interface Props {
   /** White in every theme, on a colored card. */
   light?: boolean;
   wide?: boolean;
-  /** In points. */
   minWidth?: number;
   disabled?: boolean;
   onPress: () => void;

@@ -10,7 +10,7 @@ import { openSheets } from '../openSheets';
 import { Layer } from './Layer';
 
 interface Props<Event extends EventName, Request> {
-  /** Bus event that opens the sheet. Its first argument is the request, unless `read` builds one from all arguments. */
+  /** App event that opens the sheet. Its first argument is the request, unless `read` builds one from all arguments. */
   event: Event;
   read?(args: EventArgs<Event>): Request | null;
   heightOf(request: Request): number;
@@ -29,7 +29,7 @@ const CLOSED = { request: null, isClosing: false };
 const MOVE_MS = 200;
 const first = <Request,>(args: unknown[]) => args[0] as Request;
 
-/** A sheet above all screens, opened by a bus event. */
+/** A sheet above all screens, opened by an app event. */
 export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0]>({
   event,
   read = first,

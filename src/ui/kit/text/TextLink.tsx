@@ -6,7 +6,6 @@ const forKeys = (onPress: () => void) => ({
   onKeyDown: (event: { key: string }) => event.key === 'Enter' && onPress(),
 });
 
-/** A link within text. */
 export const TextLink = ({ onPress, ...props }: TextProps & { onPress: () => void }) => (
   <Text
     role="link"

@@ -10,7 +10,10 @@ const OVERDRAG_RATIO = 0.25;
 const SLOP = 6;
 
 interface Listener {
-  /** Called with the visible height when the sheet settles, has settled or is held. */
+  /**
+   * Called with the height available to the content: before the sheet grows, and after each transition. During a drag,
+   * this is the full height.
+   */
   onRoom(height: number): void;
   onRest(index: number): void;
 }

@@ -23,7 +23,7 @@ export interface TrayContentProps<N extends RouteName = RouteName> extends Scree
   handleLayout(event: LayoutChangeEvent): void;
   /** Reports the screen's height, for screens that calculate it themselves. */
   layoutHeight(height: number): void;
-  /** Bus events that open and close the tray's comment field. */
+  /** App events that open and close the tray's comment field. */
   composeEvents: { show: ComposeEvent; close: ComposeEvent };
   ask?: object;
 }
