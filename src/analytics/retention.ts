@@ -7,7 +7,7 @@ const HOUR_MS = 3_600_000;
 
 interface Window {
   event: string;
-  /** Name of the event in the social network. */
+  /** Name of the event for Facebook. */
   appEvent?: string;
   unit: 'calculatedHours' | 'calculatedDays';
   first: number;

@@ -100,7 +100,7 @@ export const telemetry = {
 
   registerUninstallTokenWithAppsFlyer: (token: string) => attribution.uninstallToken(token),
 
-  /** Sends an event to the attribution service. Does nothing before that has started. */
+  /** Sends an event to the attribution service. Does nothing until that service has started. */
   trackAppsFlyer(
     name: string,
     values?: object | null,

@@ -9,7 +9,7 @@ export const alertEvents = members({
   alertButtonPressed: event('Alert Button Pressed', type, fields({ 'Button Text': 'buttonText' }), origin),
   shownToast: event('Toast Shown', fields({ Type: 'toastType' }), origin),
 
-  /** Reports a tip. `name` is the name of the event. */
+  /** Reports that an onboarding tip was shown or dismissed. `name` is the name of the event. */
   trackWalkthrough: event(({ name }: { name: string }) => name, user, type),
   trackStreamingModalViewed: event(
     ({ viewed, dismissed }: { viewed?: boolean; dismissed?: boolean }) =>

@@ -106,7 +106,7 @@ test('names the category of a search for movies and shows', () => {
   expect(props('Search Resolved')).toMatchObject({ Category: 'TV Shows', 'Had Results': true, 'Number of Lists': 0 });
 });
 
-test('sends the event without a part that fails', () => {
+test("sends an event without the part whose properties can't be computed", () => {
   const odd = { ...dune, comments: 'none' } as unknown as Item;
   itemEvents.tippedOnItem({ item: odd, origin: 'Home', addTipContext: true });
   expect(props('Added a Comment To Item')).toMatchObject({ 'User Id': 'me' });

@@ -10,8 +10,8 @@ import { telemetry } from '../telemetry';
 import { facebookEvents } from './facebook';
 
 /**
- * Matches the placeholder for a missing sublocation. Once the tab is in front of the origin, the placeholder would be
- * reported as the page.
+ * Matches the placeholder for a missing sublocation. It must be removed before the tab is added in front, or it would
+ * be reported as the page.
  */
 const NO_SUBLOCATION = /\|\s*x\s*(?=\|)/;
 
@@ -28,7 +28,7 @@ const tabOrigin = (about: From) => inTab(about.origin);
 const group = (about: { group?: TrackedClub }) => clubProps(about.group);
 const count = fields({ Count: 'count' });
 
-/** Creates an event with all other arguments as properties. */
+/** Creates an event about a group, with all other arguments as properties. */
 const inGroup = (name: string) => event(name, club, tabOrigin, others('club', 'origin'));
 /** The origin is always "Club Detail", whichever group page sends the event. */
 const onDetailPage = (name: string) => event(name, club, () => inTab('Club Detail'), count);

@@ -46,7 +46,7 @@ export const tasteVariant = ({ variant }: { variant?: string }) => ({
 const at = ({ index }: { index: number; card?: unknown }) => ({ 'Card Position': index + 1 });
 const kind = (type: string, props: object = {}) => ({ 'Card Type': type, ...props });
 
-/** Reads the properties of an item from a card of any type. */
+/** Returns a function that reads the properties of an item from the given argument. */
 const asItem =
   <Name extends string>(field: Name) =>
   (about: Of<Name, object> & From) =>
