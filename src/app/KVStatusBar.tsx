@@ -18,7 +18,10 @@ class KVBar extends Component<StatusBarProps> {
     if (globalThis.KVStatusBar === this) globalThis.KVStatusBar = undefined;
   }
 
-  /** Also hides the status bar during a call, whose own bar replaces it, except on the event's screen. */
+  /**
+   * Hides or shows the status bar. It stays hidden during a live event, which has its own bar, except on the event's
+   * screen.
+   */
   setHidden(hidden: boolean) {
     const call = rest.here?.globalRootStore.liveEventStore.call;
     statusBar.setHidden(hidden || !!(call?.isOnCall && !call.viewingEventDetail));

@@ -26,7 +26,7 @@ export const rest = {
     return (here = fetched);
   },
 
-  /** Runs a function with the rest of the app, immediately if it has loaded. */
+  /** Passes the rest of the app to a function, immediately if it has loaded. */
   use(work: (all: typeof Rest) => void) {
     if (here) work(here);
     else {

@@ -10,7 +10,7 @@ const sources = (folder: string) =>
 
 const files = sources(join(__dirname, '../..')).filter(({ path }) => !/^(app\/builders|index|test)\b/.test(path));
 
-/** The folders of shared components. A file with a default export is a screen. */
+/** The folders of shared components. Files with a default export are screens and aren't included. */
 const PLACE = /^(ui\/kit|platform|features\/\w+\/components)\/.*\.tsx$|^features\/\w+\/\w+\.tsx$/;
 const shared = files.filter(
   ({ path, text }) => PLACE.test(path) && !path.endsWith('.web.tsx') && !text.includes('export default'),

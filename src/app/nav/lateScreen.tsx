@@ -15,7 +15,7 @@ export function lateScreen(name: LateName): RouteEntry {
     const { all, failed, onRetry } = useRest();
     const late = useState(!all)[0];
 
-    // A link may have opened this screen instead of the welcome screen.
+    // Hides the splash screen, because a link may have opened this screen instead of the welcome screen.
     useEffect(() => startPicture.leave(), []);
 
     // Makes the navigator read the options again, now that they are known.

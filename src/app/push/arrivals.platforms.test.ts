@@ -85,7 +85,7 @@ test('runs the action of a silent push and reports it once', async () => {
   ]);
   expect(events()).toHaveLength(4);
 
-  session.end(); // No user is signed in.
+  session.end();
   await deliver({ data: { remote: true, bgPayload: { action: 'reloadToday' } } });
   expect([feed.mock.calls.length, events().length]).toEqual([3, 4]);
 });

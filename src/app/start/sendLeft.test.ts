@@ -48,7 +48,7 @@ test('resends an interrupted write once at the next start, and discards its draf
   expect(await sendLeft()).toBe(true);
   expect(asked).toEqual([{ method: 'POST', path: '/api/comments/i1', body: { comment } }]);
   expect([drafts.get('comment i1'), drafts.get('comment i2')?.text]).toEqual([undefined, 'Something else']);
-  // The app may be closed at any moment.
+  // The draft must be deleted from storage too, because the app may be closed at any moment.
   expect(await deviceStore.read('drafts')).not.toContain('endings');
   expect(await sendLeft()).toBe(false);
 });
@@ -76,7 +76,7 @@ test('never sends a pending write as another user', async () => {
   expect([await sendLeft(), asked, await kept()]).toEqual([false, [], []]);
 });
 
-test('shows an error after the start', async () => {
+test('waits until the app has started before it shows an error', async () => {
   await writeAndClose();
   const told = jest.fn();
   const listener = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([{ bodyText }]) =>

@@ -91,7 +91,7 @@ test('ignores presses during the walkthrough of Today', () => {
 test.each([
   ['android', 0],
   ['ios', 5],
-] as const)('shows on %s %i tabs while the keyboard is open', (os, tabs) => {
+] as const)('on %s, shows %i tabs while the keyboard is open', (os, tabs) => {
   screen.unmount();
   jest.replaceProperty(Platform, 'OS', os);
   draw();

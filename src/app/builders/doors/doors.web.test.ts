@@ -20,7 +20,7 @@ test('calls every platform API', () => {
       .map(({ name }) => name),
     ...Object.keys(views).join().split(/, ?/),
   ];
-  // `fonts` and the other modules that are named here need no sample, because the page itself uses them.
+  // The modules that are named here work in the background, so they have no sample.
   expect(
     doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace', 'drawInSteps'].includes(name)),
   ).toEqual([]);

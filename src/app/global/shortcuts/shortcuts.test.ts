@@ -24,7 +24,7 @@ test('takes the category of a new ask from the caller, or else asks the user', (
   expect(push).toHaveBeenLastCalledWith('CreateAskSlideUpModal', { category: 'Books' });
 });
 
-test('passes the category to a new list, unless the caller overrides it', () => {
+test('passes the category to a new list, and lets the caller override other parameters', () => {
   choose(0);
   GlobalUtils.startCreateList({ origin: 'Profile' });
   const params = { category: 'TV & Movies', fromModal: true, origin: 'Profile' };
