@@ -65,8 +65,7 @@ export function useProfile(
       if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
       if (user) {
         setLoaded({ name, user });
-        // For example, the user has accepted the viewer's follow request, but the viewer's own record doesn't show it
-        // yet.
+        // The two records may differ, for example because the user has just accepted the viewer's follow request.
         const isFollowed = !!user.followers?.includes(session.userId);
         if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
           AuthManager.refreshCurrentUser();

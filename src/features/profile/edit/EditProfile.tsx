@@ -40,7 +40,7 @@ import { UsernameRow } from './UsernameRow';
 
 const ORIGIN = 'Edit Profile';
 const FAILED = 'There was a problem updating your information.';
-/** The server's error code for profanity. The error's message is written for users. */
+/** The server's error code for profanity. Its message can be shown to the user. */
 const PROFANITY = 1026;
 /** Time that the dialog about the user's age takes to close. */
 const CLOSE_MS = 1000;
