@@ -8,7 +8,7 @@ test.each([
   [[null, 'Drama'], 'Drama'],
   [['Drama', 'Crime'], 'Drama, and Crime'],
   [['Drama', 'Crime', 'War'], 'Drama, Crime, and War'],
-])('joins %j to "%s"', (names, text) => expect(joined(names)).toBe(text));
+])('formats %j as "%s"', (names, text) => expect(joined(names)).toBe(text));
 
 test('omits the slides about taste if there are few likes, and inserts names with special characters unchanged', () => {
   const figures = { totalLikes: 1234, favCategory: 'Books', genresLiked: 7, favGenre: ['$& Sons', '<totalLikes>'] };
