@@ -47,7 +47,7 @@ test('uses the cached table until the server responds', async () => {
   CacheManager.removeItem('streamingConfig_US');
 });
 
-test('labels a poster with the first preferred service that has the title, or else with the highest ranked one', async () => {
+test('labels a poster with the first preferred service that has the title or, without preferences, with the highest ranked one', async () => {
   await start('US');
   const both = { watchAvailability: ['Hulu', 'Netflix', 'YouTube'] };
   expect(label(both)).toBe(dogear('NETFLIX'));
