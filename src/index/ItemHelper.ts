@@ -8,7 +8,7 @@ import { share } from '@/features/sharing/texts/items';
 import { itemRecords } from '@/records/items/records';
 import { isRestaurantOpen } from './isRestaurantOpen';
 
-/** All helpers for items. The app imports only the one that it needs. */
+/** All helpers for items, for tests and tools. The app imports them directly. */
 export const ItemHelper = {
   ...identity,
   ...order,

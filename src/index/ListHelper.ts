@@ -3,5 +3,5 @@ import { listSharing } from '@/features/sharing/listSharing';
 import { share } from '@/features/sharing/texts/lists';
 import { traits } from '@/records/lists/traits';
 
-/** All helpers for lists. The app imports only the one that it needs. */
+/** All helpers for lists, for tests and tools. The app imports them directly. */
 export const ListHelper = { ...traits, ...share, ...listSharing, cleanListData };

@@ -143,7 +143,7 @@ const senders = members({
   _trackTVEvent: (name: string, props?: Extra) => send(name, tvProps(), props),
 });
 
-/** All analytics events. The app imports only the table that it needs. */
+/** All analytics events, for tests and tools. The app imports their tables directly. */
 export const TrackingHelper = {
   ...accountEvents,
   ...alertEvents,
