@@ -7,7 +7,7 @@ import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { PagedList, type PagedListProps } from './PagedList';
 
-jest.useFakeTimers(); // the list re-renders by itself
+jest.useFakeTimers(); // the list renders its rows in batches, with timers
 
 const value = { Theme: buildTheme('light') };
 

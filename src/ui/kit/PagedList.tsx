@@ -261,7 +261,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       showsVerticalScrollIndicator={false}
       showsHorizontalScrollIndicator={false}
       stickyHeaderIndices={
-        // The list counts its own header too.
+        // Index 0 is the list's own header.
         sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
       }
       initialNumToRender={fitting + 1}

@@ -3,7 +3,7 @@ import { TouchableButton } from './TouchableButton';
 
 afterEach(cleanup);
 
-// Browsers handle the keys of real buttons on their own.
+// Buttons aren't tested, because browsers handle their keys.
 test.each([
   ['Enter', 'link'],
   ['Enter', 'checkbox'],

@@ -71,7 +71,7 @@ test('keeps a toast that the action opened, and closes all toasts when the sessi
   expect(screen.queryByText('Second')).toBeNull();
 });
 
-test('hides a toast as soon as it is no longer true', () => {
+test('hides a toast as soon as its message is no longer true', () => {
   const item = observable({ isSaved: true });
   show({ isToday: true, message: 'Saved', isStillTrue: () => item.isSaved });
   expect(screen.getByText('Saved')).toBeTruthy();

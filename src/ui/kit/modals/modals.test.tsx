@@ -53,6 +53,6 @@ test('closes a small message once, with or without a press', () => {
 test.each([
   ['pictures', ImageModal, { images: [] }],
   ['a video', VideoModal, undefined],
-])('closes at once without %s', (_what, Modal, params) => {
+])('closes immediately without %s', (_what, Modal, params) => {
   expect(open(Modal, params)).toEqual(['modal']);
 });

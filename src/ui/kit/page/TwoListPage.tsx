@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   // The content moves down while it fades, and must not appear below the tabs.
   window: { flex: 1, overflow: 'hidden', pointerEvents: 'box-none' },
   content: { flex: 1, pointerEvents: 'box-none' },
-  // A single list needs no tab.
+  // Replaces the tabs if there is only one list.
   edge: { height: 20 },
   bar: { position: 'absolute', zIndex: 2, left: 0, right: 0, height: BAR_HEIGHT, pointerEvents: 'box-none' },
   title: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },

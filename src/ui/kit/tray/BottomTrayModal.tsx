@@ -110,7 +110,7 @@ export function BottomTrayModal(props: Props) {
             )}
           </View>
         </Animated.View>
-        {/* Below the comment field. */}
+        {/* Rendered first, so that the comment field covers it. */}
         {isOpen && floating ? <View style={styles.floating}>{floating}</View> : null}
         {Outer ? <Outer navigation={navigation} route={route} isOpen={isOpen} /> : null}
       </Layer>
