@@ -61,7 +61,7 @@ const nothing = { bookmarked: false, inProgress: false, doneIt: false };
 const dune: Item = { thirdPartyId: '7', categories: ['Books'], title: 'Dune' };
 const emma: Item = { thirdPartyId: 8, categories: ['Books'], title: 'Emma' };
 
-/** Starts the app, with what earlier starts have stored on the phone. */
+/** Starts the app on the same simulated phone, with the data that earlier starts have stored. */
 async function start(userId = 'ann') {
   jest.resetModules();
   const { ItemStore } = require('./ItemStore') as typeof import('./ItemStore');

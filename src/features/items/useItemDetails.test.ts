@@ -37,7 +37,7 @@ test('loads a title by id and category, and requests the cast only for movies an
   expect(bare.item.categories).toEqual(['Shows']);
 });
 
-test('fills gaps in the catalog’s record from the previous screen’s, and keeps that one’s genres', async () => {
+test('merges the catalog’s record into the previous screen’s, but keeps the known genres', async () => {
   const full = { ...dune, title: 'Dune: Part One', subcategories: ['Epic'], tags: [] };
   // `type` can be a provider's name instead of a category.
   const { page, paths } = await open({ item: dune, type: 'TMDB' }, { item: full });

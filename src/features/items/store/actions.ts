@@ -105,7 +105,6 @@ export const actions = {
   addItemForUserIfNeeded(item: Item, done?: Done<Item>, callerShowsError = false) {
     const entry = itemRecords.entryFor(item);
     if (item.club) {
-      // A group always gets its own post, even if the user has the item already.
       const { thirdPartyId, thirdPartyProvider, categories, title, club } = item;
       const post = entry.isOwn
         ? { thirdPartyId, thirdPartyProvider, categories, title, club }

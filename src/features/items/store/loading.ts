@@ -85,7 +85,7 @@ const fetchAllUserItems = shared(async (isSameSession) => {
     const items = await ownThings.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
-    // Notify first, because nothing waits for the stored copy.
+    // Notify listeners first, because none of them needs the stored copy.
     informItemLoadIfNeeded();
     await keep(items, isSameSession, forgetRecent);
   } catch (error) {

@@ -4,8 +4,8 @@ import type { ItemStore } from '@/features/items/ItemStore';
 import type { ItemState } from './categories';
 
 /**
- * Returns how many items in a list are new: those imported since the user last opened the list or, if there are none,
- * those added from Today. The markers are stored per state, not per category, so a marked list may have no new items.
+ * Returns how many items in a list are new: imported ones, if the user hasn't opened the list since the last import, or
+ * else those added from Today. The markers are stored per state, not per category, so a marked list may have none.
  */
 export function countNew(items: readonly Item[], state: ItemState, itemStore: ItemStore) {
   // Untracked, because observing thousands of items is slow. A new item changes the array anyway.

@@ -24,8 +24,8 @@ function tabOf<T extends Tab>(tabs: readonly T[], category = '') {
 }
 
 /**
- * Returns the selected tab and a function that changes it. The initial tab comes from the route's parameters, or else
- * is the one that the user selected last.
+ * Returns the selected tab and a function that changes it. The initial tab is the one in the route's parameters, or
+ * else the user's last selection.
  */
 export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: Options<T>) {
   const navigation = useNavigation();

@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ItemState } from '../cards/categories';
 import { countNew } from '../cards/newItems';
 
-/** Returns how many items are new since the user last opened the list, then marks the list as seen. */
+/** Returns how many items in the list are new, then marks the list as seen. */
 export function useNewInList(items: readonly Item[], itemState: ItemState) {
   const { itemStore } = useStores();
   const [count] = useState(() => countNew(items, itemState, itemStore));
@@ -22,7 +22,7 @@ export function useNewInList(items: readonly Item[], itemState: ItemState) {
   return count;
 }
 
-/** Displays how many items are new in a list, unless the user has dismissed the message or filters the list. */
+/** Displays how many items are new in a list. Hidden once dismissed, and while the list is filtered. */
 export const ImportedMessage = observer(function ImportedMessage({
   count,
   category,

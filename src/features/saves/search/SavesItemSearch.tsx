@@ -36,7 +36,7 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
   const [first] = useState(route.params?.term);
   const find = useStable(async (query: string) => {
     if (query) searchEvents.executedSearch({ query, origin: ORIGIN });
-    navigation.setParams({ term: query || undefined }); // restores the search after a reload
+    navigation.setParams({ term: query || undefined }); // so that a reload repeats the search
     await store.search(query);
     setHasSearched(!!query);
   });

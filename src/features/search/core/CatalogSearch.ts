@@ -15,7 +15,7 @@ type Show = (error: Failure | null, finds?: FindResults) => void;
 /** Request options that limit the response when they are set. */
 const LIMITING_FILTERS = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'] as const;
 
-/** Removes invalid entries from a response. Returns an empty array if it isn't a list. */
+/** Returns the entries of a response that are objects, or an empty array if there is no list. */
 export const withoutGaps = <Thing extends object>(things?: Thing[] | null): Thing[] =>
   Array.isArray(things) ? things.filter((thing: unknown) => !!thing && typeof thing === 'object') : [];
 

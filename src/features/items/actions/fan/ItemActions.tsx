@@ -55,7 +55,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
   const { buttonSize = 60, moodButtonSize = 48, renderLeftComponent, renderRightComponent } = props;
   const { walkthroughRateId } = props;
   const fanWidth = useWindowDimensions().width * 0.6;
-  // Reads the store's record, which includes optimistic updates.
+  // Use the store's record, which includes optimistic updates.
   const own = item._id === KINDS.TUTORIAL_ITEM ? item : (itemRecords.getItem(item) ?? item);
 
   const fan = useFan({

@@ -21,7 +21,10 @@ const FONT_SIZE = { top: 12, bottom: 8, inline: 9 };
 /** Minimum height of a label that has room for a count. */
 const MIN_HEIGHT_WITH_COUNT = 20;
 
-/** Displays which service offers a movie or show, and how many others do. */
+/**
+ * Displays the label of a service that offers a movie or show. "+2" counts the other active services or, if none are
+ * active, the others that offer the title.
+ */
 export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
   if (CategoryHelper.format(item.categories) !== 'Screenplay') return null;
   const services = Array.from(activeStreaming?.values() ?? []);

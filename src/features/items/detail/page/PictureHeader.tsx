@@ -33,7 +33,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The title's picture and poster. It collapses as the page scrolls. */
+/** A header with the title's picture and poster, which collapses as the page scrolls. */
 export function PictureHeader({ item, category, isCentered, collapse, onFocus, children }: Props) {
   const { ShadowStyles } = useTheme().Theme;
   useTopGround('dark');

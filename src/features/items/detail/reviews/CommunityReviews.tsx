@@ -101,7 +101,7 @@ const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardPr
         <BadgedName user={author} limitLines={2} enableDefaultOnPress textStyle={TextStyles.semiBold} />
       </View>
       <TouchableButton
-        // Hidden from screen readers: it contains links, and "See all reviews" opens the same page.
+        // Not a button for screen readers, because it contains links. "See all reviews" opens the same page.
         role="none"
         accessible={false}
         tabIndex={-1}

@@ -18,7 +18,7 @@ export interface Suggesting {
   onSuggestError?: (error: Failure) => void;
 }
 
-/** Returns whether the user has suggested the item or voted for it, and the callback for a request that does either. */
+/** Returns whether the item has been suggested or voted for, and `answer`, the callback for that request. */
 export function useSuggesting(props: Suggesting, isUpvote: boolean) {
   const { origin = 'Unknown', onSuggest, onSuggestError } = props;
   const [suggestion, setSuggestion] = useState(props.suggestion ?? null);
