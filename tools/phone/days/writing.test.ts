@@ -1,4 +1,6 @@
+import { catalog } from '../../../server/catalog/catalog';
 import { spendDay } from '../day';
+import { DEVICES } from '../devices';
 
 const { step } = spendDay({ as: 'ann' });
 
@@ -38,4 +40,21 @@ step('presses a button behind the keyboard in a long form', async (phone) => {
   await phone.sees('Your TV shows and movies');
   await phone.leave();
   await phone.leave();
+});
+
+step('sees the words and the suggested people on a small phone', async (phone) => {
+  const usual = DEVICES[phone.platform];
+  DEVICES[phone.platform] = { ...usual, width: 360, height: 640 };
+  await phone.restart();
+  DEVICES[phone.platform] = usual;
+  await phone.press('Asks', /^Compose a/);
+  await phone.type('Your question', 'What for a rainy night?');
+  await phone.settle(600); // It scrolls when the user pauses.
+  const header = phone.screen.find('Post')!.frame!;
+  expect(phone.screen.find('Your question')!.frame!.pageY).toBeGreaterThan(header.pageY + header.height);
+  await phone.leave();
+  await phone.link(`korvanta://itemdetail/Movies/${catalog.named('Movies', 'Inception').thirdPartyId}`);
+  await phone.press('Share it', 'Add a comment');
+  await phone.type('Add a comment', 'Like last time, @');
+  await phone.press('Invite a friend');
 });

@@ -6,6 +6,7 @@ import type { Item } from '@/core/types';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import type { useRichText } from '@/features/comments/components/richText/useRichText';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../components/images/ItemDisplayImage';
@@ -29,25 +30,28 @@ export function TipComposer(props: Props) {
   const { item, placeholder, titleColor, maxLength, richText, text, onChangeText, isSending, children, ref } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isFocused, setFocused] = useState(false);
+  const keyboard = useKeyboardHeight();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
       {/* A tap beside the text closes the keyboard. */}
       <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
-        <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
-          <View style={styles.words}>
-            <Text
-              role="heading"
-              aria-level={2}
-              style={[TextStyles.regular, TextStyles.bold, titleColor ? { color: titleColor } : null]}
-            >
-              {item.title}
-            </Text>
-            <Text style={[TextStyles.unlucky, { color: Colors['8E8E93'] }]}>{item.subcategories?.join(', ')}</Text>
+        {keyboard && richText.results.show ? null : ( // Small phones have no room for both.
+          <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
+            <View style={styles.words}>
+              <Text
+                role="heading"
+                aria-level={2}
+                style={[TextStyles.regular, TextStyles.bold, titleColor ? { color: titleColor } : null]}
+              >
+                {item.title}
+              </Text>
+              <Text style={[TextStyles.unlucky, { color: Colors['8E8E93'] }]}>{item.subcategories?.join(', ')}</Text>
+            </View>
+            <View style={styles.poster}>
+              <ItemDisplayImage item={item} hideEars />
+            </View>
           </View>
-          <View style={styles.poster}>
-            <ItemDisplayImage item={item} hideEars />
-          </View>
-        </View>
+        )}
         <RichTextInput
           ref={ref}
           aria-label={placeholder.replace(/\.+$/, '')}
