@@ -1,19 +1,21 @@
-import type { ReactNode } from 'react';
+import { useMemo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
-import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { EndsAboveKeyboard, useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/**
- * A page that ends at the top edge of the tab bar. While the keyboard covers the bar, the page ends at the edge of the
- * window, because the field for comments makes room for the keyboard itself.
- */
+/** A page that ends at the top edge of the tab bar, or of the keyboard while it is open. */
 export function AboveTabBar({ children }: { children: ReactNode }) {
   const { Layout } = useTheme().Theme;
-  const isTyping = useKeyboardHeight() > 0;
+  const keyboard = useKeyboardHeight();
+  const edges = useSafeAreaInsets();
+  const insets = useMemo(() => ({ ...edges, bottom: 0 }), [edges]);
   return (
-    <View style={[Layout.background, styles.page, { paddingBottom: isTyping ? 0 : Constants.ACTION_TAB_BAR_HEIGHT }]}>
-      {children}
+    <View style={[Layout.background, styles.page, { paddingBottom: keyboard || Constants.ACTION_TAB_BAR_HEIGHT }]}>
+      <SafeAreaInsetsContext.Provider value={insets}>
+        <EndsAboveKeyboard.Provider value>{children}</EndsAboveKeyboard.Provider>
+      </SafeAreaInsetsContext.Provider>
     </View>
   );
 }
