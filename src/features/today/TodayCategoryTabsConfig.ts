@@ -1,6 +1,6 @@
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
-/** The categories of the daily cards, with the texts for empty and locked ones. */
+/** Categories of the daily cards, with texts for when they are locked or empty. */
 export const TodayCategoryTabsConfig = [
   {
     title: 'TV & Movies',

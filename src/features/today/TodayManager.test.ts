@@ -30,7 +30,7 @@ test.each([
     ['screenplay', 'Books'],
   ],
   [['Podcasts'], ['Podcasts']],
-])('%j unlocks %j, even while the stored state is being read', async (names, unlocked) => {
+])('derives the unlocked categories from interests in %j: %j', async (names, unlocked) => {
   const { manager, meet } = start();
   meet(...names);
   expect(manager.getUnlockedCategoriesAsArray()).toEqual(unlocked);
@@ -58,14 +58,14 @@ test.each([
   [13.4, 'Podcasts'],
   [13.6, 'Books'],
   [20, 'Books'],
-])('%d days after books were first offered, they are %s', (days, offered) => {
+])('offers a category %d days after Books was first offered: %s', (days, offered) => {
   const { manager, meet } = start();
   meet('Movies', 'Shows');
   manager.lockedLastSeenDates.Books = new Date(Date.now() - days * 86_400_000).toISOString();
   expect(manager.getTodayUnlockCategory()).toBe(offered);
 });
 
-test('inserts one card of similar items behind a liked item', async () => {
+test('inserts a card of similar items after a liked one, but only once', async () => {
   const { manager } = start();
   const { ItemService: service } = require('@/api/ItemService') as { ItemService: typeof ItemService };
   const similar = jest.spyOn(service, 'getInternalSimilarItemsWithPromise').mockResolvedValue([{ title: 'Ran' }]);

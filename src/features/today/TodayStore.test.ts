@@ -53,7 +53,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('orders the cards by category, whatever the order of the responses', async () => {
+test('orders the cards by category, regardless of the order of the responses', async () => {
   const films = settled()
     .then(settled)
     .then(() => STACKS['/Screenplay/']);
@@ -72,7 +72,7 @@ test('orders the cards by category, whatever the order of the responses', async 
 test.each([
   ['fails', FAILURE],
   ['hangs', NEVER],
-  ['brings no cards', { feed: {} }],
+  ['returns no cards', { feed: {} }],
 ])('shows the other categories when one %s', async (_, reply) => {
   serve({ ...STACKS, '/Books/': reply });
   const loading = store.initialize();
@@ -159,10 +159,10 @@ test("clears the previous user's cards after sign-out and ignores their pending 
 });
 
 test.each([
-  ['while the cards are there', true, STACKS],
-  ['while nothing is loaded', false, STACKS],
-  ['while the server is away', false, {}],
-])('shows a category unlocked %s and calls back once', async (_, loaded, replies) => {
+  ['after the cards have loaded', true, STACKS],
+  ['before anything has loaded', false, STACKS],
+  ['while the server is down', false, {}],
+])('adds a category unlocked %s to the filter and calls back once', async (_, loaded, replies) => {
   signIn({ Movies: {}, Shows: {} });
   serve(STACKS);
   if (loaded) await store.initialize();
@@ -178,7 +178,7 @@ test.each([
   expect(ids(store.activeFeed)).toBe('/Books/' in replies ? 'film book unlockPodcasts' : '');
 });
 
-test('unlocks a category whose cards fail to load, and retries them soon', async () => {
+test('unlocks a category whose cards fail to load, and retries after a few seconds', async () => {
   signIn({ Movies: {}, Shows: {}, Podcasts: {} });
   serve(STACKS);
   await store.initialize();
@@ -193,7 +193,7 @@ test('unlocks a category whose cards fail to load, and retries them soon', async
   expect(ids(store.activeFeed)).toBe('film talk book');
 });
 
-test('applies the stored category filter to every lane, and treats an empty one as all', async () => {
+test('applies the stored category filter to every lane, and shows all categories if none is chosen', async () => {
   CacheManager.setItem('todayActiveCategories', ['Books']);
   serve({ ...STACKS, universal: { result: [card('new film'), card('new book', 'Books')] }, vip: feed(card('list')) });
   await store.initialize();
@@ -246,7 +246,7 @@ test('reloads the cards the next day', async () => {
   expect(ids(store.activeFeed)).toBe('film fresh talk');
 });
 
-test('ignores an invalid record and shows the other cards', async () => {
+test('ignores invalid records and shows the other cards', async () => {
   const odd = [
     null,
     'text',
@@ -273,7 +273,7 @@ test('can show the built-in sample cards', async () => {
   expect(new Set(store.activeFeedKeys).size).toBe(50);
 });
 
-test('loads new cards when the user wants others', async () => {
+test('reloads the cards after the user has changed what Today shows', async () => {
   serve(STACKS);
   await store.initialize();
   const choose = async (showQuiz: boolean) => {

@@ -17,10 +17,10 @@ import { SideLanes } from './store/SideLanes';
 import { SimilarItems } from './store/SimilarItems';
 import { StackLoading } from './store/StackLoading';
 
-/** The user may flip several switches in a row. */
+/** Delay before a reload, because the user may change several settings in a row. */
 const SETTLE_MS = 1000;
 
-/** State of the Today tab: its cards, tabs and filters, how they load, and what is reported to analytics. */
+/** Holds and loads the cards, tabs and filters of the Today tab, and reports card views to analytics. */
 export class TodayStore {
   private readonly filters = new CategoryFilters();
   private readonly stack = new CardStack(this.filters);
@@ -144,16 +144,16 @@ export class TodayStore {
   trackItem = this.tracking.trackItem;
   resetSwipe = this.tracking.resetSwipe;
 
-  /** Loads new cards after the user has changed, here or on another device, which ones they want. */
+  /** Reloads the cards after the user has changed their settings or unmuted somebody. */
   private reload() {
     todayStacks.forgetCategories();
-    // During the setup, the cards load later.
+    // During setup, no cards have been loaded yet.
     if (!this.todayFeedFetched) return;
     this.loading.drop();
     void this.initialize();
   }
 
-  /** Removes cards that the user has hidden, also from the day's cache. */
+  /** Removes cards that the user has hidden or whose author they have muted, also from today's cache. */
   private drop(isGone: (content: Content) => boolean) {
     const isKept = (card: object | null) => !isGone({ record: card, by: (card as { user?: User } | null)?.user });
     runInAction(() => {

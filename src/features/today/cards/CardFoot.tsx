@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cardStyles } from './cardStyles';
 
-/** Below this window height, for example in a zoomed browser page, the rail doesn't fit above the text. */
+/** Below this window height, for example in a zoomed browser page, the action buttons don't fit above the text. */
 const LOW = 560;
 
 /** Returns whether the window is too short to stack everything, but wide enough for two columns. */
@@ -11,7 +11,7 @@ export function useIsLow() {
   return height < LOW && width > height;
 }
 
-/** The upper and the lower part of a card, side by side in a short window. */
+/** Stacks the two parts of a card, or puts them side by side in a short window. */
 export function CardHalves({ children }: { children: [upper: ReactNode, lower: ReactNode] }) {
   const isLow = useIsLow();
   if (!isLow) return <>{children}</>;
@@ -24,7 +24,10 @@ export function CardHalves({ children }: { children: [upper: ReactNode, lower: R
   );
 }
 
-/** The lower part of a card: its text, with the rail above the right end, or beside it in a short, wide window. */
+/**
+ * The lower part of a card: its text, with the action buttons above the right end, or beside the text in a short
+ * window.
+ */
 export function CardFoot({ rail, children }: { rail: ReactNode; children: ReactNode }) {
   const isLow = useIsLow();
   return (

@@ -1,7 +1,7 @@
 import { Pressable, type PressableProps } from 'react-native';
 
 /**
- * Makes a card's free areas pressable, as a shortcut to one of its buttons. Keyboards and screen readers skip it,
- * because a button that contains others would hide them.
+ * Makes the empty areas of a card pressable, as a shortcut to one of its buttons. Keyboards and screen readers skip it,
+ * because screen readers can't reach buttons inside another button.
  */
 export const CardPress = (props: PressableProps) => <Pressable accessible={false} tabIndex={-1} {...props} />;

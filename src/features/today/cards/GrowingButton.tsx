@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   text?: string;
-  /** Grows while the card is in view. */
+  /** Whether the card is in view. The button then grows to its full height. */
   active: boolean;
   role?: 'button' | 'link';
   onPress(): void;
@@ -18,7 +18,7 @@ const HEIGHT = 24;
 const FAST_MS = 200;
 const SLOW_MS = 800;
 
-/** A card's call to action. */
+/** A card's call to action. Appears when the card comes into view. */
 export function GrowingButton({ text, active, role, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const [height] = useState(() => new Animated.Value(0));
@@ -26,7 +26,7 @@ export function GrowingButton({ text, active, role, onPress }: Props) {
 
   useEffect(() => {
     const to = (value: Animated.Value, toValue: number, duration: number) =>
-      Animated.timing(value, { toValue, duration, useNativeDriver: false }); // native animations don't support height
+      Animated.timing(value, { toValue, duration, useNativeDriver: false }); // the native driver can't animate `height`
     const change = Animated.parallel([
       to(height, active ? HEIGHT : 0, FAST_MS),
       to(opacity, active ? 1 : 0, active ? SLOW_MS : FAST_MS),

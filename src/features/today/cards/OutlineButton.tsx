@@ -3,7 +3,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The call to action of a card with a colored background. */
+/** An outlined call to action, for cards with a colored background. */
 export function OutlineButton({ text, width = 150, onPress }: { text: string; width?: number; onPress(): void }) {
   const { TextStyles } = useTheme().Theme;
   return (

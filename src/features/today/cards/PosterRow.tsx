@@ -10,7 +10,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 
 interface RowProps {
   label: string;
-  /** Width of a poster and its gap, to which the row snaps. */
+  /** Width of a poster plus the gap after it. The row snaps in these steps. */
   step: number;
   /** How far the row extends into the panel's padding. */
   bleed?: number;
@@ -18,7 +18,7 @@ interface RowProps {
   children: ReactNode;
 }
 
-/** A row of posters that scrolls sideways. */
+/** A row of posters that scrolls horizontally. */
 export const PosterRow = ({ label, step, bleed = 16, style, children }: RowProps) => (
   <SnapRow
     role="group"
@@ -47,7 +47,7 @@ interface PosterProps {
 export const posterHeight = (category: string | undefined, width: number, other = 1) =>
   width * (Constants.ITEM_IMAGE_SCALING[category ?? ''] ?? other);
 
-/** A poster in the proportions of its category. If it fails to render, the others stay. */
+/** A poster with the aspect ratio of its category. If it fails to render, the others stay. */
 export const Poster = ({ item, width, gap, hint, selected, onPress, children }: PosterProps) => (
   <ErrorBoundary of={item} fallback={null}>
     <TouchableButton

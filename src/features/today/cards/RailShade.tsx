@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** Keeps the rail's white icons visible on light pictures. */
+/** Darkens the right edge of a picture, so that the white action icons stay visible. */
 export const RailShade = () => (
   <Gradient
     colors={[DefaultColors.PITCH_BLACK_0, DefaultColors.PITCH_BLACK_40]}

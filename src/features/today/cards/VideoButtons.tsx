@@ -27,7 +27,7 @@ export const VideoButtons = ({ muted, onMute, onExpand, style }: Props) => (
   </View>
 );
 
-/** Touch areas of neighbors meet in the middle. */
+/** The touch areas of the two buttons meet in the middle of the gap. */
 const REACH = { top: 16, bottom: 16, left: 5, right: 5 };
 
 const styles = StyleSheet.create({

@@ -12,7 +12,7 @@ import { NewTodayProductCard } from './product/NewTodayProductCard';
 import { NewTodayPromoLinkCard } from './promo/NewTodayPromoLinkCard';
 import { NewTodayQuizCard } from './quiz/NewTodayQuizCard';
 
-/** Placeholder of a genre tab while it loads. */
+/** Shown in a genre tab while it loads. */
 export const NewTodayLoadingCard = () => (
   <View style={styles.page}>
     <Loader color={DefaultColors.WHITE} />
@@ -25,9 +25,9 @@ export interface CardProps {
   card: ShownCard;
   /** Position among all cards, starting at 0. */
   index: number;
-  /** The card is in view and may play clips. */
+  /** Whether the card is in view and may play clips. */
   active: boolean;
-  /** The header shows only its tabs. */
+  /** Whether the header is reduced to its tabs. */
   searchHidden: boolean;
 }
 
@@ -35,7 +35,7 @@ type Kind = ShownCard['type'];
 type CardOf<K extends Kind> = { [C in ShownCard as C['type']]: C }[K];
 type Row = ComponentType<CardProps>;
 
-/** Describes a kind of card: its component, loaded at first use, and the prop that takes the record. */
+/** Returns a component that renders a kind of card and passes the record to it as the prop `name`. */
 function card<K extends Kind, Name extends string>(
   name: Name,
   component: () => ComponentType<Record<Name, CardOf<K>> & Omit<CardProps, 'card'>>,

@@ -3,15 +3,14 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { DefaultColors } from '@/ui/theme/palettes';
 
-/** Styles shared by all cards. */
 export const cardStyles = StyleSheet.create({
   card: { flex: 1 },
   /** Limits the width on tablets and desktops. */
   column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
-  /** Sits above the tab bar, with the rail above its right end. */
+  /** The lower part of a card, above the tab bar. */
   foot: {
     paddingHorizontal: 17,
-    // On a very short phone the rail would otherwise reach the tabs.
+    // On very short phones, the action buttons would otherwise overlap the tabs at the top.
     marginBottom: (Device.isVeryShortDevice() ? 6 : 16) + Constants.ACTION_TAB_BAR_HEIGHT,
   },
   rail: {
@@ -20,10 +19,10 @@ export const cardStyles = StyleSheet.create({
     top: -240,
     width: 76,
     height: 260,
-    // Keeps the last control pressable where it overlaps the panel.
+    // Keeps the last button pressable where it overlaps the panel.
     zIndex: 1,
     pointerEvents: 'box-none',
-    // Five controls must fit between the header and the text.
+    // Five buttons must fit between the header and the text.
     ...(Device.isShortDevice() && { transform: [{ scale: 0.8 }], transformOrigin: 'right bottom' }),
   },
   panel: {

@@ -17,7 +17,7 @@ test.each<[Partial<ItemCard>, string]>([
   expect(facts + (author ? ` by ${author}` : '') + published).toBe(line);
 });
 
-test('darkens the color of a light picture until white text is readable', () => {
+test('darkens the color of a light picture, so that white text is readable', () => {
   expect(cardColors([250, 240, 200]).ground).not.toBe('rgba(250, 240, 200, 1)');
   expect(cardColors([40, 60, 90]).ground).toBe('rgba(40, 60, 90, 1)');
 });

@@ -14,8 +14,8 @@ test.each([
   ['in its last hour', { createDate: ago(7 * 24 - 0.7) }, ' LIVE ASK 0D 0H Left'],
   ['a week old', { createDate: ago(7 * 24) }, 'ASK CLOSED'],
   ['closed by its owner', { createDate: ago(1), open: false }, 'ASK CLOSED'],
-  ['old, in a private group', { createDate: ago(999), club: { _id: 'c', isPrivate: true } }, ' LIVE ASK '],
-  ['old, one that never closes', { createDate: ago(999), _id: '5e31d040a24af70033d4dcb6' }, ' LIVE ASK '],
+  ['old but in a private group', { createDate: ago(999), club: { _id: 'c', isPrivate: true } }, ' LIVE ASK '],
+  ['old but never closes', { createDate: ago(999), _id: '5e31d040a24af70033d4dcb6' }, ' LIVE ASK '],
 ])('shows the badge of an ask that is %s', (_, ask, badge) => {
   const { label, left } = askTimer(ask, now);
   expect(label + left).toBe(badge);
@@ -26,11 +26,11 @@ test.each([
   [-23.99, 'ENDS IN 0D 23H'],
   [-53.5, 'ENDS IN 2D 5H'],
   [1, ''],
-])('shows the time left of a live list %d hours after its end', (hours, pill) =>
+])('shows the time left at %d hours from the end of a live list: "%s"', (hours, pill) =>
   expect(endsIn(ago(hours), now)).toBe(pill),
 );
 
-test('sums the ratings of all items, but counts each rater once and publishers never', () => {
+test('sums the ratings of all items, but lists each person only once and leaves out publishers', () => {
   const [ann, ben, press] = [{ _id: 'ann' }, { _id: 'ben' }, { _id: 'press', status: 'PUBLISHER' }];
   const items = [
     { thirdPartyId: 1, totalRecommendations: 1, userLikes: [ann, press] },
@@ -46,7 +46,7 @@ test.each([
   [{ category: 'screenplay' }, 'Shows', 'Screenplay', 'TV & Movies', 'TV & Movies'],
   [{ categories: ['Books'] }, 'Books', 'Books', 'Books', 'Books'],
   [{ category: 'Places' }, 'Places', 'Places', 'Places', 'Places'],
-])('describes how to unlock %j', (card, category, filter, picker, genres) =>
+])('returns the texts and parameters for unlocking %j', (card, category, filter, picker, genres) =>
   expect(unlockTexts(card)).toMatchObject({ category, filter, picker, genres }),
 );
 
@@ -54,9 +54,9 @@ test.each([
   ['Two tickets, **two very large popcorns**.', ['Two tickets, ', '**two very large popcorns**', '.']],
   ['*One* night _only_', ['', '*One*', ' night ', '_only_', '']],
   ['5 * 3 * 2 at a_b_c', ['5 * 3 * 2 at a_b_c']],
-])('splits the emphasis of an advert: %s', (text, runs) => expect(runsOf(text)).toEqual(runs));
+])('splits the text of an ad at its emphasized parts: %s', (text, runs) => expect(runsOf(text)).toEqual(runs));
 
-test('has a general text for other categories', () =>
+test('returns a generic text for other categories', () =>
   expect(unlockTexts({ category: 'Places' })).toMatchObject({
     title: 'Want\nPersonal\nPlace Picks Too?',
     description: 'Tell us some of your favorite places so we can give you daily suggestions!',

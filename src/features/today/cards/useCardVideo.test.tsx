@@ -76,7 +76,7 @@ test('reports each clip of a card separately', () => {
   expect(views).toMatchObject([{ currentTime: 12, navigatedAway: true }]);
 });
 
-test('starts the clip that follows a full screen from the beginning', () => {
+test('starts the next clip from the beginning after a full-screen player has closed', () => {
   const { video, progress } = watch();
   const seek = jest.fn();
   video().clip.ref.current = { seek, fullscreen() {} };

@@ -7,14 +7,14 @@ export interface ClipView {
   length: number;
   didUseFullScreen: boolean;
   isRepeating: boolean;
-  /** The user left the card before the clip ended. */
+  /** Whether the user left the card before the clip ended. */
   navigatedAway?: boolean;
 }
 
 interface Options {
-  /** Only the card in view has players. */
+  /** Whether the card is in view. Other cards have no players. */
   active: boolean;
-  /** The card has a clip besides its moving background. Both start together. */
+  /** Whether the card has a clip besides its moving background. Both start together. */
   hasClip: boolean;
   /** False if the clip is the only player. */
   hasGround?: boolean;
@@ -22,11 +22,11 @@ interface Options {
 }
 
 const NONE = { ground: false, clip: false };
-/** Seconds before the end from which a clip counts as seen. */
+/** A clip counts as seen to the end from this many seconds before it ends. */
 const NEAR_END = 1;
-/** The end is reported at most once in this time. */
+/** The end is reported at most once within this time. */
 const ONE_END_MS = 2000;
-/** Lets the background seek to its position first. */
+/** Delay before pausing or resuming, so that the background can seek first. */
 const TOGGLE_MS = 100;
 
 /** Plays a card's clips while it is in view and reports how much of them was seen. */
@@ -34,7 +34,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
   const [loaded, setLoaded] = useState(NONE);
   const [muted, setMuted] = useState(true);
   const [stopped, setStopped] = useState(false);
-  /** A full-screen player covers the card or is about to. */
+  /** Whether a full-screen player covers the card or is about to. */
   const [covered, setCovered] = useState(false);
   const ground = useRef<VideoControls>(null);
   const clip = useRef<VideoControls>(null);
@@ -96,7 +96,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
   return {
     playing,
     muted,
-    /** The players show their first frame. */
+    /** Whether all players have loaded. */
     ready,
     toggleMuted: () => setMuted(!muted),
     /** Pauses or resumes, with the background at the clip's position. */
@@ -104,7 +104,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       ground.current?.seek(seen.current.time);
       setTimeout(() => setStopped((now) => !now), TOGGLE_MS);
     },
-    /** Plays another clip from its beginning. Pass `isReported` if the user left the current one early. */
+    /** Plays another clip from the beginning. Pass `isReported` to report that the user left the current one early. */
     changeClip(isReported: boolean) {
       if (isReported && seen.current.any) view({ navigatedAway: true });
       Object.assign(seen.current, { any: false, time: 0, length: 0, start: 0, repeating: false, usedFull: false });

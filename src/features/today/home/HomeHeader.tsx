@@ -19,7 +19,7 @@ interface Props {
 }
 
 const HIDDEN_SHIFT = 40;
-/** How much further the tabs move up than the header. */
+/** How much further the tabs move up than the rest of the header. */
 const TABS_SHIFT = 8;
 
 /** The header of the Today tab, above the cards. */

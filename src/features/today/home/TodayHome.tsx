@@ -22,7 +22,10 @@ import { useNewsletterQuestion } from './useNewsletterQuestion';
 
 const CHANGE_MS = 200;
 
-/** Returns whether the card in view may play: the app is in the foreground and nothing covers the cards. */
+/**
+ * Returns whether the card in view may play: the app is in the foreground and nothing covers the cards. `onReturn` is
+ * called when the app returns to the foreground.
+ */
 function useMayPlay(onReturn: () => void) {
   const [mayPlay, setMayPlay] = useState(true);
   const uncovered = useRef(true);
@@ -51,7 +54,7 @@ function useMayPlay(onReturn: () => void) {
 function useHomeHeader() {
   const [visibility] = useState(() => new Animated.Value(1));
   const [searchHidden, setHidden] = useState(false);
-  /** Pressing the Home tab has shown the header. The next press returns to the first card. */
+  /** Whether the header was just shown by a press on the Home tab. The next press then returns to the first card. */
   const shownByPress = useRef(false);
 
   const change = useCallback(
@@ -67,10 +70,10 @@ function useHomeHeader() {
   return { visibility, searchHidden, change, shownByPress };
 }
 
-/** Within this time the navigator's event belongs to an arrival that is already reported. */
+/** Ignores navigation events for this long after a report, because they belong to the same visit. */
 const ARRIVAL_MS = 1000;
 
-/** Reports the card in view when the user opens the tab, because no card moves then. */
+/** Reports the card in view when the user opens the tab. Other cards are reported when the user swipes to them. */
 function useCardInView(ready: boolean, count: number) {
   const { todayStore } = useStores();
   const [arrival, arrive] = useReducer((number: number) => number + 1, 1);
@@ -100,17 +103,17 @@ function useCardInView(ready: boolean, count: number) {
   }, [ready, count, arrival, todayStore]);
 }
 
-/** Runs once, when the tab first shows. */
+/** Starts a session when the tab is first shown. */
 function openHome(todayStore: TodayStore) {
   const { activeCategoriesDisplay: category, todayOrigin: origin } = todayStore;
   AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
   afterStart(() => {
     sessionEvents.initiatedSession({ sessionName: 'Today', category, origin });
     push.cancel();
-    // Also updates the number of unread notifications and messages.
+    // Updates the unread counts, which come with every read of the user's own record.
     UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
   });
-  // After a failure the user decides when to retry.
+  // After a failure, the cards are reloaded by the "Try again" button or on the next visit.
   if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
 }
 
@@ -125,7 +128,7 @@ export const TodayHome = observer(function TodayHome() {
   const carousel = useRef<CarouselRef>(null);
 
   useEffect(() => openHome(todayStore), [todayStore]);
-  // Lanes that failed to load are hidden and have no Retry button.
+  // Retries on each visit, because lanes that failed to load are hidden and have no button for it.
   useEffect(() => {
     const retry = ([tab]: [string | undefined]) => tab === 'Today' && todayStore.loadMissing();
     const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, retry);

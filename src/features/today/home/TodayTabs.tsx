@@ -12,7 +12,7 @@ export const TodayTabs = observer(function TodayTabs() {
   const { todayStore } = useStores();
   const { width } = useWindowDimensions();
   const row = useRef<ScrollView>(null);
-  /** Widths by tab id. The position is computed from them, because browsers don't report when a pill has moved. */
+  /** Widths by tab id. Positions are computed from them, because browsers don't report when a tab has moved. */
   const widths = useRef<Record<string, number>>({});
   const { tabs, tabsKey, activeTab, loadingGenreTabData } = todayStore;
   const setWidth = useCallback((id: string, value: number) => void (widths.current[id] = value), []);

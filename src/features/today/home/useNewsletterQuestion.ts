@@ -5,16 +5,16 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { navigationRef, push } from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
 
-/** Lets the page appear first. */
+/** Delay that lets the page appear first. */
 const DELAY_MS = 1000;
 
-/** Users who sign up by email are asked in the form. */
+/** Users who sign up by email are asked in the sign-up form. */
 const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConnected() || AuthManager.appleConnected();
 
 const isDue = () => !OnboardingManager.CAMarketingStatusComplete() && cameByProvider();
 const isElsewhere = () => navigationRef.getCurrentRoute()?.name !== 'Today';
 
-/** Asks users in Canada once whether they want the newsletter, while Home is in front. */
+/** Asks users in Canada once whether they want the newsletter, while the Today tab is in front. */
 export function useNewsletterQuestion() {
   useEffect(() => {
     const ask = () => {

@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 
 const INTERESTS_KEY = 'Today.Interests';
 const SEEN_KEY = 'Today.UnlockedDisplayedDates';
-/** Locked categories in the order in which they are offered. */
+/** Categories in the order in which they are offered while locked. */
 const OFFERED = ['screenplay', 'Books', 'Podcasts'] as const;
 const HOUR_MS = 3_600_000;
 const DAYS_UNTIL_OFFERED_AGAIN = 14;
@@ -30,7 +30,10 @@ function isDue(seen?: string | null) {
   return days === 0 || days >= DAYS_UNTIL_OFFERED_AGAIN;
 }
 
-/** Which categories of the Today tab the user has unlocked, and when the locked ones were first offered. */
+/**
+ * Keeps track of the categories of the Today tab that the user has unlocked, and when the locked ones were first
+ * offered.
+ */
 export class CategoryUnlocks {
   interests = allLocked();
   lockedLastSeenDates = neverSeen();

@@ -42,7 +42,7 @@ export async function insertCardForType(type: string, options: Options): Promise
     track('Loaded Similar Items', { category });
     track('Dynamic List Generated', { item: dataForCard, category });
   } catch {
-    // Returns the cards as they are.
+    // The cards are returned without an additional one.
   }
   return cards;
 }

@@ -30,7 +30,7 @@ interface Props {
   onLoad: () => void;
 }
 
-/** A poster that shows whether its item is saved, also after the server has rejected a save. */
+/** A poster that shows whether its item is saved. If the server rejects a save, the mark disappears again. */
 const SaveTile = observer(function SaveTile({ item, size, onPress, onLoad }: Props) {
   const { Colors } = useTheme().Theme;
   return (
@@ -60,7 +60,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
   const { items, hasFailed, retry } = useTrending(interest, leave);
 
-  /** States before the items were saved here, by item key: some were watched or started. */
+  /** The states that items had before they were saved here, by item key. Some were started or finished. */
   const before = useRef(new Map<string, UndoRecord>());
   const toggle = useCallback(
     (item: Item) => {
@@ -87,7 +87,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   }, [origin, interest]);
 
   const next = useCallback(() => {
-    // None of them was saved before.
+    // Counts all saved items, because only unsaved ones were offered.
     const saved = (items ?? []).filter((item) => itemRecords.getItem(item)?.bookmarked).length;
     setContinuing(true);
     track('Save Selection Screen - Next Touched', { Location: origin, 'Num Items Saved': saved });

@@ -9,7 +9,7 @@ import { itemRecords } from '@/records/items/records';
 
 const SCREENPLAY = 'TV & Movies';
 
-/** Keeps the titles that the user has neither saved nor liked. The response contains lists too. */
+/** Returns the titles that the user has neither saved nor liked. Leaves out lists, which have no `thirdPartyId`. */
 function withoutOwn(items: Item[], interest: string) {
   const category = interest === SCREENPLAY ? 'Screenplay' : interest;
   const own = [...ItemService.getMyBookmarkedItemsFor(category), ...ItemService.getMyRecommendedItemsFor(category)];
@@ -17,7 +17,7 @@ function withoutOwn(items: Item[], interest: string) {
   return items.filter((item) => item.thirdPartyId && !known.has(identity.getItemKey(item)));
 }
 
-/** Loads the titles to offer. Calls `onNone` if the user has them all. */
+/** Loads trending titles. Calls `onNone` if the user has already saved or liked them all. */
 export function useTrending(interest: string, onNone: () => void) {
   const [state, setState] = useState<{ items?: Item[]; hasFailed?: boolean }>({});
   const [attempt, setAttempt] = useState(0);
@@ -45,7 +45,6 @@ export function useTrending(interest: string, onNone: () => void) {
       });
     });
     return () => void (open = false);
-    // Reloads only for another category or a retry.
   }, [interest, attempt, retry, onNone]);
 
   return { ...state, retry };

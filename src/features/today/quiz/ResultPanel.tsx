@@ -16,7 +16,7 @@ interface Props {
   headerColor: string;
 }
 
-/** The result with its picture and description. */
+/** The user's quiz result with its picture and description. */
 export function ResultPanel({ quiz, result, itemsSelected, totalQuizItems, headerColor }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { title, description, image } = result;

@@ -12,7 +12,7 @@ test.each([
   [[0, 3, 6], 40, 6],
   [[8, 4], 2, 4], // none matches, so the lowest
   [[6, 3, 0], 4, 6], // sent in descending order
-])('chooses among the results from %p picks on: %i picks get the one from %i', (from, picks, expected) => {
+])('chooses among results that start at %p picks: %i picks get the one that starts at %i', (from, picks, expected) => {
   expect(tierFor(from.map(tier), picks).rightAnswers).toBe(expected);
 });
 
@@ -23,7 +23,7 @@ test('ignores titles without a date in the average year', () => {
   expect(averageYear([{}])).toBeNull();
 });
 
-test('prefers the later of two titles that are liked equally', () => {
+test('prefers the later of two titles that are recommended equally often', () => {
   const items: (Item | string)[] = [
     { title: 'Alien', totalRecommendations: 4 },
     { title: 'Dune', totalRecommendations: 4 },

@@ -31,7 +31,10 @@ function outcomeOf(params: RouteParams['QuizResults'] = {}) {
   };
 }
 
-/** Each opening stores the result and reports it to the server and to the quiz's card. */
+/**
+ * Returns the result of a quiz, with suggested titles and people. Also stores the result and reports it to the server
+ * and to the quiz's card.
+ */
 export function useQuizResults(params: RouteParams['QuizResults']) {
   const [outcome] = useState(() => outcomeOf(params));
   const [items, setItems] = useState<Item[]>([]);

@@ -8,12 +8,12 @@ import { insertAndUpdateUnlockCards } from './unlockCards';
 
 /** The daily cards of the "For You" tab. Lists are replaced, never mutated. */
 export class CardStack {
-  /** Cards of every category as they were loaded, without placed promotions. */
+  /** Cards of all categories as they were loaded, before promotions are moved to their places. */
   todayFeed: ShownCard[] = [];
   todayFeedFetched = false;
-  /** The last load returned no cards, and none is in progress. */
+  /** Whether the last load failed and left no cards to show. */
   todayFeedFailed = false;
-  /** The cards are complete, so views can be reported. */
+  /** Whether the cards have loaded, so that views can be reported. */
   todayFeedLogReady = false;
 
   constructor(private readonly filters: CategoryFilters) {

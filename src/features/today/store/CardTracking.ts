@@ -14,7 +14,7 @@ function categoriesOf({ categories, category }: ShownCard): string[] {
   return categories ? [categories].flat() : category ? [category] : [];
 }
 
-/** Tells the server that the user has seen the card, so that it isn't shown again. */
+/** Tells the server that the user has seen the card, so that it is less likely to be shown again on another day. */
 function logSeen(card: ShownCard) {
   const id = card.thirdPartyId ?? card._id ?? card.id;
   const type = card.type === 'item' ? card.reasonType || 'item' : card.type;

@@ -38,7 +38,7 @@ const load = async () => {
   await settled();
 };
 const at = (position: number) => store.activeFeed[position]?._id;
-/** Moves like the screen: the tab follows the card, and a card at rest is reported. */
+/** Moves to a card like the screen does: updates the active tab and reports the card. */
 const moveTo = (position: number) => {
   const card = store.activeFeed[position];
   store.setCurrentFeedIndex(position);
@@ -65,7 +65,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('shows all cards of the day to a user who turns them without a stop', () => {
+test('shows all cards of the day to a user who swipes without stopping', () => {
   for (let position = 0; position < 20; position++) store.setCurrentFeedIndex(position);
   expect(inView()).toBe('film19');
 });
@@ -90,7 +90,7 @@ test("adds all cards after the first swipe without changing any page's key", () 
   expect(events().filter(([name]) => name === 'Today Swipe')).toHaveLength(1);
 });
 
-test('shows new cards from the first one on', async () => {
+test('starts at the first card after a reload', async () => {
   moveTo(0);
   moveTo(1);
   moveTo(25);
@@ -110,7 +110,7 @@ test("doesn't notify observers of the origin when cards or tabs are added", asyn
   expect(read.mock.calls).toEqual([['Home | For You'], ['Home | Trending']]);
 });
 
-test('shows the later of two tabs that are picked in quick succession', () => {
+test('activates the later of two tabs that are picked in quick succession', () => {
   store.setActiveTab('trending', true);
   store.setActiveTab('today', true);
   jest.runAllTimers();
@@ -121,7 +121,7 @@ test('shows the later of two tabs that are picked in quick succession', () => {
   ]);
 });
 
-test('opens a genre behind the active tab, and keeps the card in view when it closes', async () => {
+test('opens a genre after the active tab, and keeps the card in view when the genre is closed', async () => {
   serveRoutes(genre(...cards('love', 3, 'Books')));
   const opened = store.addGenreTab('Books', 'Romance', { origin: 'Item Detail' });
   expect([store.tabsKey, store.loadingGenreTabData]).toEqual(['today,Books_Romance,trending', true]);
@@ -154,8 +154,8 @@ test('keeps the card in view when others are inserted above, and shows the next 
 });
 
 test.each([
-  ['holds nothing', genre()],
-  ['cannot be had', {}],
+  ['has no titles', genre()],
+  ['fails to load', {}],
 ])('closes a genre that %s and returns to the previous tab', async (_, replies) => {
   serveRoutes(replies);
   await store.addGenreTab('Books', 'Romance');
@@ -163,7 +163,7 @@ test.each([
 });
 
 test.each([
-  ['holds nothing', genre()],
+  ['has no titles', genre()],
   ['is closed', genre(...cards('love', 3, 'Books'))],
 ])('returns to the card from which a genre was opened when it %s', async (_, replies) => {
   serveRoutes(replies);
@@ -191,7 +191,7 @@ describe('similar items', () => {
   const similar = { '/similar/': { results: [{ title: 'Like it' }] } };
   const like = (thirdPartyId: string) => store.setLikedItem({ thirdPartyId });
 
-  test('are inserted once behind the card in view, and keep hidden cards', async () => {
+  test("are inserted once, after the card in view, and don't remove filtered cards", async () => {
     serveRoutes(similar);
     store.setCategoryFilters(true, false, false);
     store.setCurrentFeedIndex(2);

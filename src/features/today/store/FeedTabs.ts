@@ -8,19 +8,19 @@ import type { SideLanes } from './SideLanes';
 
 const FOR_YOU = { id: 'today', title: 'For You' };
 
-/** Number of cards before the user's first interaction: of the active tab, and of each other tab. */
+/** Number of cards that the active tab has until the user's first interaction. The other tabs have one card each. */
 const FIRST_CARDS = 10;
-/** The first interaction adds all other cards, and the jump waits for their layout. */
+/** Delay of the jump if it is the first interaction, because all other cards are added then and have to be laid out. */
 const FIRST_JUMP_MS = 1000;
 
 /** All tabs in one sequence of cards: moving through the cards changes the tab, and vice versa. */
 export class FeedTabs {
   activeTab = FOR_YOU.id;
-  /** The user has swiped or picked a tab. */
+  /** Whether the user has swiped or picked a tab. */
   firstInteraction = false;
   /** Genre tabs in the order in which they were opened. */
   drillDownTabs: TodayTab[] = [];
-  /** Keys of the cards up to the one in view. Empty for the first card. */
+  /** Keys of the cards up to the one in view. Empty while that is the first card. */
   private wayToView: string[] = [];
   /** The card reported last. Null after a jump, so that the next report contains no swipe. */
   swipedFrom: { item: ShownCard; key?: string; index: number; origin: string; filters: string } | null = null;
@@ -152,11 +152,11 @@ export class FeedTabs {
   /** Call when the card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
     this.wayToView = this.activeFeedKeys.slice(0, position + 1);
-    // A user who turns the cards quickly reaches the last of the first ones before any has come to rest.
+    // A user who swipes quickly reaches the end of the first cards before any card has come to rest.
     if (position >= FIRST_CARDS / 2) this.interact();
   };
 
-  /** Prepares for new cards, which start at the first one. */
+  /** Returns to the first card, before new cards load. */
   restart() {
     this.carousel.stop();
     this.activeTab = FOR_YOU.id;

@@ -15,9 +15,9 @@ interface GenreProps {
 
 const idOf = (category: string, genre: string) => `${category}_${genre}`;
 
-/** Tabs with titles of one genre, opened from an item's genre. */
+/** Opens and closes tabs with the titles of one genre, such as "Romance". */
 export class GenreTabs {
-  /** Keys of the cards from which the genres were opened, by tab. The user returns there afterwards. */
+  /** Keys of the cards from which the genres were opened, by tab id. Closing a genre returns to its card. */
   private readonly openers = new Map<string, string | undefined>();
 
   constructor(private readonly feed: FeedTabs) {}
@@ -28,7 +28,10 @@ export class GenreTabs {
 
   isGenreActive = (category: string, genre: string) => !!this.find(idOf(category, genre));
 
-  /** Opens a genre's tab after the active one, or activates it if open. Closes it again if it has no titles. */
+  /**
+   * Opens a genre's tab after the active one, or activates it if open. Closes it again if it has no titles or fails to
+   * load.
+   */
   addGenreTab = async (category: string, genre: string, props?: GenreProps) => {
     const id = idOf(category, genre);
     if (this.find(id)) return this.feed.setActiveTab(id);

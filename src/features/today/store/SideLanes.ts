@@ -4,7 +4,7 @@ import { KVLogger } from '@/core/KVLogger';
 import type { CategoryFilters } from './CategoryFilters';
 import { type Lane, type LaneContent, LANES } from './laneTable';
 
-/** The lanes beside the daily cards. Each loads on its own and keeps its cards if that fails. */
+/** The lanes beside the daily cards. Each loads independently and keeps its cards if that fails. */
 export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
   /** Lanes that failed to load. */

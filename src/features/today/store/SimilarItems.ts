@@ -14,7 +14,7 @@ export class SimilarItems {
     private readonly feed: FeedTabs,
   ) {}
 
-  /** Does nothing unless the item's card is in view. */
+  /** Call when the user has liked an item. Does nothing unless the item's card is in view. */
   setLikedItem = async (item: Item) => {
     const { activeFeed, currentFeedIndex: position } = this.feed;
     const liked = activeFeed[position];
@@ -34,7 +34,7 @@ export class SimilarItems {
     this.replace(tab, [...cards.slice(0, behind), added, ...cards.slice(behind)]);
   };
 
-  /** Returns the cards of a lane, including those hidden by filters. Genre tabs have none. */
+  /** Returns the cards of a lane, including those hidden by filters. Empty for genre tabs. */
   private cardsOf = (tab: string): ShownCard[] =>
     tab === 'today' ? this.stack.todayFeed : (this.lanes.cardsOf(tab) ?? []);
 

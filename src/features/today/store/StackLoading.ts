@@ -32,7 +32,7 @@ export class StackLoading {
   private traced = false;
   /** Categories that failed to load. */
   private missing = new Set<string>();
-  /** The app retries automatically, so a failure shows no alert. */
+  /** Whether the current load is an automatic retry, which shows no alert if it fails. */
   private isQuiet = false;
 
   constructor(
@@ -42,7 +42,7 @@ export class StackLoading {
     private readonly feed: FeedTabs,
   ) {}
 
-  /** Loads all of the Today tab. Calls during a load share it. */
+  /** Loads the whole Today tab. Calls during a load return the same promise. */
   initialize = (): Promise<void> => {
     if (!session.signedIn) return Promise.resolve();
     if (this.current?.isWanted()) return this.current.done;
@@ -78,7 +78,7 @@ export class StackLoading {
     if (this.stack.todayFeedFetched) this.lanes.loadMissing(isWanted);
   };
 
-  /** Ignores pending responses, so that the next load can start. */
+  /** Discards pending responses, so that the next load can start. */
   drop() {
     this.turn++;
     this.current = null;
@@ -149,7 +149,7 @@ export class StackLoading {
     });
   }
 
-  /** Loads one stack of all categories, for testing. The previous cards stay until then. */
+  /** For testing: loads a single stack instead of one per category. The previous cards stay until then. */
   private async fetchTodayFeedForYou(isWanted: IsWanted) {
     const stopTrace = this.startTrace();
     const cards = await new Promise<ShownCard[] | null>((resolve) => {
@@ -186,13 +186,13 @@ export class StackLoading {
 
   private showFetchDataError() {
     this.stack.fail();
-    // Suspended users already know why there are no cards.
+    // Suspended users already see a dialog that explains it.
     if (session.user.suspended || this.isQuiet) return;
     // The app also retries automatically, so the cards may be there by now.
     KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));
   }
 
-  /** Measures only the first load since the start. */
+  /** Measures only the first load since the app started. */
   private startTrace() {
     const trace = this.traced ? null : TraceHelper.startTrace('today_stack');
     this.traced = true;

@@ -4,18 +4,21 @@ import { cardsFor } from './cards';
 
 interface Stack {
   cards: ShownCard[];
-  /** The response came from the device's cache. */
+  /** Whether the response came from the device's cache. */
   fromStore: boolean;
 }
 
 /** How long the first cards wait for those of other categories. */
 const MAX_WAIT_MS = 4000;
-/** Longer than any request takes, so that the loader always ends. */
+/** Ends the load even if a request never calls back. */
 const TIMEOUT_MS = 40_000;
 
-/** In the order in which their cards are shown. */
+/** The order in which the cards are shown. */
 const CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
-/** Books come first, because their response includes the cards without a category. */
+/**
+ * The order of the requests. Books come first, because their response includes cards for all categories, such as
+ * invitations.
+ */
 const ASKED = ['Books', 'Screenplay', 'Podcasts'];
 export const bringsMiscCards = (category: string) => category === 'Books';
 
@@ -28,9 +31,9 @@ export const fetchStack = (category: string, includeMiscCards: boolean) =>
   });
 
 /**
- * Requests the cards of all categories at once. Resolves in category order, when every request has ended or the first
- * cards have waited long enough, or with null if there are none. Later cards go to `late`, and categories that failed
- * to `missed`.
+ * Requests the cards of all categories at once. Resolves when every request has ended or the first cards have waited
+ * long enough: with the cards in category order, or null if there are none. Later cards are passed to `late`, and
+ * categories that failed to `missed`.
  */
 export function fetchStacks(
   late: (cards: ShownCard[]) => void,

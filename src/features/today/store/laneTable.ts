@@ -11,7 +11,7 @@ export interface LaneContent {
 
 export interface Lane {
   id: string;
-  /** Shows the lane only if this category is chosen, and then all of it. Others are filtered card by card. */
+  /** Shows the lane only if this category is chosen, and then unfiltered. Other lanes are filtered card by card. */
   only?: FilterCategory;
   /** Resolves with null if the server has no such lane. */
   fetch(): Promise<LaneContent | null>;
@@ -44,7 +44,7 @@ const marketingLists = (id: string, only: FilterCategory, category: string): Lan
     }),
 });
 
-/** Entries of these feeds have their list in a field. */
+/** Entries of these feeds contain their list in the field `list`. */
 const streamingLists = (id: string, ask: typeof todayRails.getNewStreaming): Lane => ({
   id,
   only: 'Screenplay',

@@ -11,12 +11,12 @@ const ids = (cards: ShownCard[]) => cards.map(({ _id }) => _id).join(' ');
 const four = ['P0', 'P1', 'P2', 'P3'].map((id) => paid(id));
 
 test.each([
-  ['an old account sees one on top', true, 8, four, 'P0 R0 R1 R2 P1 R3 R4 R5 P2 R6 R7 P3'],
-  ['a new account does not', false, 8, four, 'R0 R1 R2 P0 R3 R4 R5 P1 R6 R7 P2 P3'],
-  ['few cards', false, 2, four.slice(0, 2), 'R0 R1 P0 P1'],
-  ['no promotions', true, 4, [], 'R0 R1 R2 R3'],
+  ['with one at the top for an old account', true, 8, four, 'P0 R0 R1 R2 P1 R3 R4 R5 P2 R6 R7 P3'],
+  ['with none at the top for a new account', false, 8, four, 'R0 R1 R2 P0 R3 R4 R5 P1 R6 R7 P2 P3'],
+  ['at the end if there are few cards', false, 2, four.slice(0, 2), 'R0 R1 P0 P1'],
+  ['nowhere if there are none', true, 4, [], 'R0 R1 R2 R3'],
   [
-    'by rank, then what is to be pushed, then the newest',
+    'by rank, then priority, then latest start',
     true,
     0,
     [
@@ -28,11 +28,11 @@ test.each([
     ],
     'first second pushed newest newer',
   ],
-])('places promotions: %s', (_, onTop, count, promotions, expected) => {
+])('places promotions %s', (_, onTop, count, promotions, expected) => {
   expect(ids(placePromotions([...plain(count), ...promotions], onTop))).toBe(expected);
 });
 
-test('keeps similar items behind their card, wherever that is placed', () => {
+test('keeps similar items directly after their card, wherever that is placed', () => {
   const cards = plain(4);
   const [promotion] = four;
   const like = (data?: ShownCard): ShownCard => ({ type: 'dynamicCard', _id: `like-${data?._id}`, data });

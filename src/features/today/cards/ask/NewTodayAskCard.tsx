@@ -49,14 +49,14 @@ function useFreshAsk(askId: string | undefined, active: boolean) {
   }, [askStore, askId, active]);
 }
 
-/** Example: "movie or show". */
+/** Returns, for example, "movie or show". */
 const thingsOf = (categories: string[] = []) =>
   categories
     .map((category) => category.slice(0, -1))
     .join(' or ')
     .toLowerCase();
 
-/** The card of an ask. Suggestions and votes of others appear live. */
+/** The Today card of an ask. Shows new suggestions and votes live. */
 export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, active, searchHidden }: Props) {
   const { askStore, todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;
@@ -90,7 +90,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   const open = usePressGuard(async () => {
     if (!active || !askId) return;
     const isSameScreen = createScreenCheck();
-    // The first request may have failed.
+    // The ask may have failed to load earlier.
     const { ask, error } = held ? { ask: held, error: null } : await askStore.loadAsk(askId);
     if (!isSameScreen()) return;
     if (ask) navigate('AskDetailTray', { ask: { ...ask }, origin, headerBackgroundGradient: gradient });

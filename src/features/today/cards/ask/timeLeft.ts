@@ -4,7 +4,7 @@ const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 const WEEK_MS = 7 * DAY_MS;
 
-/** Asks that never close. */
+/** Ids of asks that never close. */
 const ALWAYS_LIVE = [
   '5e31ce8031f8150024314100',
   '5e31d040a24af70033d4dcb6',
@@ -21,9 +21,9 @@ export const inDaysAndHours = (ms: number) => {
   return { days, hours: Math.floor(ms / HOUR_MS) - 24 * days };
 };
 
-/** Returns a label that says whether an ask still takes suggestions, and the time left. */
+/** Returns a label that says whether an ask still accepts suggestions, and the time left until it closes. */
 export function askTimer(ask: Pick<AskCard, '_id' | 'createDate' | 'club' | 'open'>, now = Date.now()) {
-  // Its owner can close it early.
+  // The owner can close an ask early.
   if (ask.open === false) return CLOSED;
   if (ALWAYS_LIVE.includes(ask._id ?? '') || ask.club?.isPrivate) return { label: ' LIVE ASK ', left: '' };
   const remaining = Date.parse(ask.createDate ?? '') + WEEK_MS - now;

@@ -11,7 +11,7 @@ import { cardStyles } from '../cardStyles';
 import { posterHeight } from '../PosterRow';
 
 const POSTER = 82.35;
-/** How far the poster extends below the picture. Without a poster it is the label's height. */
+/** How far the poster and label extend below the picture. Without a poster, only the label does. */
 const BELOW = 77;
 const LABEL = 32;
 

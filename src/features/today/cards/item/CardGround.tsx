@@ -44,7 +44,7 @@ export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, activ
     Animated.timing(light, { toValue: ready ? 1 : 0, duration: ready ? FADE_MS : 0, useNativeDriver }).start();
   }, [light, ready]);
 
-  // It only fades in once it plays.
+  // The video can wait until the app is visible, because it only fades in once it plays.
   const hasStarted = useHasStarted();
   const clip =
     active && hasStarted ? (

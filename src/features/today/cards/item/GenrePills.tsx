@@ -34,7 +34,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
             aria-label={genre}
             aria-pressed={open}
             aria-hidden={index >= cut}
-            // Focusing it would scroll the visible rows away.
+            // Focusing a hidden genre would scroll the visible rows away.
             tabIndex={index >= cut ? -1 : 0}
             hitSlop={{ top: ABOVE + 1, bottom: GAP + 1 }} // in browsers `hitSlop` starts inside the border
             style={[styles.pill, open && styles.open]}

@@ -19,7 +19,7 @@ interface Props {
   onOpenTip(): void;
 }
 
-/** The text of an item's card. Shows the poster too when the trailer takes its place above. */
+/** The text of an item's card. Includes the poster if a trailer has taken its place above. */
 export const ItemInfoPanel = memo(function ItemInfoPanel(props: Props) {
   const { item, active, networkItemRatings, origin, onOpen, onOpenTip } = props;
   return (

@@ -64,7 +64,7 @@ export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) 
   );
 }
 
-/** Shows the ratings of people whom the user follows, or else everybody's average. */
+/** Shows which followed people have rated the item, or else its average rating. */
 function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props, 'onPress'>) {
   const byFriends = !!networkItemRatings?.featuredRatings?.length;
   return (

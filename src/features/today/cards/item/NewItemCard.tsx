@@ -32,7 +32,7 @@ interface Props {
 const FULL_SCREEN = 'VideoPlayer';
 const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
 
-/** Loads the ratings of people whom the user follows. Undefined until then. */
+/** Returns the ratings by people whom the user follows. Undefined until they have loaded. */
 function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
   const [ratings, setRatings] = useState<NetworkRatings>();
   const category = categories?.[0] ?? '';
@@ -49,12 +49,12 @@ function useNetworkRatings({ thirdPartyId, categories }: ItemCard) {
   return ratings;
 }
 
-/** Space above and below a poster that has little room. */
+/** Total margin above and below a poster that is scaled down. */
 const POSTER_MARGIN_Y = 24;
-/** A smaller poster would be unrecognizable. The text opens the item too. */
+/** Smaller posters are left out, because they would be unrecognizable. The text opens the item too. */
 const MIN_POSTER_WIDTH = 40;
 
-/** The item's poster, as large as the text leaves room for. */
+/** The item's poster, scaled down if the text leaves little room. */
 function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {
   const [room, setRoom] = useState(Infinity);
   const [category] = item.categories ?? [];
@@ -66,7 +66,7 @@ function PosterWall({ item, onPress }: { item: ItemCard; onPress(): void }) {
   );
 }
 
-/** The card of one item: poster or trailer, the reason for it, and the action rail. */
+/** The card of one item: poster or trailer, the reason for recommending it, and the action buttons. */
 export const NewItemCard = observer(function NewItemCard({ item, index, active, searchHidden }: Props) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { top } = useSafeAreaInsets();

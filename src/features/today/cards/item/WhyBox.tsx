@@ -16,11 +16,11 @@ interface Props {
   onTipPress(): void;
 }
 
-/** The reason for the card, or else the item's description. */
+/** The reason for the recommendation, or else the item's description. */
 export const WhyBox = memo(function WhyBox({ item, onPress, onTipPress }: Props) {
   const { reasonText, reasonType, sponsored, description, sourceUser } = item;
   if (reasonText && item.tab === 'today') {
-    // A sponsored card also needs room for its button and badge.
+    // Sponsored cards show fewer lines, because they also need room for a button and a badge.
     const isTip = reasonType === 'socialPersonalizedWithTip';
     return (
       <TouchableButton

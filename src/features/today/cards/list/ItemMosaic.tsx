@@ -16,7 +16,6 @@ interface Props {
 
 const CELLS = [0, 1, 2, 3];
 
-/** Returns a shuffled copy. */
 const shuffled = <T,>(all: T[]) =>
   all
     .map((one) => [Math.random(), one] as const)

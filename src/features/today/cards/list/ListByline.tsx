@@ -18,7 +18,7 @@ interface Props {
   origin: string;
 }
 
-/** The logo or name of the list's owner. Lists made by the app have neither. */
+/** The logo or name of the list's owner, if there is one. */
 export function ListByline({ list, logo, origin }: Props) {
   const { TextStyles } = useTheme().Theme;
   const text = [TextStyles.unlucky, styles.text];

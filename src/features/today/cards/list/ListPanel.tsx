@@ -17,7 +17,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Example: "10 Movies and Shows". */
+/** Returns the parts of, for example, "10 Movies and Shows". */
 function countOf({ items = [], itemsCount = items.length, categories = [] }: Collection) {
   const names = categories.join(' and ');
   return { count: itemsCount, things: names === 'Screenplay' ? 'Movies and Shows' : names };

@@ -42,7 +42,7 @@ const TITLES: Record<string, string> = {
   mostSavedListCard: 'Most Saved',
 };
 
-/** A card has only some of the list's items, so the page loads them all. */
+/** `itemsPopulated: false` makes the page load all items, because the card has only some of them. */
 const pageOf = (list: Collection, origin: string) => {
   const _id = list._id ?? list.id ?? '';
   return { list: { ...list, _id }, listId: _id, itemsPopulated: false, origin };
@@ -70,13 +70,13 @@ function openAllItems(list: Collection, origin: string) {
   screens.openListDetail(isSpark || isGenerated ? { items: list.items, origin } : pageOf(list, origin));
 }
 
-/** Space that the mosaic leaves at its sides, and above and below. */
+/** Total space left beside the mosaic, and above and below it. */
 const MOSAIC_MARGIN_X = 140;
 const MOSAIC_MARGIN_Y = 32;
 /** Additional space between the header and a mosaic. */
 const BELOW_HEADER = 19;
 
-/** The card of a list. Items of a list of films and shows can be previewed in the card. */
+/** The card of a list. Movies and shows can be previewed in the card. */
 export const NewTodayListCard = observer(function NewTodayListCard({ list, active, searchHidden }: Props) {
   const { todayStore, listStore } = useStores();
   const { todayOrigin: origin } = todayStore;

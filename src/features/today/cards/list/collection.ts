@@ -17,22 +17,22 @@ export interface Collection
 const FILMED = ['Movies', 'Shows', 'Screenplay'];
 const PUT_TOGETHER = ['mostSavedListCard', 'discoverPersonalizedList'];
 
-/** Returns what the card can do, which depends on where its items come from. */
+/** Returns where the list comes from, which determines what its card offers. */
 export function traitsOf({ _id, type, reasonType = '', categories }: Collection) {
   const isBundle = !_id || type === 'dynamicCard';
   const isSaves = type === 'savesList';
   return {
     isBundle,
     isSaves,
-    /** A list that the app offers to create for the user. */
+    /** Whether the app proposes the list and the user can create it. */
     isSpark: type === 'spark',
-    /** There is no stored list to open. */
+    /** Whether there is no stored list that could be opened. */
     isGenerated: isBundle || isSaves || PUT_TOGETHER.includes(reasonType),
     isFilmed: FILMED.includes(categories?.[0] ?? ''),
   };
 }
 
-/** Removes the emphasis marks, for plain titles. */
+/** Removes the `**` that mark emphasis. */
 export const withoutMarks = (text = '') => text.replaceAll('**', '');
 
 export function categoryOf({ categories, category }: Collection) {

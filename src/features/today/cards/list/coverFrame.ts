@@ -8,7 +8,10 @@ export interface Size {
 
 const { ACTION_TAB_BAR_HEIGHT, TODAY_HEADER_HEIGHT } = Constants;
 const LEAST_WIDTH = 253;
-/** Differences up to these count as the full width or height. */
+/**
+ * A picture that falls short by less than this still counts as wide as the window, or as tall as a poster or the
+ * window.
+ */
 const NEAR_WIDE = 60;
 const NEAR_TALL = 100;
 const NEAR_SCREEN = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;
@@ -17,7 +20,7 @@ const FULL = 0.7;
 
 /**
  * Returns the position of a list's own picture: a small one is framed below the header, a tall one extends behind it,
- * and one as tall as the window fills the card. `area` is the lower edge of the header.
+ * and one in the shape of the window fills the card. `area` is the header's lower edge.
  */
 export function coverFrame(picture: Size, window: Size, area: number, category?: string) {
   const atLeast = Math.min(window.width, Math.max(picture.width, LEAST_WIDTH));

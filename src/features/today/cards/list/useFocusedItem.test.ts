@@ -26,7 +26,7 @@ test('ignores a trailer that loads after the user has chosen another item', () =
   act(() => result.current.focus(items[1]!));
   answer('Movies/1');
   expect(result.current.focused).toBe(items[1]);
-  // Requests the item's own category, because a film can have the same number.
+  // The show's own category is requested, because a movie can have the same id.
   answer('Shows/2');
   expect(result.current.focused).toMatchObject({ _id: 'i2', kvTrailerUrl: 'Shows/2.mp4' });
   act(() => result.current.reset());
@@ -45,7 +45,7 @@ test('plays the trailers in a loop for half an hour', () => {
   jest.useRealTimers();
 });
 
-test('distinguishes a film from a show with the same number', () => {
+test('distinguishes a movie from a show with the same id', () => {
   const { result } = renderHook(() => useFocusedItem([film(1), { ...film(1, 'Shows'), _id: 'show' }, film(3)]));
   act(() => result.current.focus({ ...film(1, 'Shows'), _id: 'show' }));
   expect(result.current.isFocused(film(1))).toBe(false);

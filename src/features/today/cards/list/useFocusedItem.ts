@@ -3,7 +3,7 @@ import { ItemService } from '@/api/ItemService';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
-/** Trailers follow each other for this long after the user's last choice. */
+/** How long trailers keep following each other after the user's last choice. */
 const MAX_SHOW_MS = 30 * 60_000;
 
 const isSame = (one?: Item, other?: Item) =>
@@ -18,14 +18,14 @@ function complete(item: Item, found: (item: Item) => void) {
       if (own?.thirdPartyId) complete({ ...item, ...own }, found);
     });
   } else if (!kvTrailerUrl && ['Movies', 'Shows'].includes(category)) {
-    // Requests the item's own category, because films and shows share their numbers.
+    // Requests the item's own category, because a movie and a show can have the same id.
     ItemService.getFullItem(thirdPartyId, category, (_error, full) => {
       if (full?.kvTrailerUrl) found({ ...item, ...full });
     });
   }
 }
 
-/** The list item that the card previews instead of the list. */
+/** Returns the item that the card previews instead of the list, and functions that change it. */
 export function useFocusedItem(items: Item[] = []) {
   const [focused, setFocused] = useState<Item>();
   const [chosenAt, setChosenAt] = useState(0);
@@ -51,7 +51,7 @@ export function useFocusedItem(items: Item[] = []) {
     },
     /** Returns to the list. */
     reset: () => show(undefined),
-    /** Moves on to the next item, after the last to the first. Returns whether there was one. */
+    /** Moves on to the next item, or from the last to the first. Returns false if the previews should end. */
     advance() {
       const at = items.findIndex((item) => isSame(item, focused));
       if (at < 0 || items.length < 2 || Date.now() - chosenAt >= MAX_SHOW_MS) return false;

@@ -24,7 +24,7 @@ function logoOf({ logo, owner, reasonType, streamingService }: Collection): [unk
   return [service, typeof service === 'string' ? LOW : HIGH];
 }
 
-/** Returns the logo of the list's owner or service with its size. Undefined until it has loaded. */
+/** Returns the logo of the list's owner or streaming service with its size. Undefined until it has loaded. */
 export function useListLogo(list: Collection) {
   const [[source, highest]] = useState(() => logoOf(list));
   const [logo, setLogo] = useState<Logo>();

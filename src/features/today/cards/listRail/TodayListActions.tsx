@@ -13,7 +13,7 @@ import { openTaken, take } from './takeList';
 import { TodayListSaveButton } from './TodayListSaveButton';
 
 export interface ListControls {
-  /** Saves or creates what the card offers, or opens it if the user has it. */
+  /** Saves or creates what the card offers, or opens it if the user already has it. */
   saveList(): void;
 }
 
@@ -28,7 +28,7 @@ interface Props {
 
 const NOT_SHARED = ['dynamicCard', 'savesList', 'spark', 'mostSavedListCard', 'discoverPersonalizedList'];
 
-/** The action rail of a card with several items. */
+/** The action buttons of a card with several items. */
 export const TodayListActions = observer(function TodayListActions(props: Props) {
   const { list, isSpark, isSaves, isBundle, style, ref } = props;
   const { todayOrigin: origin } = useStores().todayStore;

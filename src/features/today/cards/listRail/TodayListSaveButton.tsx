@@ -11,7 +11,7 @@ import type { Kind } from './isTaken';
 
 interface Props {
   kind: Kind;
-  /** The user has the card's list or items. */
+  /** Whether the user already has the card's list or items. */
   acted: boolean;
   onPress(): void;
 }
@@ -23,7 +23,7 @@ const CAPTIONS: Record<Kind, [offered: string, taken: string]> = {
   regular: ['Save\nList', 'View\nList'],
 };
 
-/** Saves or creates what the card offers, or opens it if the user has it. */
+/** Saves or creates what the card offers, or opens it if the user already has it. */
 export function TodayListSaveButton({ kind, acted, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const animation = useSavedLook(acted);

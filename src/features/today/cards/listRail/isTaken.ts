@@ -10,7 +10,7 @@ export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
 
 export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reasonText || title);
 
-/** Returns whether the user has the card's list, or all its items. */
+/** Returns whether the user already has the card's list, or all its items. */
 export function isTaken(kind: Kind, list: Collection): boolean {
   const { listStore } = globalRootStore;
   const { _id, items = [] } = list;
@@ -24,7 +24,7 @@ export function isTaken(kind: Kind, list: Collection): boolean {
       return listStore.lists.some(
         ({ title, categories, itemsCount, items: held, createDate }) =>
           title === titleOf(list) &&
-          // There may be one for films and one for books.
+          // Lists of different categories can have the same title.
           CategoryHelper.format(categories) === categoryOf(list).category &&
           (itemsCount ?? held?.length) === items.length &&
           DateHelper.daysBetween(new Date(createDate ?? 0), now) === 0,

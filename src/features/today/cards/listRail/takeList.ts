@@ -85,7 +85,7 @@ async function follow(list: Collection, origin: string) {
   tell(list, origin, 'List saved', 'View List');
 }
 
-/** Saves or creates what each kind of card offers. */
+/** Functions that save or create what a card offers, by kind of card. */
 export const take: Record<Kind, (list: Collection, origin: string) => void | Promise<void>> = {
   spark: createFromSpark,
   saves: saveItems,
@@ -93,7 +93,7 @@ export const take: Record<Kind, (list: Collection, origin: string) => void | Pro
   regular: follow,
 };
 
-/** Opens what the user has saved or created from each kind of card. */
+/** Functions that open what the user has saved or created, by kind of card. */
 export const openTaken: Record<Kind, (list: Collection, origin: string) => void> = {
   spark: openMyStuff,
   bundle: openMyStuff,

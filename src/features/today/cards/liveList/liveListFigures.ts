@@ -3,20 +3,20 @@ import { NumberHelper } from '@/core/NumberHelper';
 import type { ListedItem, User } from '@/core/types';
 import { inDaysAndHours } from '../ask/timeLeft';
 
-/** A list item with everybody's ratings. */
+/** A list item with the ratings of all users. */
 export type RatedItem = ListedItem & { type?: string };
 
 const MAX_FACES = 8;
 const count = (number: number, one: string, many: string) =>
   `${NumberHelper.abbreviateNumber(number)} ${number === 1 ? one : many}`;
 
-/** Example: "12 Ratings From 3 People So Far!", in two lines. */
+/** Returns, for example, "12 Ratings From 3 People So Far!" on two lines. */
 export function ratingsLine(items: RatedItem[], people = 0) {
   const votes = items.reduce((sum, { totalRecommendations = 0 }) => sum + totalRecommendations, 0);
   return `${count(votes, 'Rating', 'Ratings')} From\n${count(people, 'Person', 'People')} So Far!`;
 }
 
-/** Returns some of the raters at random, without publishers. */
+/** Returns a few random people who rated, without publishers. */
 export function someVoters(items: RatedItem[]): User[] {
   const all = items.flatMap(({ userLikes = [] }) => userLikes);
   const people = new Map([...all].reverse().map((user) => [user._id, user]));
@@ -28,7 +28,7 @@ export function someVoters(items: RatedItem[]): User[] {
     .map(([, user]) => user);
 }
 
-/** Returns an empty string in the last hour, and for lists without an end. */
+/** Returns, for example, "ENDS IN 2D 5H". Empty from the last hour on, and for lists without an end. */
 export function endsIn(endDate?: string, now = Date.now()) {
   const { days, hours } = inDaysAndHours(Date.parse(endDate ?? '') - now);
   return days > 0 || (days === 0 && hours > 0) ? `ENDS IN ${days}D ${hours}H` : '';

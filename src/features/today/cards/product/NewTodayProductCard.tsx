@@ -20,7 +20,7 @@ import { ProductPicture } from './ProductPicture';
 const { BLACK, WHITE } = DefaultColors;
 const actionType = ({ type, reasonType }: ProductCard) => (type === 'product' ? reasonType : type);
 
-/** A card that suggests a feature of the app. */
+/** A card that suggests something to do in the app, such as inviting friends. */
 export const NewTodayProductCard = ({ item }: { item: ProductCard }) => <Card key={actionType(item)} item={item} />;
 
 const Card = observer(function Card({ item }: { item: ProductCard }) {

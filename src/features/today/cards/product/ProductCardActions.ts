@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { ProductCard } from '@/core/cardTypes';
 import type { User } from '@/core/types';
 
-/** Texts and actions of a product card. The record's own texts take precedence, except over `cta`. */
+/** Texts and actions of a product card. The record's own texts take precedence, except for `cta`. */
 export interface ProductCardActions {
   primary?: () => void;
   secondary?: () => void;

@@ -10,7 +10,7 @@ export function SavedToast({ list }: { list: string }) {
   const text = [TextStyles.h5_5, styles.text];
   return (
     <View style={styles.panel}>
-      {/* Opaque, so that the card's text doesn't show between these lines. */}
+      {/* Covers the card's text, which would otherwise show between these lines. */}
       <Blur blurType="light" blurAmount={80} style={[StyleSheet.absoluteFill, styles.corners]} />
       <View style={[StyleSheet.absoluteFill, styles.corners, styles.ground]} />
       <Image

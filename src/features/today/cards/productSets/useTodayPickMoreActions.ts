@@ -14,11 +14,11 @@ import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 
-/** Number of picks needed for a list. */
+/** Number of picks needed to create a list. */
 const MIN_PICKS = 6;
 const THANKS = 'Thanks For Your Input';
 
-/** Returns a list of the picked items, for example "My Favorite romance books". */
+/** Returns the fields of a new list for the picked items, with a title such as "My Favorite romance books". */
 export function favoritesList(items: Item[], tag?: string): Partial<List> & { autoRecommendItems: boolean } {
   const category = items[0]?.categories?.[0] ?? '';
   const isScreen = isScreenplayCategory(category);

@@ -23,7 +23,7 @@ const isOwn = ({ isPrivate, owner }: Club) => !!isPrivate && idOf(owner) === ses
 const NOBODY: User = { _id: '' };
 const REASON = 'Easily discover and share recommendations with each other';
 
-/** Unlocks a category: the user chooses genres and a few titles. */
+/** Lets the user unlock a category by choosing genres and a few titles. */
 const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
   const { todayStore } = useStores();
   const { category, title, description, filter, picker, genres } = unlockTexts(item);
@@ -59,7 +59,7 @@ const useTodaySetStreamingActions: UseActionSet = ({ origin }) => {
   };
 };
 
-/** Invites friends. */
+/** Lets the user invite friends. */
 const useTodayInviteActions: UseActionSet = ({ origin }) => ({
   title: 'Find Your Friends on Korvanta',
   description: 'Easily discover and share recommendations with each other',
@@ -78,7 +78,7 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   const { user, reasonText, commonInterest } = item;
   const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
   const { isFollowed, isAsked, press: follow } = useFollowing(user ?? NOBODY, { origin });
-  // A request to a private account counts too: its profile shows that it is pending.
+  // A follow request to a private account counts too: its profile shows that the request is pending.
   const isDone = isFollowed || isAsked;
   return {
     title: user && getShortName(user),
@@ -95,14 +95,17 @@ const useTodayContactActions: UseActionSet = ({ item }) => {
   };
 };
 
-/** Returns the smallest private group that the user owns. Offline, the one that they created last on this device. */
+/**
+ * Returns the smallest private group that the user owns. If none can be loaded, returns the one last created on this
+ * device.
+ */
 async function findOwnGroup(): Promise<Club | null | undefined> {
   const clubs = await new Promise<Club[]>((resolve) => ClubsService.getAll((_error, all) => resolve(all ?? [])));
   const [smallest] = clubs.filter(isOwn).sort((one, other) => (one.memberCount ?? 0) - (other.memberCount ?? 0));
   return smallest ?? CacheManager.getItemWithPromise<Club>(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
 }
 
-/** Invites friends to the user's private group. */
+/** Lets the user invite friends to their private group. */
 const useTodayCompleteGroupActions: UseActionSet = () => {
   const open = usePressGuard(async () => {
     const isSameScreen = createScreenCheck();

@@ -10,7 +10,7 @@ import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 import { SavedToast } from './SavedToast';
 
-/** The toast has its own background and covers the middle of the card. */
+/** Places the toast, which has its own background, over the middle of the card. */
 const SAVED_PLACE = { marginTop: 200, padding: 0, backgroundColor: 'transparent' };
 
 /** Lets the user save several items at once. */

@@ -17,7 +17,7 @@ import { useCardVideo } from '../useCardVideo';
 import { VideoButtons } from '../VideoButtons';
 import { PromoPanel } from './PromoPanel';
 
-/** The card of an ad: a picture or clip, and a button that opens a link or enters a drawing. */
+/** The card of an ad: a picture or clip, and a button that opens a link or enters a prize drawing. */
 export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(props: {
   promo: PromoLinkCard;
   active: boolean;

@@ -9,12 +9,12 @@ import { GrowingButton } from '../GrowingButton';
 interface Props {
   promo: PromoLinkCard;
   active: boolean;
-  /** Whether the user has entered the drawing. */
+  /** Whether the user has entered the prize drawing. */
   entered: boolean;
   onPress(): void;
 }
 
-/** Advertisers write "hide" to show only the picture. */
+/** Advertisers enter "hide" for a text that shouldn't be shown. */
 const shown = (text?: string) => (text?.toLowerCase() === 'hide' ? undefined : text);
 
 /** Splits text into alternating plain and "**bold**", "*italic*" or "_italic_" parts. */

@@ -56,7 +56,6 @@ function useQuizResult(quizId?: string) {
   return result;
 }
 
-/** Android's status bar lies over the picture. */
 const RAISED = Device.isAndroid() ? 20 : 0;
 type Stops = readonly [string, string, string, string];
 

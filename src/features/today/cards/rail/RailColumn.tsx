@@ -5,7 +5,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The column of controls at a card's right edge. */
+/** The column of action buttons at a card's right edge. */
 export const RailColumn = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <View style={styles.place}>
     <View style={[styles.column, style]}>{children}</View>
@@ -22,7 +22,10 @@ interface ButtonProps {
   activeOpacity?: number;
   /** How far the touch area extends to the sides. */
   reach?: number;
-  /** How far it extends up and down. Neighbors share the 8 points between them, so that each has 44. */
+  /**
+   * How far it extends up and down. Adjacent buttons share the gap of 8 points, so that each touch area is 44 points
+   * high.
+   */
   above?: number;
   below?: number;
   onPress(): void;
@@ -30,7 +33,6 @@ interface ButtonProps {
   children?: ReactNode;
 }
 
-/** A control of the rail. */
 export function RailButton({ label, icon, width = 34, height = width, tint, ...rest }: ButtonProps) {
   const { reach = 12, above = 4, below = 4 } = rest;
   return (
@@ -49,7 +51,7 @@ export function RailButton({ label, icon, width = 34, height = width, tint, ...r
   );
 }
 
-/** The last control of every rail. Opens a menu. */
+/** The last button of every column. Opens a menu. */
 export const RailMenuButton = ({ label = 'More', onPress }: { label?: string; onPress(): void }) => (
   <RailButton
     label={label}
@@ -63,7 +65,7 @@ export const RailMenuButton = ({ label = 'More', onPress }: { label?: string; on
   />
 );
 
-/** The caption below a rail icon. */
+/** The caption below a button's icon. */
 export function ButtonText({ iconText, style }: { iconText: string; style?: { color: string } }) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -19,17 +19,17 @@ import { TodaySaveButton, type SaveControls } from './TodaySaveButton';
 interface Props {
   /** The card's record. */
   item: Item & { sponsored?: boolean };
-  /** Called after the server has saved the user's change. */
+  /** Called after the user has saved or rated the item. */
   onItemActedOn?: (item?: Item) => void;
   networkItemRatings?: NetworkRatings;
   extraTrackingProps?: object;
-  /** Hides the rating. */
+  /** Hides the rating button. */
   addToListOnly?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<SaveControls>;
 }
 
-/** The action rail of an item's card. */
+/** The action buttons of an item's card. */
 export const TodayActions = observer(function TodayActions(props: Props) {
   const { item, onItemActedOn, networkItemRatings, extraTrackingProps = {}, addToListOnly, style, ref } = props;
   const { todayStore } = useStores();

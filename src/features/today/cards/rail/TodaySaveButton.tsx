@@ -17,7 +17,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useSavedLook } from './useSavedLook';
 
 export interface SaveControls {
-  /** Saves the item even if it is saved already. */
+  /** Saves the item even if it is already saved. */
   bookmark(): void;
 }
 
@@ -33,10 +33,10 @@ interface Props {
   ref?: Ref<SaveControls>;
 }
 
-/** Time until a change made in the list sheet has reached the store. */
+/** Delay before the icon is reset, if the user has removed the item from their lists. */
 const AFTER_SHEET_MS = 1000;
 
-/** Saves the card's item. If it is saved, opens its lists instead. */
+/** Saves the card's item. If it is already saved, lets the user change its lists instead. */
 export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
   const { item, origin, extraTrackingProps, onItemActedOn, onPress, style, ref } = props;
   const { itemStore } = useStores();

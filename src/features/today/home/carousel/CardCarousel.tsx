@@ -8,11 +8,11 @@ import { CardPage } from './CardPage';
 
 interface Props {
   cards: ShownCard[];
-  /** A key per card. It keeps a card's page when others are added or removed. */
+  /** A key per card, so that a card keeps its page when others are added or removed. */
   keys: string[];
   /** Position of the card in view. */
   position: number;
-  /** The card in view may play clips, and arrow keys turn the cards. */
+  /** Whether the card in view may play clips and the arrow keys turn the cards. */
   active: boolean;
   searchHidden: boolean;
   /** Called when another card comes into view, possibly still moving. Positions refer to `cards`. */
@@ -22,16 +22,16 @@ interface Props {
   ref?: Ref<CarouselRef>;
 }
 
-/** Number of neighbors that are rendered on each side, when there is time. */
+/** Number of neighbors that are rendered on each side as soon as there is time. */
 const RENDERED_NEIGHBORS = 1;
 
 /** The daily cards, one per screen. Skips cards of an unknown kind. */
 export function CardCarousel({ cards, keys, position: inView, active, searchHidden, onIndex, onSnap, ref }: Props) {
   const { width, height } = useWindowDimensions();
   const pager = useRef<CardPagerControls>(null);
-  /** Position in `cards` of each page. */
+  /** The position in `cards` of each page. */
   const pages = useMemo(() => cards.flatMap((card, position) => (canDraw(card) ? [position] : [])), [cards]);
-  /** Returns the page of the first card from this position on that can be rendered. */
+  /** Returns the page of the first card from this position on that can be rendered, or else the last page. */
   const pageOf = (position: number) => {
     const page = pages.findIndex((at) => at >= position);
     return page < 0 ? Math.max(0, pages.length - 1) : page;
@@ -43,7 +43,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
   const near = middle < 0 ? [] : pages.slice(Math.max(0, middle - RENDERED_NEIGHBORS), middle + RENDERED_NEIGHBORS + 1);
   const drawn = pages.filter((position, page) => page === current || near.includes(position));
 
-  // Going on hides the header and going back shows it. Each card is laid out for that before it comes into view and
+  // Moving on hides the header and moving back shows it. Each card is laid out for that before it comes into view and
   // keeps its layout while it leaves, so that nothing jumps.
   const [rested, setRested] = useState({ key: keyInView, hidden: searchHidden });
   const restedAt = pages.findIndex((position) => keys[position] === rested.key);
