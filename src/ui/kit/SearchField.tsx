@@ -1,5 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
@@ -83,6 +91,8 @@ export function SearchField(props: Props) {
             onPress={() => {
               onChangeText('');
               onClear?.();
+              // The button disappears, and with it the focus of a keyboard user. On phones this would open the keyboard.
+              if (Platform.OS === 'web') field.current?.focus();
             }}
           >
             <CloseXIcon size={14} fill={Colors.BLACK_65} />
