@@ -199,9 +199,10 @@ function AttachedItem({ item, category, onPress }: { item: Item; category: strin
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  fill: { flex: 1 },
-  strip: { height: 120, justifyContent: 'center', overflow: 'hidden' },
-  banner: { maxHeight: 200, overflow: 'hidden' },
+  // In a low window the picture gives way to the text.
+  fill: { flex: 1, minHeight: 160 },
+  strip: { height: 120, flexShrink: 1, justifyContent: 'center', overflow: 'hidden' },
+  banner: { maxHeight: 200, flexShrink: 1, overflow: 'hidden' },
   cover: Columns.reading,
   raised: { marginTop: -40 },
   handle: {

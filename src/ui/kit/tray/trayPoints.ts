@@ -11,6 +11,9 @@ export const TRAY_HEADER = 40;
 /** Returns the snap points of a tray as heights above the bottom edge: closed, short if requested, middle, full. */
 export function trayPoints(height: number, { snapShort, reach }: TraySettings = {}) {
   if (reach) return [0, height * reach];
-  const short = snapShort ? [typeof snapShort === 'number' ? snapShort : DEFAULT_SHORT_HEIGHT] : [];
-  return [0, ...short, height * MIDDLE_RATIO, height - Constants.STATUS_BAR_HEIGHT - GAP];
+  const full = height - Constants.STATUS_BAR_HEIGHT - GAP;
+  if (!snapShort) return [0, height * MIDDLE_RATIO, full];
+  // In a low window, such as an enlarged page, the short tray would reach beyond the top edge.
+  const short = Math.min(snapShort === true ? DEFAULT_SHORT_HEIGHT : snapShort, full);
+  return [0, short, Math.max(short, height * MIDDLE_RATIO), full];
 }
