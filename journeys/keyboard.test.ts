@@ -68,6 +68,7 @@ test('lets keyboard users save, rate, review, comment and go back', async () => 
   await isAt(page.getByRole('dialog', { name: 'Reviews' }));
   await presses('Reply');
   await isAt(page.getByRole('textbox', { name: 'Add a reply' }));
+  expect(await isSeen(page)).toBe(true);
   await page.keyboard.type('And once more');
   await press('Enter');
   await page.getByText('And once more', { exact: true }).waitFor();

@@ -248,6 +248,7 @@ const styles = StyleSheet.create({
   },
   grow: { flex: 1 },
   input: {
+    position: 'relative', // Otherwise browsers draw `ground` above the field.
     flexShrink: 1,
     minHeight: 44,
     maxHeight: 335,
