@@ -73,6 +73,13 @@ test('reloads the user before calling back from followAll', async () => {
   expect(session.user.following).toEqual(['x', 'y']);
 });
 
+test('shows all as followed if only the reload fails after followAll', async () => {
+  fakeServer({}, { error });
+  UserService.followAll(['x', 'y'], true);
+  await settled();
+  expect(['bob', 'x', 'y'].filter(UserService.isFollowing)).toEqual(['bob', 'x', 'y']);
+});
+
 test('rejects items that arrive after sign-out', async () => {
   fakeServer({ items: [{ _id: '1' }] });
   const items = UserService.fetchCurrentUserItems('_id,title', '2026-01-01');

@@ -112,7 +112,9 @@ export const following = {
     ];
     changeStanding(usersToFollow, 'followed', send, (error, user) => {
       if (!error) {
-        accountState.setCurrentUser(user);
+        // The record may be missing, but the users are followed.
+        if (user) accountState.setCurrentUser(user);
+        else storeStanding(user, usersToFollow, 'followed');
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL);
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL_COMPLETE);
       }
