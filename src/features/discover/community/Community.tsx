@@ -10,7 +10,7 @@ import { CommunityTabsConfig, communityTabOf, type CommunityTab } from './Commun
 
 const Tabs = createBottomTabNavigator();
 
-/** Returns the requested tab, or that of the user's last category, and stores it for the next start. */
+/** Returns the requested tab, or else the tab that the user chose last, and stores it for the next start. */
 function firstTab(category?: string) {
   const preferred = communityTabOf(AppSessionManager.getPreferredCategory());
   const tab = communityTabOf(category) ?? preferred ?? CommunityTabsConfig[0]!;
@@ -42,12 +42,12 @@ export function Community({ navigation, route }: ScreenProps<'Community'>) {
 export default Community;
 
 interface HeaderProps extends Pick<BottomTabBarProps, 'state' | 'navigation'> {
-  /** Category requested by another screen. */
+  /** The category that another screen has requested. */
   asked?: string;
   onTaken(): void;
 }
 
-/** The header, which contains the category tabs. */
+/** The header with the category tabs. */
 function Header({ state, navigation, asked, onTaken }: HeaderProps) {
   const active = CommunityTabsConfig[state.index]!;
   const choose = (tab: CommunityTab) => {
@@ -57,7 +57,7 @@ function Header({ state, navigation, asked, onTaken }: HeaderProps) {
     AppSessionManager.setPreferredCategory(tab.title);
   };
 
-  // The initial tab is already open on the first call.
+  // On the first call, the requested tab is already open as the initial one.
   const isOpen = useRef(false);
   const take = useStable((category?: string) => {
     const tab = communityTabOf(category);

@@ -39,7 +39,7 @@ const rowOf = (entry: FeedEntry): Row => ({
 const isShown = (entry?: FeedEntry | null) => entry?.type === 'adView' || hasRecord(entry?.entry);
 const keyOf = ({ key }: Row) => key;
 
-/** The feed of a category: its bands, followed by everybody's posts. */
+/** The feed of a category: its bands, followed by posts from the community. */
 export function CommunityHome({ navigation, route }: ScreenProps) {
   const { categoryTab: tab } = route.params as { categoryTab: CommunityTab };
   const category = serverCategory(tab);
@@ -107,7 +107,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
 
   useEffect(() => {
     offerGroup(category, () => navigation.isFocused());
-    // Checks for invitations from before the sign-in. The delay skips users who only pass through this tab.
+    // Checks for invitations that were opened before sign-in. The delay skips users who only pass through this tab.
     const timer = setTimeout(() => {
       if (focus.tab !== 'Community') return;
       void referrals.referralCheck('Community').then(invitationLinks.referralInvitedbyCheck);

@@ -12,7 +12,7 @@ export const CommunityTabsConfig: CommunityTab[] = [
   { title: 'Podcasts', categories: ['Podcasts'] },
 ];
 
-/** The server's name for a tab's category. */
+/** Returns the server's name for a tab's category. */
 export const serverCategory = ({ categories }: CommunityTab) =>
   isScreenplayCategory(categories) ? 'Screenplay' : (categories[0] ?? '');
 

@@ -4,7 +4,10 @@ import { UserService } from '@/api/UserService';
 import { idOf } from '@/core/refs';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 
-/** Offers to join the first group of a category that the user was invited to, if the page is still in front by then. */
+/**
+ * If the user was invited to a group of this category, asks whether they want to join it, unless they have left the
+ * page by then.
+ */
 export function offerGroup(category: string, isInFront: () => boolean) {
   FeedService.getCommunityGroupsToJoin(category, (_, reply) => {
     const { club: invited, invitedBy } = reply?.groups?.[0] ?? {};

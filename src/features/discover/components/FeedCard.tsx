@@ -8,7 +8,7 @@ import { PostCard } from '@/features/groups/components/PostCard';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { ListCard } from '@/features/lists/components/ListCard';
 
-/** Properties that the surrounding page sets. */
+/** Props that the surrounding page sets. */
 interface CardProps {
   origin?: string;
   /** Event that opens the page's comment field. */
@@ -19,7 +19,7 @@ interface CardProps {
   /** Hides the card's own menu, because another header is above it. */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
-  /** Shows the owner's menu, on the owner's profile. */
+  /** Treats the record as the user's own, as on their profile. */
   isPersonal?: boolean;
   /** For asks: shows this suggestion. */
   showSuggestion?: Suggestion;
@@ -45,11 +45,11 @@ interface Props extends CardProps {
   record?: object | null;
 }
 
-/** Whether a record can be displayed. Without an id no action on it works. */
+/** Returns whether a record can be displayed. Without an id, no action on it would work. */
 export const hasRecord = <Record,>(record: Record | null | undefined): record is Record =>
   !!(record as { _id?: unknown } | null | undefined)?._id;
 
-/** The card of any kind of post. Renders nothing for unknown types. */
+/** The card of a post of any type. Renders nothing for unknown types. */
 export function FeedCard({ type = '', subType, record, ...props }: Props) {
   const kind = type === 'item' && subType === 'post' ? 'post' : type;
   return record && Object.hasOwn(CARDS, kind) ? CARDS[kind]?.(record, props) : null;

@@ -24,7 +24,7 @@ export function hearHidden(drop: Drop, actions?: string[]) {
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
-/** Ignores mutes, for profiles: a muted user's posts stay visible there. */
+/** Same as `hearHidden`, but ignores mutes: a muted user's posts stay visible on their profile. */
 export const hearRemoved = (drop: Drop) => hearHidden(drop, [ActionType.HIDE_POST]);
 
 /** Calls `reload` when the user has unmuted somebody or a category. Returns a function that unsubscribes. */
@@ -35,7 +35,7 @@ export function hearUnmuted(reload: () => void) {
   return () => subscription.remove();
 }
 
-/** Removes hidden rows from a feed at once, and reloads it after an unmute. */
+/** Removes hidden rows from a feed immediately, and reloads the feed after an unmute. */
 export function useHidden<Row>(
   change: (edit: (rows: Row[]) => Row[]) => void,
   contentOf: (row: Row) => Content,

@@ -41,7 +41,7 @@ function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
   );
 }
 
-/** Activity of the people the user follows. */
+/** The activity of people whom the user follows. */
 export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
   useHidden(feed.change, contentOf, feed.refresh);
@@ -72,7 +72,7 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   /** Refreshes an empty feed after the user has followed the first people. */
   const refreshTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onFollow = useStable(() => {
-    // Following somebody from a filled feed doesn't interrupt reading.
+    // Doesn't refresh a feed with posts, because the user may be reading it.
     if (focus.tab === 'Friends' && !hasNoPosts) return;
     isDirty.current = true;
     clearTimeout(refreshTimer.current);

@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { FriendsRow } from './FriendsRow';
 
-test("removes a friend's like together with the list once that is deleted", () => {
+test("removes a friend's like together with the list when the list is deleted", () => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
   const record = { _id: 'list', title: 'Heists', owner: { _id: 'ann' }, categories: ['Movies'], items: [] };

@@ -89,7 +89,10 @@ export function FriendsRow({ shown, onChange }: Props) {
   }
 }
 
-/** The record may be the user's own, and they may have deleted it since. */
+/**
+ * Returns whether the record was deleted after the feed had loaded. Only the user's own items and lists are known to
+ * be.
+ */
 function isDeleted(type: string, record: object) {
   if (type === 'list') return isDeletedList(record);
   return type === 'item' && ownership.isItemOwner(record) && !!itemRecords.getItem(record)?._internalDeleted;
@@ -97,7 +100,7 @@ function isDeleted(type: string, record: object) {
 
 type CardProps = Pick<Props, 'onChange'> & { shown: Extract<Shown, { kind: 'card' }> };
 
-/** A record, below what a friend did with it. */
+/** A record, with a header that says what a friend did with it. */
 const ActivityCard = observer(function ActivityCard({ shown, onChange }: CardProps) {
   const { type, subType, record, deed } = shown;
   if (isDeleted(type, record)) return null;
@@ -122,7 +125,7 @@ const StreamingQuestion = observer(() =>
 
 type ActivityHeaderProps = Pick<Props, 'onChange'> & { deed: NonNullable<Extract<Shown, { kind: 'card' }>['deed']> };
 
-/** The header that names a friend and what they did, above the card. */
+/** Says who did what with the record on the card below. */
 function ActivityHeader({ deed: { by, did, isOpen, like }, onChange }: ActivityHeaderProps) {
   const { Colors } = useTheme().Theme;
   const showMenu = () => {

@@ -9,9 +9,9 @@ import type { Finding } from './InviteFriendsCard';
 /** What a friend did with the record on the card. */
 interface Deed {
   by: User;
-  /** Starts with a space. */
+  /** What the friend did, such as " liked a list". Starts with a space. */
   did: string;
-  /** Whether to leave out the line below the header, because the card has no header of its own. */
+  /** Whether to leave out the line between the header and the card. */
   isOpen?: boolean;
   showCommentId?: string;
   /** The like that the overflow menu is about. */
@@ -87,7 +87,7 @@ function suggested(suggestion: Suggestion): Shown | null {
 const people = (title: string, users: SuggestedUser[], origin: string): Shown | null =>
   users.length ? { kind: 'people', title, users, origin } : null;
 
-/** Returns null for unknown types and incomplete entries. */
+/** Returns what the row displays, or null for unknown types and incomplete entries. */
 function shownOf(entry: FeedEntry): Shown | null {
   const { type } = entry;
   if (type === 'feedTitle') return { kind: 'title' };
@@ -153,7 +153,10 @@ export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
     }
   });
 
-/** Returns record and author, for hiding the row. A bundle is hidden only by its author or category. */
+/**
+ * Returns the record and its author, which decide whether the row is hidden. A bundle is hidden only by its author or
+ * category.
+ */
 export function contentOf({ shown }: Row): Content {
   if (shown.kind === 'card') return { record: shown.record, by: shown.deed?.by };
   if (shown.kind === 'suggestion') return { record: shown.ask, by: shown.deed.by };

@@ -25,7 +25,7 @@ import { useShownLists } from './useShownLists';
 const TIP = Constants.REC_MORE_ITEM_TIP;
 const PREFIX = 'discoverbands.';
 
-/** The key of each band by its name in links. */
+/** Keys of the bands by their names in links. */
 const NAMED = new Map<string, string>(
   Object.values(Constants.DISCOVER_BANDS).map((key) => [key.toLowerCase().replace(PREFIX, ''), key]),
 ).set('blm', Constants.DISCOVER_BANDS.MARKETING_LISTS);

@@ -14,7 +14,7 @@ interface Props {
   origin?: string;
 }
 
-/** The category whose tip is due, by session number modulo 10. */
+/** The category whose tip is due, by the last digit of the session number. */
 const CATEGORY_BY_SESSION = [
   null,
   'podcasts',
@@ -31,7 +31,7 @@ const MAX_LIKES = 100;
 
 const SCREENPLAY = ['shows', 'movies', 'screenplay'];
 
-/** Whether to show the tip. Only for users with few likes, in the sessions of the category. */
+/** Returns whether to show the category's tip: in some sessions, and only to users with few likes. */
 export function isTipDue(category: string | undefined, recommended: number, sessionNumber: unknown) {
   if (!category || recommended >= MAX_LIKES) return false;
   const name = category.toLowerCase();

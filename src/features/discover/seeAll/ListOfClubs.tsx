@@ -40,14 +40,14 @@ const ICON = 63;
 
 const FILMS = 'TV & Movies';
 
-/** Returns the displayed category. Links use other names for it. */
+/** Returns the category's display name. Links contain other names. */
 const displayCategory = (name = '') =>
   name.toLowerCase() === 'tvandmovies' || isScreenplayCategory(name) ? FILMS : TextHelper.autoCapitalize(name);
 
 interface Groups {
   own: Group[];
   suggested: Group[];
-  /** Set if both requests failed. */
+  /** Set if the user's own groups couldn't be loaded. */
   error?: Failure | null;
 }
 
@@ -284,7 +284,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   add: { width: 40, height: 40 },
   closed: { paddingVertical: 12, gap: 8 },
-  // The link below receives the touch.
+  // The link behind the text receives the touch.
   unseen: { pointerEvents: 'none' },
   pill: { width: 119, height: 44, borderWidth: 1, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
 });

@@ -15,13 +15,15 @@ export function dayOf({ startTime }: ClubEvent): Day | null {
   return days > 1 ? 'upcoming' : null;
 }
 
-/** Returns "Tue, Mar 5th". */
+/** Returns the date of today or tomorrow, such as "Tue, Mar 5th". */
 export const dateOf = (day: Day) =>
   dayjs()
     .add(day === 'tomorrow' ? 1 : 0, 'day')
     .format('ddd, MMM Do');
 
-/** Returns the start time, with the weekday for upcoming events, or the date if they are a week or more away. */
+/**
+ * Returns the start time. For upcoming events, it includes the weekday, or the date if they are a week or more away.
+ */
 export const startText = ({ startTime }: ClubEvent, day: Day) =>
   day === 'upcoming' ? calendarTime(startTime) : dayjs(startTime).format('h:mm a');
 

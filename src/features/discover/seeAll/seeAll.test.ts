@@ -5,7 +5,7 @@ import { isTipDue } from './LargeItemViewTip';
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['yesterday, and still on', -1, 23, null, undefined],
+  ['yesterday but is still on', -1, 23, null, undefined],
   ['late today', 0, 23, 'today', '11:00 pm'],
   ['at midnight', 1, 0, 'tomorrow', '12:00 am'],
   ['in two days', 2, 0, 'upcoming', 'Thursday at 12:00 AM'],
@@ -25,7 +25,7 @@ test.each([
   ['TV & Movies', 0, 3, false],
   ['Books', 40, 'soon', false],
   [undefined, 0, 0, false],
-])('the tip for %s after %i likes in session %s: %s', (category, likes, session, isDue) =>
+])('decides whether the tip for %s is due after %i likes in session %s: %s', (category, likes, session, isDue) =>
   expect(isTipDue(category, likes, session)).toBe(isDue),
 );
 
@@ -39,4 +39,6 @@ test.each([
   ['trending', 'Books', undefined],
   ['constructor', 'Books', undefined],
   ['blm', undefined, undefined],
-])('a link to the band %s of %s finds %s', (name, category, key) => expect(layoutOf(name, category)?.key).toBe(key));
+])('finds the band named %s in the category %s: %s', (name, category, key) =>
+  expect(layoutOf(name, category)?.key).toBe(key),
+);

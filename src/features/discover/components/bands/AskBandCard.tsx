@@ -25,7 +25,6 @@ export type AskBandEntry = Ask | { type: 'create_ask'; categories?: string[] };
 interface Props {
   data: AskBandEntry;
   origin?: string;
-  /** Shows the ask's genres. */
   showGenres?: boolean;
   /** Style of the row of posters. */
   suggestionsStyle?: StyleProp<ViewStyle>;
@@ -87,7 +86,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
           />
         </View>
         <View pointerEvents="none" style={styles.question}>
-          {/* The link below already has this text as its label. */}
+          {/* The link behind it already has this text as its label. */}
           <View aria-hidden>
             <AskWords size={18} lines={3} longest={MAX_LENGTH}>
               {text}

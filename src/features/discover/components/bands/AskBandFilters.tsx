@@ -17,11 +17,11 @@ import { openGenreAsks } from './openGenreAsks';
 import { sortGenres } from './sortGenres';
 
 interface Props {
-  /** Only the first category's genres are shown. */
+  /** The categories of a tab, such as "Shows" and "Movies". */
   categories: string[];
   bandKey?: string;
   origin?: string;
-  /** Shows all genres instead of the first ones and a "See all" button. */
+  /** Shows all genres, instead of only the first ones and a "See all" button. */
   showAll?: boolean;
   activeGenre?: string;
   /** Called instead of opening the genre's asks. */
@@ -68,7 +68,7 @@ export function AskBandFilters(props: Props) {
     askEvents.selectedAskGenreFilter({ categories, genre, origin });
     onGenrePress(genre);
   };
-  // Reserves the space, so that the cards below don't move when the genres arrive.
+  // Reserves the space, so that the cards below don't move when the genres have loaded.
   if (!genres) return <View style={[styles.row, styles.waiting, props.style]} />;
   if (!genres.length) return null;
   return (

@@ -31,7 +31,6 @@ export function withInvitation(band: Band): Band {
   return { ...band, title, data: [...data.slice(0, place), invitation, ...data.slice(place)] };
 }
 
-/** A band of asks by others. */
 export function AsksBand(props: BandProps) {
   const { bandLayout, categories = [], origin } = props;
   const category = bandCategory(categories);

@@ -35,7 +35,7 @@ export interface BandCardProps<Entry = object> {
   itemWidth?: number;
 }
 
-/** A card, or another element in the row. */
+/** A card, or another element in the row, such as a "See all" button. */
 export interface RowEntry<Entry> {
   key: string;
   entry?: Entry;
@@ -54,7 +54,7 @@ interface Props<Entry> {
   categories?: string[];
   origin?: string;
   bandLayout: BandLayout;
-  /** The scroll offset is restored when the row is mounted again for the same object. */
+  /** If the row is mounted again for the same object, its scroll offset is restored. */
   place?: object;
 }
 
@@ -68,10 +68,10 @@ const CARDS_AHEAD = 3;
 /** Scale and opacity of the cards next to the active one. */
 const INACTIVE_SCALE = 0.813;
 const INACTIVE_OPACITY = 0.6;
-/** Minimum window width for the arrows. Wide windows usually have a mouse, which can't drag the row. */
+/** Minimum window width for the arrows. Wide windows usually have a mouse, with which the row can't be dragged. */
 const ARROWS_MIN_WIDTH = 700;
 
-/** The cards of a band. Cards far outside the viewport are rendered when the row gets close to them. */
+/** The cards of a band. Cards far outside the viewport aren't rendered until the user scrolls towards them. */
 export function BandRow<Entry extends object>(props: Props<Entry>) {
   const { entries, BandItem, itemWidth, margin = 16, isFocusing = false, isEmbedded, onCardsSeen } = props;
   const { Colors } = useTheme().Theme;
@@ -80,7 +80,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
   const step = itemWidth + (isFocusing ? 0 : margin);
   const row = useRef<ScrollView>(null);
   const place = props.place ?? props.bandLayout;
-  // The row may have become shorter.
+  // The row may have become shorter since its offset was stored.
   const [start] = useState(() => Math.min(offsets.get(place) ?? 0, Math.max(0, entries.length - 1) * step));
   const isPlaced = useRef(start === 0);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -108,7 +108,7 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
     // Rounded, so that the row re-renders once per card, not with each scroll event.
     setOffset(Math.round(now / step) * step);
   });
-  // Only the active card is animated with the offset.
+  // The cards follow the offset only if the active one is emphasized.
   const [onScroll] = useState(() =>
     isFocusing
       ? Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: isNative, listener: follow })
@@ -231,7 +231,9 @@ const SEEN_MS = 1000;
 /** A card wider than the row counts as visible once it fills this fraction of the row's width. */
 const MIN_VISIBLE_SHARE = 0.8;
 
-/** Reports cards that have been visible for a second. */
+/**
+ * Returns a function that must be called with each scroll offset. Reports cards that have been visible for a second.
+ */
 function useSeenCards({ step, itemWidth, width, count, onSeen }: Seen) {
   const state = useRef({
     shown: '',

@@ -19,7 +19,7 @@ const MAX_RECOMMENDED = 2;
 const formatCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : category);
 const getApiCategory = (category: Category) => formatCategory(category).toLowerCase();
 
-/** Returns an expiration date at the end of today. */
+/** Returns a cache token that expires at the end of today. */
 function getDefaultCacheToken() {
   const end = new Date();
   end.setHours(23, 59, 59);
@@ -43,7 +43,7 @@ const streaming = (name: 'streamingListsBand' | 'leavingStreamingListsBand', key
 const genresOf = (category: Category) =>
   (CategoryGenres[category] ?? []).flatMap(({ title }) => (title === 'In Theaters' ? [] : { category, title }));
 
-/** Layouts of bands that appear on more than one page. */
+/** Functions that return the layouts of bands. */
 export const Bands = {
   getDefaultCacheToken,
 
@@ -73,7 +73,7 @@ export const Bands = {
     key: DISCOVER_BANDS.FROM_YOUR_SAVES,
     enableShuffle: false,
   }),
-  /** One band for each of the user's latest recommended items. */
+  /** Returns a band for each of the user's latest recommendations. */
   BASED_ON_YOUR_REC: (category: Category): BandLayout[] =>
     ItemService.getMyRecommendedItemsFor(formatCategory(category))
       .slice(0, MAX_RECOMMENDED)
@@ -82,7 +82,7 @@ export const Bands = {
         type: 'item',
         key: `${DISCOVER_BANDS.BASED_ON_RECS}_${title}`,
       })),
-  /** Bands of random genres. Starts their requests at once; the first band gets the longest result. */
+  /** Returns bands of random genres and requests them immediately. The first band gets the longest result. */
   GENRE_ITEMS(category: Category): BandLayout[] {
     const group = formatCategory(category);
     const genres = (group === 'Screenplay' ? ['Movies', 'Shows'] : [group]).flatMap(genresOf);

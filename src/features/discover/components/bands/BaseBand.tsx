@@ -18,7 +18,7 @@ export interface BandProps {
   /** Categories of the page. */
   categories?: string[];
   origin?: string;
-  /** Set to false to keep the placeholder until the page allows the band to show. */
+  /** Shows only the placeholder while this is false. */
   hasViewed?: boolean;
   /** Whether the page emits viewport events for the band. Otherwise the band counts as seen once loaded. */
   isWatched?: boolean;
@@ -26,7 +26,7 @@ export interface BandProps {
   isEmbedded?: boolean;
   /** Hides the placeholder, on pages where the band appears only if it has content. */
   isOptional?: boolean;
-  /** Number of times that the user has refreshed the page. */
+  /** Number of times that the user has refreshed the page. A change reloads the band. */
   round?: number;
 }
 
@@ -53,17 +53,16 @@ interface Props<Entry> extends BandProps {
   keyExtractor?(entry: Entry, index: number): string;
   /** Overrides the band's own title. */
   title?: string;
-  /** Makes a single card as wide as the page. */
+  /** Makes a band's only card as wide as the page. */
   singleComponentFullWidth?: boolean;
 }
 
 const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 
-/** Whether the band has enough entries to be shown. */
+/** Returns whether the band has enough entries to be shown. */
 const hasEnough = ({ type, key, data }: Band, least: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
 
-/** Removes deleted lists. */
 function withoutDeleted(band: Band | null) {
   if (!band || !['list', 'wrapped_list'].includes(band.type ?? '') || !band.data.some(isDeletedList)) return band;
   return { ...band, data: band.data.filter((entry) => !isDeletedList(entry)) };
@@ -79,7 +78,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   const isInView = useRef(hasViewed && !isWatched);
   /** Indexes of the cards that most recently came into view. */
   const lastSeen = useRef([0]);
-  /** Cards reported together with the band. The row reports them too, once it has been laid out for a second. */
+  /** Indexes of the cards that were reported together with the band. The row reports them again a second later. */
   const reported = useRef<number[]>([]);
 
   const end = band && props.renderBandEndItem?.(band);
@@ -112,9 +111,9 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
   const { key } = bandLayout;
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
-      // Other pages contain bands with the same key.
+      // Ignores events of other pages, which may contain a band with the same key.
       if (navigation && !navigation.isFocused()) return;
-      // The page's list emits the event again when the user returns.
+      // The page's list emits the event again when the user returns, although the band was in view before.
       const isReported = isWatched && isInView.current;
       isInView.current = isViewable;
       if (isViewable && !isReported) reportBand();
@@ -125,7 +124,7 @@ export const BaseBand = observer(function BaseBand<Entry extends object>(props: 
     if (!loaded || isEmbedded) return undefined;
     const report = () => isInView.current && reportBand();
     if (!navigation || navigation.isFocused()) return void report();
-    // Reloaded behind another screen, such as a group that the user has left.
+    // The band was reloaded behind another screen, for example because the user left a group there.
     const stop = navigation.addListener('focus', () => {
       stop();
       report();

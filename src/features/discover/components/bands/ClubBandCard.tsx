@@ -67,7 +67,7 @@ interface StreamingProps {
   club: Group;
   width?: number;
   height?: number;
-  /** Without it the card is a picture, for use within a link. */
+  /** Without it, the card can't be pressed, for use within a link. */
   navigateToClubCallback?(): void;
   style?: StyleProp<ViewStyle>;
   showText?: boolean;

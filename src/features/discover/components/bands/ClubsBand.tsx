@@ -18,7 +18,7 @@ import type { Group } from './groupLook';
 
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.CLUB;
 
-/** Returns "TV & Movie" or "Book". */
+/** Returns the singular, such as "TV & Movie" or "Book". */
 const singular = (category = '') =>
   category === 'TV & Movies' ? 'TV & Movie' : (Constants.SINGULAR_CATEGORY[category] ?? category);
 
@@ -31,7 +31,7 @@ function arrange(band: Band): Band {
   return { ...band, data: [...groups].sort((one, other) => order(one) - order(other)) };
 }
 
-/** The user's groups of a category, with links to all groups. */
+/** The user's groups of a category, with links to the page with all groups. */
 export function ClubsBand(props: BandProps) {
   const { bandLayout, categories, origin } = props;
   const category = bandCategory(categories);

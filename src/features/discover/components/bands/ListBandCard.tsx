@@ -40,7 +40,7 @@ const PADDING = 20;
 const { NEW_STREAMING, LEAVING_STREAMING } = Constants.DISCOVER_BANDS;
 const CORNERS = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
-/** Returns two translucent colors of a picture, once they are known. */
+/** Returns two translucent colors of a picture, or an empty list until they are known. */
 function usePalette(picture?: string) {
   const [palette, setPalette] = useState<string[]>([]);
   useEffect(() => {
@@ -48,7 +48,7 @@ function usePalette(picture?: string) {
     if (picture)
       pictureColors(picture, { count: 2, noWhite: true }).then(
         (colors) => isOpen && setPalette(colors.map((color) => rgba(color, 0.3))),
-        () => {}, // without colors the black layer is enough
+        () => {}, // without colors, the dark layer is enough
       );
     return () => void (isOpen = false);
   }, [picture]);

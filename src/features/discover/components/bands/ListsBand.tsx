@@ -43,7 +43,7 @@ export function ListsBand(props: BandProps) {
   );
 }
 
-/** A list of a streaming service, with the service's logo. */
+/** An entry with a list. Lists of a streaming service come with its logo. */
 interface WrappedList {
   type?: string;
   list: List;
@@ -51,7 +51,7 @@ interface WrappedList {
   image?: string;
 }
 
-/** A band of lists of streaming services. */
+/** A band of lists of streaming services, which show the service's logo. */
 export const WrappedListsBand = (props: BandProps) => (
   <BaseBand<WrappedList>
     {...props}

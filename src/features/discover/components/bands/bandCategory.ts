@@ -1,5 +1,5 @@
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 
-/** The category that analytics events report for a page's bands. */
+/** Returns the category that analytics events report for a page's bands. */
 export const bandCategory = (categories?: readonly string[]) =>
   isScreenplayCategory(categories) ? 'TV & Movies' : categories?.[0];

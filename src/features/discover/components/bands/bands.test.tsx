@@ -19,7 +19,7 @@ import { retryBands } from './useBand';
 const titles = (count: number, from = 0): Item[] =>
   Array.from({ length: count }, (_, at) => ({ _id: `${from + at}`, thirdPartyId: from + at, categories: ['Movies'] }));
 
-/** Mocks the requests for bands. The test answers them. */
+/** Mocks the requests for bands and returns them, so that the test can answer them. */
 function held() {
   const asked: { layout: BandLayout; answer: Done<Band> }[] = [];
   jest.spyOn(FeedService, 'getDataForBand').mockImplementation((layout, answer) => void asked.push({ layout, answer }));
@@ -55,7 +55,7 @@ test.each<[string, BandLayout, Settings, string[]]>([
     { defaultMinItemsToShow: 1 },
     ['card 0'],
   ],
-  ['shows a single entry of other kinds', { type: 'events', data: titles(1) }, {}, ['card 0']],
+  ['shows a single entry in a band of another type', { type: 'events', data: titles(1) }, {}, ['card 0']],
   [
     'shows any number of marketed lists',
     { type: 'list', key: 'discoverBands.MarketingLists', data: titles(2) },
@@ -133,7 +133,7 @@ test('keeps its content when refreshing the page fails, until a retry succeeds',
   expect(asked).toHaveLength(3);
 });
 
-test('loads a failed band again when the user retries', () => {
+test('reloads a failed band when the user retries', () => {
   const asked = held();
   const { unmount } = draw({ type: 'events', api: anyUrl('/events') });
   act(() => asked[0]!.answer({ code: 1 }, { title: '', data: [] }));
@@ -159,7 +159,7 @@ test('keeps the random order when a list unmounts the band and mounts it again',
   expect(showAgain()).toEqual(first);
 });
 
-test('gives the longest genre to the first band, and nothing to the next user', () => {
+test('delivers the longest genre to the first band, and nothing to the next user', () => {
   const asked = held();
   const layouts = Bands.GENRE_ITEMS('Books').slice(0, 4);
   expect(layouts[0]).toMatchObject({
@@ -190,7 +190,7 @@ test.each([
   ['screenplay', 2, 'Latest TV & Movie Asks', 1],
   ['podcasts', 0, 'Asks', -1],
 ])(
-  'names the band of asks about %s and inserts the card that invites the user to ask',
+  'sets the title of a band of %s asks and adds an invitation to ask, unless the band is empty',
   (category, count, title, place) => {
     const band = withInvitation({ title: 'Asks', category, data: titles(count) });
     expect(band.title).toBe(title);

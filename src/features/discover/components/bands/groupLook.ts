@@ -24,7 +24,7 @@ export const serviceColors = ({ streamingService }: Group) =>
 
 interface How {
   origin?: string;
-  /** Color at the top of the group's page, the same as on the card. */
+  /** Color at the top of the group's page, the same as on its card. */
   color: string;
   /** Called if the user is no longer a member. */
   onRefused?(): void;
@@ -36,13 +36,13 @@ export function openGroup(group: Group, { origin, color, onRefused }: How) {
   if (!group.isPrivate) return navigate('ClubDetail', params);
   const isSameScreen = createScreenCheck();
   ClubsService.verifyMember(group, (isMember) => {
-    // The user has opened another screen in the meantime.
+    // Doesn't open the group if the user has moved on to another screen.
     if (!isSameScreen()) return;
     if (isMember) {
       OnboardingManager.setNewGroupPipComplete({ club: group });
       navigate('ClubDetail', { ...params, verified: true });
     }
-    // The check itself failed: otherwise the user would no longer be listed as a member.
+    // The check itself failed. Otherwise the user would no longer be listed as a member.
     else if (UserManager.isClubMember(group._id))
       dialogs.alert('Oops!', `${nameOf(group)} could not be opened. Please try again.`, [{ text: 'OK' }]);
     else onRefused?.();

@@ -9,7 +9,7 @@ interface Provider {
 const WHITE: Provider = { colors: ['rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0.7)'] };
 const dark: [string, string] = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.7)'];
 
-/** Providers by a word that appears in the list's title. The first match wins. */
+/** Providers by a word in the list's title. The first match wins. */
 const PROVIDERS: [word: string, Provider][] = [
   ['netflix', WHITE],
   ['hulu', { colors: ['rgba(51, 199, 130, 0.7)', 'rgba(184, 247, 144, 0.7)'], isWhiteWhenNew: true }],
@@ -24,6 +24,6 @@ const PROVIDERS: [word: string, Provider][] = [
   ['pluto', { colors: dark }],
 ];
 
-/** Returns the look of the streaming service that a list's title names. */
+/** Returns the colors of the streaming service that a list's title mentions. */
 export const providerOf = (title: string): Provider =>
   PROVIDERS.find(([word]) => title.toLowerCase().includes(word))?.[1] ?? WHITE;

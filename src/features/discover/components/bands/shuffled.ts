@@ -11,8 +11,8 @@ export function shuffled<T>(things: readonly T[]): T[] {
 const ranks = new WeakMap<object, Map<string, number>>();
 
 /**
- * Returns a copy in random order, the same order each time for the same `owner`. A band that is loaded again for the
- * same layout keeps its order.
+ * Returns a copy in random order, which stays the same for the same `owner`. Pass a band's layout, so that its entries
+ * keep their order after a reload.
  */
 export function shuffledFor<T>(owner: object, things: readonly T[], keyOf: (thing: T) => string): T[] {
   const known = ranks.get(owner) ?? new Map<string, number>();

@@ -19,7 +19,10 @@ import { shuffledFor } from './shuffled';
 /** Time limit for data that another module fetches. */
 const DELIVERY_TIMEOUT_MS = 8000;
 
-/** Whether to suggest a person. Leaves out those the user follows, has requested to follow, dismissed or blocked. */
+/**
+ * Returns whether to suggest a person. Leaves out people whom the user follows, has asked to follow, dismissed or
+ * blocked.
+ */
 export const isSuggestion = ({ _id }: User) =>
   _id !== session.userId &&
   !UserManager.isFollowing(_id) &&
@@ -27,25 +30,28 @@ export const isSuggestion = ({ _id }: User) =>
   !UserManager.hasBlocked(_id) &&
   !UserManager.hasSentFollowRequestToUser(_id);
 
-/** Whether the user has permanently dismissed the item. */
+/** Returns whether the user has permanently dismissed the item. */
 function isDismissed({ categories, thirdPartyId }: Item) {
   const { dismissedItems } = session.user.contentPreferences ?? {};
   return !!dismissedItems?.[categories?.[0] ?? '']?.includes(String(thirdPartyId));
 }
 
-/** Removes dismissed items and people who aren't suggestions. */
+/** Removes dismissed items, and people who shouldn't be suggested. */
 function withoutDismissed({ type }: BandLayout, data: object[]) {
   if (type === 'item') return data.filter((item) => !isDismissed(item));
   return type === 'user' ? data.filter((person) => isSuggestion(person as User)) : data;
 }
 
-/** Hiding and muting apply to posts and people. Groups and items stay. */
+/**
+ * Returns what decides whether an entry is hidden. Hiding and muting apply to posts and people, but not to groups and
+ * items.
+ */
 function contentOf({ type = '' }: BandLayout, entry: object): Content {
   if (type === 'user') return { by: entry as User };
   return ['ask', 'discussion', 'list'].includes(type) ? { record: entry } : {};
 }
 
-/** Identifies an entry across responses. */
+/** Returns an id that is the same in each response. */
 function idOf(entry: object) {
   const { _id, list, categories, thirdPartyId } = entry as Item & { list?: List };
   return _id ?? list?._id ?? `${categories?.[0]}/${thirdPartyId}`;
@@ -116,7 +122,7 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   useEffect(() => {
     // Bands whose data another module fetches receive it in an event named after their id.
     const names = new Set([key, subscriptionId].filter((name) => name !== undefined));
-    // These discussions are from the user's groups, so they change together.
+    // These discussions are from the user's groups, so they change when the user joins or leaves one.
     if (key === DISCOVER_BANDS.COMMUNITY_DISCUSSIONS) names.add(DISCOVER_BANDS.MY_CLUBS);
     const subscriptions = Array.from(names, (name) =>
       EventEmitterManager.addListener(null, keyEvent(name), ([delivered]) => {

@@ -24,7 +24,7 @@ interface Props {
 const SEE_ALL_THRESHOLD = 3;
 const LINKS = [Constants.DISPLAY_CATEGORY.MISC, 'Misc', 'Miscellaneous'];
 
-/** Returns the kind of items, for use within a sentence. */
+/** Returns the kind of items for use within a sentence, such as "tv shows or movies". */
 function kindOf({ categories = [] }: Item) {
   if (categories.includes('Movies') || categories.includes('Shows')) return 'tv shows or movies';
   const [category = 'things'] = categories;

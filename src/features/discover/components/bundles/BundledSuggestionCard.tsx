@@ -15,7 +15,7 @@ import { BundleRow } from './BundleRow';
 interface Props {
   items: { source?: Suggestion }[];
   origin?: string;
-  /** Opens the ask, with the same gradient. */
+  /** Called when the ask is pressed. Its page should have the same gradient. */
   onPress?(ask: Ask, gradient: readonly string[]): void;
 }
 
