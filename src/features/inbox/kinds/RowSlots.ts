@@ -3,7 +3,7 @@ import type { InboxAction, InboxMessage, MessageOf } from '@/core/InboxMessage';
 import type { Club } from '@/core/types';
 import type { Targets } from './targets';
 
-/** Content of a row, besides the name of the person. Most kinds fill a few of these. */
+/** Content of a row, besides the person's name. Most messages have only a few of these. */
 export interface RowSlots {
   /** What the person did. Renders tags, mentions, **bold** text and the group for "<club>". */
   text?: string;
@@ -16,9 +16,9 @@ export interface RowSlots {
   /** Adds a button that thanks the person. */
   canThank?: boolean;
   body?: ReactNode;
-  /** Text of a link at the bottom: "View". */
+  /** Text of a link at the bottom, such as "View". */
   link?: string;
-  /** Called for taps on title, bubble, card and link. */
+  /** Called when the title, bubble, card or link is pressed. */
   open?: () => void;
   /** Rendered to the right of the text. */
   side?: ReactNode;
@@ -27,6 +27,6 @@ export interface RowSlots {
   isRecap?: boolean;
 }
 
-/** Turns a message into the content of its row. Throws if the message lacks its subject. */
+/** Returns the content of a message's row. Throws if the message lacks its subject. */
 export type Kind<Message = InboxMessage<never>> = (message: Message, targets: Targets) => RowSlots;
 export type Kinds = { [Action in InboxAction]?: Kind<MessageOf<Action>> };

@@ -9,7 +9,10 @@ import type { Kinds, RowSlots } from './RowSlots';
 import type { Targets } from './targets';
 import { askTextOf, clubOf, inClub, inClubName, nounOf, singularOf, quoted, VIEW } from './words';
 
-/** Without an owner the ask counts as the user's own, because the server notifies mostly owners. */
+/**
+ * Returns whether the ask is the user's own. If its owner is missing, assumes so, because most of these messages go to
+ * owners.
+ */
 function isOwn({ parentAsk }: InboxThings['suggestion'], targetUser?: User | null) {
   const owner = parentAsk?.owner;
   const id = idOf(owner);
@@ -51,7 +54,7 @@ const commented = (
   };
 };
 
-/** Asks and suggestions. */
+/** Messages about asks and suggestions. */
 export const asks: Kinds = {
   [ASK_EVENTS.ASK_CREATED]({ sourceObject: ask }, targets) {
     const club = clubOf(ask.club);

@@ -25,7 +25,7 @@ const posted =
     open: () => club && targets.groupItems(club),
   });
 
-/** Groups with their discussions, posts and events. */
+/** Messages about groups and their discussions, posts and events. */
 export const groups: Kinds = {
   [DISCUSSION_EVENTS.CREATED]({ sourceObject }, targets) {
     const { discussion, club } = sourceObject;

@@ -70,7 +70,9 @@ test.each<[string, unknown, object]>([
   ['club.EVENT_STARTED', { name: 'E', club: G }, { text: "'E' event has started in G" }],
   ['list.LIKE_LIST', {}, { text: 'liked your list' }],
   ['misc.YEAR_IN_REVIEW_2023', null, { text: 'See your 2023 year in review now', isRecap: true }],
-])('renders %s as %j', (action, about, slots) => expect(rowOf(action, about)).toMatchObject(slots));
+])('returns the row content of %s for the subject %j', (action, about, slots) =>
+  expect(rowOf(action, about)).toMatchObject(slots),
+);
 
 test.each<[string, unknown, string, object]>([
   ['club.FOLLOWER_INVITED', G, 'ClubDetail', { clubId: 'g', userId: 'ben' }],
@@ -78,7 +80,7 @@ test.each<[string, unknown, string, object]>([
   ['mention.ON_POST', { _id: 'p', itemInfo: book }, 'ItemDetail', { item: book }],
   ['list.ITEM_ADDED_TO_LIST', { list: { _id: 'l' }, item: book }, 'ListDetail', { listId: 'l' }],
   ['ask.SUGGESTION_LIKED', { parentAsk: { _id: 'a' } }, 'AskDetail', { ask: { _id: 'a' } }],
-])('opens %j for %s', (action, about, screen, params) => {
+])('opens the right screen for %s', (action, about, screen, params) => {
   rowOf(action, about)!.open!();
   expect(push).toHaveBeenCalledWith(screen, expect.objectContaining(params));
 });

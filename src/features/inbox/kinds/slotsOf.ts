@@ -11,7 +11,7 @@ import { people } from './people';
 import type { Kind, RowSlots } from './RowSlots';
 import type { Targets } from './targets';
 
-/** Row content by action. Messages with other actions are not shown. */
+/** Functions that return the row content, by action. Messages with other actions aren't shown. */
 const KINDS: Record<string, Kind> = {
   ...people,
   ...broadcasts,
@@ -24,8 +24,8 @@ const KINDS: Record<string, Kind> = {
 };
 
 /**
- * Returns the content of a message's row, or null for an unknown action or a missing subject. `told` collects the
- * actions whose failure has been reported.
+ * Returns the content of a message's row, or null for an unknown action or a missing subject. Reports each action only
+ * once, and adds it to `told`.
  */
 export function slotsOf(message: InboxMessage, targets: Targets, told: Set<string>): RowSlots | null {
   const { action } = message;

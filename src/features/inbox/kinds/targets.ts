@@ -11,7 +11,10 @@ export const origin = 'Inbox';
 /** Opening a comment shows a loader only if it takes longer than this. */
 const LOADER_DELAY_MS = 400;
 
-/** Navigation targets of the rows. `onWait` gets true if opening takes a while, and false when it's done. */
+/**
+ * Functions that open what a row links to. `onWait` is called with true if opening takes a while, and with false when
+ * it's done.
+ */
 export const createTargets = (
   navigation: StackNavigation,
   commentStore: CommentStore,
@@ -23,30 +26,30 @@ export const createTargets = (
   discussion: (discussion: Discussion) => push('Comments', { discussion, club: discussion.club, origin }),
   item: (item: Item) =>
     push('ItemDetail', { item, thirdPartyId: item.thirdPartyId, type: item.categories?.[0], origin }),
-  /** The post about an item, with one comment highlighted. */
+  /** Opens the post about an item, with one comment highlighted. */
   post: (itemId: string, commentId?: string) => push('SingleFeedItemView', { itemId, commentId }),
   singleList: ({ _id }: List) => push('SingleFeedListView', { listId: _id }),
   event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),
   group: (club: string | Club, inviter?: User | null) =>
     push('ClubDetail', { clubId: idOf(club), userId: inviter?._id, origin }),
-  /** The group with an invitation to the event, unless that has ended. */
+  /** Opens the group, with an invitation to the event unless that has ended or was canceled. */
   invitation: ({ _id, club, ended, archived }: ClubEvent) =>
     push('ClubDetail', { clubId: idOf(club), ...(!ended && !archived && { eventId: _id }), origin }),
-  /** The group's posted items. */
+  /** Opens the group at its posted items. */
   groupItems(club: string | Club) {
     const _id = idOf(club);
     push('ClubDetail', { club: { _id }, clubId: _id, itemId: 'placeholderToForceTabSwitch', origin });
   },
   invite: () => push('Invite', { origin }),
 
-  /** The server knows what the comment belongs to, and thus which page to open. */
+  /** Opens the page that the comment belongs to. The server knows which one it is. */
   comment({ _id, commentType, commentedOnObject }: InboxThings['comment']) {
     const opened = (commentType === 'reply' && idOf(commentedOnObject)) || _id;
     const timer = setTimeout(onWait, LOADER_DELAY_MS, true);
     CommentRouter.routeComment(opened, navigation, true, _id, commentStore, (error, comment) => {
       clearTimeout(timer);
       onWait(false);
-      // Tips in lists have no page of their own, so open the list.
+      // If the comment has no page of its own but belongs to a list, opens the list.
       const listId = comment?.listId;
       if (!error && listId && navigation.isFocused()) push('ListDetail', { listId, commentId: _id, origin });
     });

@@ -4,28 +4,28 @@ import type { Ask, Club } from '@/core/types';
 
 export const VIEW = 'View';
 
-/** Returns undefined if the record contains only the group's id. */
+/** Returns the group, or undefined if the record contains only its id. */
 export const clubOf = (club?: string | Club | null) => recordOf(club);
 
-/** " in GROUP" with a link to the group. Pass the group to the row as `club`. */
+/** Returns " in GROUP" with a link to the group. Pass the group to the row as `club`. */
 export const inClub = (club?: Club | null) => (club?.name ? ' in <club>' : '');
 
-/** " in GROUP" as plain text. */
+/** Returns " in GROUP" as plain text. */
 export const inClubName = (club?: Club | null) => (club?.name ? ` in ${club.name}` : '');
 
-/** " 'TITLE'", or an empty string if there is no title. */
+/** Returns " 'TITLE'", or an empty string if there is no title. */
 export const quoted = (title?: string | null) => (title ? ` '${title}'` : '');
 
-/** Asks in private groups are called conversations. */
+/** Returns "ask", or "conversation" for asks in private groups. */
 export const nounOf = (ask?: Ask | null) => (clubOf(ask?.club)?.isPrivate ? 'conversation' : 'ask');
 
-/** Singular of a category: "Book". */
+/** Returns the singular of a category, such as "Book". */
 export const singularOf = (category = '') => Constants.TRUE_SINGULAR_CATEGORY[category] ?? category.replace(/s$/, '');
 
-/** Returns the question without the markup for bold text. */
+/** Returns the text of an ask without the `**` that mark bold text. */
 export const askTextOf = ({ askText = '' }: Ask) => askText.replaceAll('**', '');
 
-/** Throws if the record is missing, so that the message is skipped. */
+/** Returns the record. Throws if it is missing, so that the message is skipped. */
 export function required<T>(record?: T | null): T {
   if (!record) throw new Error('What this message is about has gone.');
   return record;

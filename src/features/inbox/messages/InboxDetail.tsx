@@ -24,7 +24,7 @@ import { InboxNotifications } from './InboxNotifications';
 import { resetUnread } from './resetUnread';
 import { tidyPage } from './tidyPage';
 
-/** Maximum time to wait for the current follow requests before showing the messages. */
+/** Maximum time that the messages wait for the current follow requests. */
 const MAX_WAIT_MS = 3000;
 
 /** The user's notifications, newest first. */

@@ -28,7 +28,10 @@ interface Props {
   onThank(done: () => void): void;
 }
 
-/** If the device's clock is slow, a new message would be dated "in a few seconds". */
+/**
+ * Returns the date, but not later than now. If the device's clock is slow, new messages would be dated "in a few
+ * seconds".
+ */
 const untilNow = (date = '') => Math.min(Date.parse(date), Date.now());
 
 /** A message: who did what and when, with a link to it. */
@@ -99,7 +102,7 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
   );
 }
 
-/** Link to all follow requests, below the last one. */
+/** Links to all follow requests, below the last one. */
 const AllRequestsLink = observer(function AllRequests() {
   const { Colors, TextStyles } = useTheme().Theme;
   const count = session.user.followRequestsReceived?.length ?? 0;

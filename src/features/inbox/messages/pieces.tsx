@@ -29,7 +29,7 @@ export function RowLink({ text, open }: Opens & { text: string }) {
   );
 }
 
-/** Speech bubble with what somebody wrote. */
+/** A speech bubble with a comment, review or question. */
 export function Bubble({ children, open }: Opens & { children: ReactNode }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -42,7 +42,7 @@ export function Bubble({ children, open }: Opens & { children: ReactNode }) {
   );
 }
 
-/** Item with picture, title and genres. */
+/** An item with its picture, title and genres. */
 export function TitleCard({ image, title, subline, placeholder, open }: NonNullable<RowSlots['card']> & Opens) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -4,7 +4,9 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { push } from '@/platform/push';
 import { processState } from '@/session/processState';
 
-/** Clears the badges of the inbox and the app icon. Unread direct messages still count. */
+/**
+ * Marks the notifications as read and clears the badge of the app icon. The inbox badge still counts direct messages.
+ */
 export function resetUnread() {
   processState.notificationCounter = 0;
   processState.badgeNumber = Number(processState.messageCounter);

@@ -17,7 +17,7 @@ const ids = (page: InboxMessage[]) => tidyPage(page).map(({ _id }) => _id);
 
 beforeEach(() => session.setUser({ _id: 'ann', createDate: '2022-11-02T00:00:00Z', followRequestsReceived: ['x'] }));
 
-test('groups additions to the same list at the newest one, and keeps those without a list separate', () => {
+test('groups additions to the same list at the position of the newest one, and keeps those without a list separate', () => {
   const page = tidyPage([added('1', 'a'), added('2', 'b'), added('3'), added('4', 'a'), added('5'), added('6', 'a')]);
   expect(page.map(({ _id, action, data }) => [_id, action.split('.')[1], data?.length])).toEqual([
     ['1', 'MULTI_ITEM_ADDED_TO_LIST', 3],
@@ -27,7 +27,7 @@ test('groups additions to the same list at the newest one, and keeps those witho
   ]);
 });
 
-test('counts likes of suggestions for the same ask', () => {
+test('merges likes of suggestions for the same ask and counts them', () => {
   const like = (_id: string) =>
     message(_id, 'ask.SUGGESTION_LIKED', { additionalContent: 'liked it', sourceObject: { parentAsk: { _id: 'a' } } });
   expect(tidyPage([like('1'), like('2')])).toMatchObject([

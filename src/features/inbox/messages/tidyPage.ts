@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 
 type Ids = { [name in 'list' | 'parentAsk']?: { _id?: string } | null } | null | undefined;
 
-/** Merges messages with the same action and subject by calling `join`. Keeps their order and all other messages. */
+/** Calls `join` to merge messages with the same action and subject. Keeps their order and all other messages. */
 function gather(
   messages: InboxMessage[],
   action: string,

@@ -28,7 +28,7 @@ export const FollowRequestMessage = observer(function FollowRequestMessage({ use
       if (!error) return report();
       const text = messageOf(error, 'Your answer could not be sent. Please try again.');
       dialogs.alert('Oops', text, [{ text: 'OK' }]);
-      // The request may have been withdrawn.
+      // The person may have withdrawn the request.
       refreshStanding(() => {});
     });
   };

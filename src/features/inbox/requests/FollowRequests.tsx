@@ -15,7 +15,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FollowRequestMessage } from './FollowRequestMessage';
 
-/** Loads everybody with a pending follow request. Omits users who can't be loaded. */
+/** Loads the people who have asked to follow the user. Omits those who can't be loaded. */
 function loadRequesters(done: (error: Failure | null, users: User[]) => void) {
   const ids = session.user.followRequestsReceived ?? [];
   const users: User[] = [];
@@ -32,7 +32,7 @@ function loadRequesters(done: (error: Failure | null, users: User[]) => void) {
   }
 }
 
-/** Pending follow requests. Answered ones stay until the page is reopened. */
+/** Pending follow requests. Answered ones stay until the page is reloaded. */
 export function FollowRequests() {
   const { Colors } = useTheme().Theme;
   const feed = usePagedFeed<User>({
