@@ -15,17 +15,17 @@ const { ACTIVATE_ACTION_BUTTON, RESET_ACTION_BUTTON, SHOW_ACTION_BUTTON_MODAL, H
   Constants.EVENTS;
 
 interface Props {
-  /** Initially hides the button, as while the overlay is open. */
+  /** Whether the button starts hidden, as while the overlay is open. */
   active?: boolean;
   onPress?: () => void;
   /** If this is "Asks Tab", a press starts an ask immediately, without the overlay. */
   origin?: string;
-  /** Ignores presses. Used in pictures of the page. */
+  /** Disables the button, in samples. */
   isDummy?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The plus button of a header, which starts a new post. It communicates with its overlay only through events. */
+/** The plus button in a header, which opens the overlay for a new post. The two communicate only through events. */
 export function ActionButton({ active: initial = false, onPress, origin, isDummy, style }: Props) {
   const { Colors } = useTheme().Theme;
   const [active, setActive] = useState(initial);
@@ -88,7 +88,7 @@ export function ActionButton({ active: initial = false, onPress, origin, isDummy
 
 const styles = StyleSheet.create({
   touch: touchSquare,
-  // Rendered large and scaled down, so that its lines stay sharp during the animation.
+  // Rendered large and scaled down, so that the lines stay sharp during the animation.
   ring: {
     position: 'absolute',
     width: 80,

@@ -38,7 +38,7 @@ test('opens the overlay with the button, and resets the button when the overlay 
   expect(remote).toEqual([HIDE_OVERLAY_BUTTON, SHOW_OVERLAY_BUTTON]);
 });
 
-test('keeps an overlay that opens again while it is closing', () => {
+test('keeps an overlay that is reopened while it is closing', () => {
   show({ origin: 'Explore' });
   fireEvent.press(button());
   wait(200);

@@ -3,7 +3,7 @@ import { screens } from '@/nav/screens';
 
 const from = { origin: 'Action Button', source: 'Header' };
 
-/** Starts a new post. Both functions first ask for its category. */
+/** Functions that start a new post. Both first ask for its category. */
 export const startPost = {
   ask() {
     discussionEvents.startedAskPost(from);

@@ -11,7 +11,7 @@ export interface AddressBook {
   contacts: Contact[];
 }
 
-/** The fields that the server needs to find users. Nothing else is uploaded. */
+/** Returns the fields that the server needs to find users. Nothing else is uploaded. */
 const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
   givenName: firstName,
   familyName: lastName,
@@ -21,7 +21,7 @@ const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
 
 const digitsOf = (number = '') => number.replace(/\D/g, '').slice(-10);
 
-/** Whether a contact is the user. Most phones store their owner's card. */
+/** Returns whether a contact is the user. Most phones store their owner's card. */
 export function isOwnCard({ emails, phones }: Contact) {
   const { email, phoneNumber } = session.user;
   const own = digitsOf(phoneNumber);

@@ -38,7 +38,7 @@ test.each([
   ['Ben Hart ', ['ben']],
   ['emile', ['Émile']],
   ['hart b', []],
-])('"%s" finds %j', (text, names) => {
+])('finds people by “%s”: %j', (text, names) => {
   expect(findPeople(all, text).map(({ firstName }) => firstName)).toEqual(names);
 });
 

@@ -57,7 +57,7 @@ test("ignores the user's own invitation", async () => {
   expect(follow).not.toHaveBeenCalled();
 });
 
-test('handles a group link once, only the last one of a turn, and not for members', async () => {
+test('handles a group link once, only the last one of several at a time, and not for members', async () => {
   const group = (rest: string) => `https://www.korvanta.example/club/all/${rest}`;
   invitationLinks.checkGroupDeeplink(group('first'));
   invitationLinks.checkGroupDeeplink(group('g1?x=1'));
@@ -77,7 +77,7 @@ test("passes on the code with which a TV's link was opened", () => {
   expect(processState.useTVOnboardingFlow).toBe(true);
 });
 
-test('returns the person who invited the user from the install data', async () => {
+test('knows from the install data whether somebody invited the user', async () => {
   const ask = () => new Promise((resolve) => installData.wasUserInvitedIndividually(resolve));
   expect(await ask()).toBe(false);
   CacheManager.setItem(Constants.REFERER_WEB_DEEPLINK, LINK);

@@ -15,7 +15,10 @@ const INVITED_BY = '/invitedby/';
 const GROUP = '/club/all/';
 const TV = 'tvAuth';
 
-/** Several services report the same link at once, so only the last call of a turn counts. Errors are ignored. */
+/**
+ * Wraps a check of a link. Several services report the same link at once, so only the last of simultaneous calls
+ * counts.
+ */
 function lastOfTurn(check: (link: string) => unknown) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   return (link: unknown) => {
@@ -33,14 +36,14 @@ function lastOfTurn(check: (link: string) => unknown) {
 const inviterOf = (link: string, marker: string) =>
   linkParts.replaceSlash(linkParts.getInterestURLOfPath(link, link.indexOf(marker), marker).split('?')[0]!);
 
-/** Fetches the inviter and passes them on, unless the user opened their own link. */
+/** Fetches the inviter and passes them to `then`, unless the user opened their own link. */
 function withInviter(link: string, marker: string, then: (inviter: { _id: string }) => void) {
   UserService.getBasicUserById(inviterOf(link, marker), (_error, inviter) => {
     if (inviter?._id && inviter._id !== session.userId) then(inviter);
   });
 }
 
-/** Checks a stored link and removes it. */
+/** Returns a function that checks a stored link and removes it. */
 const replay = (key: string, check: (link: unknown) => void) => async () => {
   const link = await CacheManager.getItemWithPromise<string>(key);
   if (!link) return;

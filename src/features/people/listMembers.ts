@@ -11,7 +11,9 @@ type Members = List['appCollaborators'];
 const has = (members: Members, id: string) => !!members?.some((member) => idOf(member) === id);
 const without = (members: Members, id: string) => (members ?? []).filter((member) => idOf(member) !== id);
 
-/** Whether a person may add to a list. Lists created by the server include everybody whom the user follows. */
+/**
+ * Returns whether a person may add to a list. Everybody whom the user follows may add to lists created by the server.
+ */
 export function isInvited(list: List, { _id }: User) {
   const { isSystemList, appCollaborators, excludedUsers } = lists.of(list);
   const isMember = isSystemList ? UserService.isFollowing(_id) : has(appCollaborators, _id);

@@ -47,7 +47,7 @@ test('follows the inviter, credits them once and opens the shared page', async (
 
 test.each<[string, typeof answers, looks: number, credits: number]>([
   [
-    'a failed look-up is made good at the next visit',
+    'retries a failed lookup on the next visit',
     [
       [{ message: 'offline' }, null],
       [null, { _id: 'ben' }],
@@ -55,8 +55,8 @@ test.each<[string, typeof answers, looks: number, credits: number]>([
     2,
     1,
   ],
-  ['an inviter who is gone is not looked for again', [[{ code: 1008, message: '' }, null]], 1, 0],
-  ['nobody is credited for following the own link', [[null, { _id: 'me' }]], 1, 0],
+  ["doesn't look up a deleted inviter again", [[{ code: 1008, message: '' }, null]], 1, 0],
+  ['credits nobody when users open their own link', [[null, { _id: 'me' }]], 1, 0],
 ])('%s', async (_name, given, looks, credits) => {
   answers = given;
   await visitCommunityTwice();

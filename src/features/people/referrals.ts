@@ -40,7 +40,9 @@ export const referrals = {
     });
   },
 
-  /** Checks once who invited the user. The user then follows that person, and the page that they shared opens. */
+  /**
+   * Checks once who invited the user. The user then follows the inviter, and the page that the inviter shared opens.
+   */
   async referralCheck(location: string) {
     if (!session.signedIn || isChecking()) return;
     const isSameSession = session.createCheck();
@@ -73,7 +75,7 @@ export const referrals = {
     installData.getWebReferrerURL(open);
   },
 
-  /** Suggests inviting friends after a good rating, but only once. */
+  /** Suggests inviting friends after the user has rated the app, but only once. */
   async referralPromptCheck() {
     const isSameSession = session.createCheck();
     if ((await CacheManager.getItemWithPromise(NEEDS_REFER_PROMPT)) !== 'true' || !isSameSession()) return;

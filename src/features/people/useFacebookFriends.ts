@@ -9,7 +9,7 @@ const ordered = (friends: User[]) => {
   return [...friends.filter((friend) => !isFollowed(friend)), ...friends.filter(isFollowed)];
 };
 
-/** Returns the user's Facebook friends who have an account. Loads them if they aren't given. */
+/** Returns the user's Facebook friends who have an account. Loads them unless they are given. */
 export const useFacebookFriends = (given?: User[], isWanted = true) =>
   usePagedFeed<User>({
     keyOf: ({ _id }) => _id,

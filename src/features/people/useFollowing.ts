@@ -8,7 +8,7 @@ interface About {
   origin?: string;
   category?: string;
   quiz?: object | null;
-  /** Uses the bulk endpoint, which batches the notifications. */
+  /** Uses the bulk endpoint, which sends the notifications in a batch. */
   inBulk?: boolean;
   /** Called after the user has followed or unfollowed the person. */
   onDone?: (userId: string) => void;

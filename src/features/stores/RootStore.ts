@@ -11,8 +11,8 @@ import { SavesFilterStore } from '@/features/saves/SavesFilterStore';
 import { TodayStore } from '@/features/today/TodayStore';
 
 /**
- * What several screens share. One for the life of the process; each store empties itself on "loggedOut". All but the
- * user's items are made when something first needs them.
+ * Contains all stores. There is a single instance for the life of the process, and each store resets itself on
+ * "loggedOut". All stores but `itemStore` are created on first use.
  */
 export class RootStore {
   private readonly made = new Map<object, object>();

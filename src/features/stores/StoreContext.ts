@@ -1,8 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { RootStore } from './RootStore';
 
-/** An empty record outside the provider. */
+/** Outside the provider, all stores are undefined. */
 export const StoreContext = createContext({} as RootStore);
 
-/** Returns all stores. */
 export const useStores = () => useContext(StoreContext);

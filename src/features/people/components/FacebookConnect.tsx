@@ -6,7 +6,7 @@ import { Columns } from '@/ui/theme/columns';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Connects the account to Facebook, to find friends from there. */
+/** Lets the user connect their account to Facebook, to find friends. */
 export function FacebookConnect({ onConnected }: { onConnected?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { started, press } = useProviderSignIn('facebook', { onSuccess: onConnected });

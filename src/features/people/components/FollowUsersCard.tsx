@@ -32,7 +32,6 @@ export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Prop
   return null;
 }
 
-/** Maximum number of avatars, even on a desktop. */
 const MAX_AVATARS = 6;
 const MAX_CARD_WIDTH = 480;
 
@@ -53,7 +52,7 @@ const UsersToFollow = observer(function UsersToFollow({
       if (!error) setFollowed(true);
     });
   });
-  // People with a private profile have to accept the request first.
+  // People with a private profile have to accept the follow request first.
   const isRequested = isFollowed && ids.every(UserService.hasSentFollowRequestToUser);
   const text = isRequested ? 'Request sent' : isFollowed ? 'Following' : users.length > 1 ? 'Follow All' : 'Follow';
   const open = () => {

@@ -24,7 +24,7 @@ interface Props {
   contacts: Contact[];
   /** Contacts who have an account. */
   contactsOnKorvanta: User[];
-  /** If false, the page asks for access to the address book. */
+  /** If false, the page asks for access to the contacts. */
   userCanAccessContacts: boolean;
   contactsLoaded: boolean;
   requestContactPermission?: () => void;
@@ -32,7 +32,7 @@ interface Props {
   isUnavailable?: boolean;
   /** Opens the privacy policy. */
   showPrivacyModal?: () => void;
-  /** Called after an invitation was passed to the messages app. */
+  /** Called after an invitation has been passed to the messages app. */
   onInvite?: () => void;
   /** Other ways to invite, shown if there are no contacts. */
   otherWays?: ReactNode;

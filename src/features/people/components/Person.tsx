@@ -30,7 +30,7 @@ export interface PersonProps {
   showSuggestedReason?: boolean;
   /** Replaces the button with one that attaches the person to an event. */
   attaching?: { isAttached: boolean; onToggle(): void };
-  /** Shows the button only for people whom the user follows, because a tap on the row picks the person. */
+  /** For suggestions while typing a mention: shows the button only for people whom the user follows. */
   forMentions?: boolean;
   /** The typed text, including "@". A matching handle is shown in italics. */
   activeMention?: string;
@@ -96,7 +96,7 @@ export const Person = observer(function Person(props: PersonProps) {
   );
 });
 
-/** The row's button. Reads from the records whether the user follows the person. */
+/** The row's button. */
 const Check = observer(function Check(props: PersonProps & { checkType: CheckType }) {
   const { person, checkType, checked = false, checkColor, onCheck, forMentions, origin, quiz, inBulk } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -140,7 +140,7 @@ function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attac
   );
 }
 
-/** People found by name are not suggested for a reason. */
+/** Returns whether the record says why the person is suggested. People found by name have no reason. */
 const hasReason = ({ type, category, reasonUsers }: SuggestedUser) =>
   type === 'network' ? !!reasonUsers?.length : type === 'interest' && !!category;
 

@@ -7,7 +7,7 @@ test.each([
   ['1 555 010 0199', '+15550100199'],
   ['555 0100', undefined],
   ['', undefined],
-])('stores the phone number “%s” with its country code', (typed, kept) => {
+])('stores the phone number “%s” as %s', (typed, kept) => {
   expect(phoneFields(typed, false)).toEqual(kept ? { phoneNumber: kept, smsOptIn: false } : {});
 });
 

@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 
 const FIRST_YEAR = 1900;
 
-/** The possible birth years of a user, latest first. */
+/** Returns the possible birth years of a user, latest first. */
 export function birthYears() {
   const now = new Date().getFullYear();
   return Array.from({ length: now - FIRST_YEAR + 1 }, (_, ago) => ({ value: now - ago, label: String(now - ago) }));
@@ -13,7 +13,7 @@ export function birthYears() {
 
 export const GENDERS: readonly { value: string; label: string }[] = Constants.GENDER_DATA;
 
-/** Returns the age that somebody born in the given year reaches by the end of this year. */
+/** Returns the age that a person born in the given year reaches by the end of this year. */
 export const ageOf = (birthYear: number) => new Date().getFullYear() - birthYear;
 export const isTooYoung = (birthYear: number) => ageOf(birthYear) < Constants.MIN_AGE_FOR_KORVANTA;
 
@@ -23,11 +23,13 @@ function normalisePhoneNumber(text: string) {
   return !text.trim().startsWith('+') && digits.length === 10 ? `+1${digits}` : `+${digits}`;
 }
 
-/** The fields to store in the user's record. Empty if the number is invalid. */
+/** Returns the fields to store in the user's record. Empty if the number is invalid. */
 export const phoneFields = (text: string, smsOptIn: boolean) =>
   checks.isValidPhoneNumber(text) ? { phoneNumber: normalisePhoneNumber(text), smsOptIn } : {};
 
-/** Sends an analytics event for a phone number that is about to be saved, or for an empty field. */
+/**
+ * Reports to analytics which phone number is about to be saved, if any, and whether the user agreed to text messages.
+ */
 export function reportPhoneNumber(text: string, smsOptIn: boolean, location: string) {
   const { phoneNumber } = phoneFields(text, smsOptIn);
   setPeopleProperties({

@@ -36,7 +36,10 @@ export const FacebookFriends = observer(function FacebookFriends({ friends }: { 
   );
 });
 
-/** The list of Facebook friends as a separate screen. Offers to connect Facebook if no friends were passed. */
+/**
+ * The list of Facebook friends as a separate screen. If no friends were passed, the user may have to connect Facebook
+ * first.
+ */
 const FacebookFriendsScreen = observer(function FacebookFriendsScreen({ route }: ScreenProps<'FacebookFriends'>) {
   const given = route.params?.fbFriends;
   const friends = useFacebookFriends(given);

@@ -6,7 +6,7 @@ import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { refreshStanding } from '../refreshStanding';
 
-/** The field of the user record that each list is read from. */
+/** The field of the user record that contains each list. */
 const FIELDS = { Followers: 'followers', Following: 'following', Referrals: 'referralSignups' } as const;
 
 interface Whose {
@@ -14,7 +14,7 @@ interface Whose {
   context?: string;
   user?: User;
   userId?: string;
-  /** Shows these people instead. */
+  /** The people to show if `context` is none of these. */
   data?: User[];
 }
 

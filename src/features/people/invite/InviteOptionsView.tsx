@@ -6,7 +6,7 @@ import { Columns } from '@/ui/theme/columns';
 import { useTheme } from '@/ui/theme/useTheme';
 import { invitationLink } from '../inviteByText';
 
-/** Delay until the share options are rendered. Flashing their scroll indicators shows that there are more. */
+/** Delay until the share options are rendered. Then their scroll indicators flash, to show that there are more. */
 const FLASH_MS = 500;
 
 /** Shares the user's invitation link. */
