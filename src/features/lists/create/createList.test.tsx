@@ -14,7 +14,7 @@ const REFUSED = { error: { code: 1000, message: 'Not now.' } };
 
 const alert = jest.spyOn(overlays, 'simpleAlert').mockImplementation(() => {});
 const dispatch = jest.fn();
-const navigation = { dispatch, getState: () => ({ key: 's', routes: [{ key: 'k' }] }) };
+const navigation = { isFocused: () => true, dispatch, getState: () => ({ key: 's', routes: [{ key: 'k' }] }) };
 
 function make(params: RouteParams['CreateListModal']) {
   const props = { navigation, route: { key: 'k', name: 'CreateListModal', params } } as unknown as CreateProps;
