@@ -20,7 +20,7 @@ interface Props {
   onPress?: () => void;
   /** If this is "Asks Tab", a press starts an ask immediately, without the overlay. */
   origin?: string;
-  /** Disables the button, in samples. */
+  /** Disables the button, for samples of the component. */
   isDummy?: boolean;
   style?: StyleProp<ViewStyle>;
 }

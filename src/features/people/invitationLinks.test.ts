@@ -57,7 +57,7 @@ test("ignores the user's own invitation", async () => {
   expect(follow).not.toHaveBeenCalled();
 });
 
-test('handles a group link once, only the last one of several at a time, and not for members', async () => {
+test('handles only the last of simultaneous group links, only once, and not for members', async () => {
   const group = (rest: string) => `https://www.korvanta.example/club/all/${rest}`;
   invitationLinks.checkGroupDeeplink(group('first'));
   invitationLinks.checkGroupDeeplink(group('g1?x=1'));
@@ -71,7 +71,7 @@ test('handles a group link once, only the last one of several at a time, and not
   expect(processState.groupJoinFromDeeplink).toBe(group('mine/ben'));
 });
 
-test("passes on the code with which a TV's link was opened", () => {
+test('stores the code and name of the TV whose link was opened', () => {
   invitationLinks.checkTVOnboardingDeeplink('https://x/tvAuth', { af_sub1: '1234', tvDeviceName: 'Living room' });
   expect(processState.connectedTV).toEqual({ code: '1234', deviceName: 'Living room' });
   expect(processState.useTVOnboardingFlow).toBe(true);

@@ -12,7 +12,8 @@ const has = (members: Members, id: string) => !!members?.some((member) => idOf(m
 const without = (members: Members, id: string) => (members ?? []).filter((member) => idOf(member) !== id);
 
 /**
- * Returns whether a person may add to a list. Everybody whom the user follows may add to lists created by the server.
+ * Returns whether a person may add to a list. In lists created by the server, everybody whom the user follows may,
+ * unless excluded.
  */
 export function isInvited(list: List, { _id }: User) {
   const { isSystemList, appCollaborators, excludedUsers } = lists.of(list);

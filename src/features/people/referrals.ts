@@ -14,7 +14,7 @@ import { following } from './following';
 const INVITED_BY = '/invitedby/';
 const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants.EVENTS;
 
-/** Whether the check of this session is in progress. */
+/** Whether the check has already started in this session. */
 let isChecking = () => false;
 
 function credit(inviter: User, location: string) {

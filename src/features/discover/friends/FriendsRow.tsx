@@ -89,10 +89,7 @@ export function FriendsRow({ shown, onChange }: Props) {
   }
 }
 
-/**
- * Returns whether the record was deleted after the feed had loaded. Only the user's own items and lists are known to
- * be.
- */
+/** Returns whether a list, or an item of the user's own, was deleted since the feed was loaded. */
 function isDeleted(type: string, record: object) {
   if (type === 'list') return isDeletedList(record);
   return type === 'item' && ownership.isItemOwner(record) && !!itemRecords.getItem(record)?._internalDeleted;
@@ -100,7 +97,7 @@ function isDeleted(type: string, record: object) {
 
 type CardProps = Pick<Props, 'onChange'> & { shown: Extract<Shown, { kind: 'card' }> };
 
-/** A record, with a header that says what a friend did with it. */
+/** A record, with a header that says what a friend did with it, if anything. */
 const ActivityCard = observer(function ActivityCard({ shown, onChange }: CardProps) {
   const { type, subType, record, deed } = shown;
   if (isDeleted(type, record)) return null;

@@ -34,7 +34,7 @@ interface Props {
   showPrivacyModal?: () => void;
   /** Called after an invitation has been passed to the messages app. */
   onInvite?: () => void;
-  /** Other ways to invite, shown if there are no contacts. */
+  /** Other ways to invite, shown while there are no contacts. */
   otherWays?: ReactNode;
   origin?: string;
 }

@@ -144,7 +144,6 @@ function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attac
 const hasReason = ({ type, category, reasonUsers }: SuggestedUser) =>
   type === 'network' ? !!reasonUsers?.length : type === 'interest' && !!category;
 
-/** The reason the person is suggested. */
 function Reason({ person }: { person: SuggestedUser }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { type, category, reasonUsers = [] } = person;

@@ -15,7 +15,6 @@ interface Props {
   onChange: (agreed: boolean) => void;
 }
 
-/** Asks for consent to text messages. */
 export function SmsConsent({ value, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [uri, setUri] = useState<string | null>(null);

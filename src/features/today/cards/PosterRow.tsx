@@ -18,7 +18,6 @@ interface RowProps {
   children: ReactNode;
 }
 
-/** A row of posters that scrolls horizontally. */
 export const PosterRow = ({ label, step, bleed = 16, style, children }: RowProps) => (
   <SnapRow
     role="group"

@@ -4,7 +4,6 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Shows how often something was viewed. */
 export function ViewsLine({ views, unit = '' }: { views: number; unit?: string }) {
   const { TextStyles } = useTheme().Theme;
   return (

@@ -74,7 +74,7 @@ const CARDS: Partial<Record<Kind, Row>> = {
 /** Returns whether this kind of record has a card. */
 export const canDraw = ({ type }: ShownCard) => type in CARDS;
 
-/** Renders a record as the card of its kind. */
+/** Renders the card for a record. Renders nothing for unknown kinds. */
 export function CardFor(props: CardProps) {
   const Card = CARDS[props.card.type];
   return Card ? <Card {...props} /> : null;

@@ -29,7 +29,7 @@ const ONE_END_MS = 2000;
 /** Delay before pausing or resuming, so that the background can seek first. */
 const TOGGLE_MS = 100;
 
-/** Plays a card's clips while it is in view and reports how much of them was seen. */
+/** Plays a card's clips while the card is in view, and reports how much of them was seen. */
 export function useCardVideo({ active, hasClip, hasGround = true, onView }: Options) {
   const [loaded, setLoaded] = useState(NONE);
   const [muted, setMuted] = useState(true);

@@ -103,7 +103,7 @@ function useCardInView(ready: boolean, count: number) {
   }, [ready, count, arrival, todayStore]);
 }
 
-/** Starts a session when the tab is first shown. */
+/** Starts a session and loads the cards when the tab is first shown. */
 function openHome(todayStore: TodayStore) {
   const { activeCategoriesDisplay: category, todayOrigin: origin } = todayStore;
   AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());

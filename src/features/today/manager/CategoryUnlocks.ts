@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 
 const INTERESTS_KEY = 'Today.Interests';
 const SEEN_KEY = 'Today.UnlockedDisplayedDates';
-/** Categories in the order in which they are offered while locked. */
+/** The order in which locked categories are offered. */
 const OFFERED = ['screenplay', 'Books', 'Podcasts'] as const;
 const HOUR_MS = 3_600_000;
 const DAYS_UNTIL_OFFERED_AGAIN = 14;

@@ -47,7 +47,6 @@ export function useQuiz(id: string | undefined, origin: string, onMissing: () =>
     return () => void (open = false);
   }, [id, origin, onMissing]);
 
-  /** Picks or unpicks a title. */
   const toggle = useCallback(
     (thirdPartyId: string) => {
       const next = new Set(picks);

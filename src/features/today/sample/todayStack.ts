@@ -45,7 +45,7 @@ const unlock = (id: string, categories: string[]): Entry => ({
 });
 
 /**
- * Sample cards for trying the Today tab without a server. Includes every kind that it shows, and some that it ignores.
+ * Sample cards for trying the Today tab without a server. Includes most kinds that it shows, and some that it ignores.
  */
 export const todayStack: Entry[] = [
   { id: 'askId1', reasonText: '**Mara** asks', ...sampleAsk, type: 'ask', reasonType: '' },

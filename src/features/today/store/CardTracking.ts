@@ -5,7 +5,7 @@ import type { CategoryFilters } from './CategoryFilters';
 import type { FeedTabs } from './FeedTabs';
 import { reportView } from './reportView';
 
-/** Types of cards that aren't reported as seen, because they say nothing about the user's taste. */
+/** Types of cards that aren't reported as seen, because they contain no titles or posts. */
 const NOT_SEEN = ['unlockCat', 'loading', 'pushNote'];
 const SCREENPLAY = ['TV & Movies', 'Screenplay'];
 

@@ -62,7 +62,7 @@ export class FeedTabs {
     return this.tabs.map(({ id }) => id).join(',');
   }
 
-  /** The cards of the carousel. */
+  /** The cards in the carousel, tab by tab. */
   get activeFeed(): ShownCard[] {
     if (!this.stack.todayFeedFetched) return [];
     if (this.firstInteraction) return this.tabs.flatMap(({ data }) => data);

@@ -186,7 +186,7 @@ export class StackLoading {
 
   private showFetchDataError() {
     this.stack.fail();
-    // Suspended users already see a dialog that explains it.
+    // Suspended users see a dialog of their own, which explains why there are no cards.
     if (session.user.suspended || this.isQuiet) return;
     // The app also retries automatically, so the cards may be there by now.
     KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));

@@ -21,7 +21,7 @@ function filterTodayFeedPromo(cards: ShownCard[]) {
   return { promotions, rest: cards.filter((card) => !isPromotion(card)) };
 }
 
-/** Places a promotion after every few cards. The first one goes at the top unless the account is new. */
+/** Places a promotion after every `spacing` cards. The first one goes at the top unless the account is new. */
 function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: boolean, spacing = SPACING) {
   const due = [...promotions];
   const next = () => due.splice(0, 1);

@@ -48,7 +48,7 @@ export const ClubBandCard = observer(function ClubBandCard({ data, index, origin
   );
 });
 
-/** Fills the box with the group's picture, gradient or color. */
+/** Fills its container with the group's picture, gradient or color. */
 export function GroupGround({ group, color }: { group: Group; color: string }) {
   const { backgroundImage, gradientName } = group;
   const gradients = DefaultColors.CLUB_GRADIENTS as Readonly<Record<string, string>>;

@@ -13,7 +13,6 @@ import { DiscussionBandCard } from './DiscussionBandCard';
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
 const SEE_ALL_THRESHOLD = 5;
 
-/** Discussions in groups. */
 export function DiscussionsBand(props: BandProps) {
   const { categories, origin } = props;
   const showAll = (band: Band) => {

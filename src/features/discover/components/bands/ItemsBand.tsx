@@ -14,7 +14,6 @@ import { ItemBandCard, posterHeight } from './ItemBandCard';
 const WIDTH = 140;
 const MAX_ITEMS = 8;
 
-/** A band of posters. */
 export function ItemsBand(props: BandProps) {
   const { categories, origin } = props;
   const height = posterHeight(categories?.[0], WIDTH);

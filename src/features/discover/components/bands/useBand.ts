@@ -51,7 +51,7 @@ function contentOf({ type = '' }: BandLayout, entry: object): Content {
   return ['ask', 'discussion', 'list'].includes(type) ? { record: entry } : {};
 }
 
-/** Returns an id that is the same in each response. */
+/** Returns an id that stays the same when the band is reloaded. */
 function idOf(entry: object) {
   const { _id, list, categories, thirdPartyId } = entry as Item & { list?: List };
   return _id ?? list?._id ?? `${categories?.[0]}/${thirdPartyId}`;

@@ -13,7 +13,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   items: Item[];
-  /** Shows the ratings on the posters. */
   showRatings?: boolean;
 }
 
@@ -21,7 +20,6 @@ const SQUARE = ['Restaurants', 'Places', 'Podcasts'];
 const PLACES = ['Restaurants', 'Places'];
 const WIDTH = 104;
 
-/** A row of posters. */
 export const BundleRow = ({ items, showRatings }: Props) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
     {items.map((item, at) => (

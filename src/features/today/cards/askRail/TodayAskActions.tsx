@@ -12,7 +12,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The action buttons of an ask's card. */
 export const TodayAskActions = observer(function TodayAskActions({ ask, backgroundGradient, style }: Props) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { shareAsk, openAskOptions } = useAskShare(ask._id, {

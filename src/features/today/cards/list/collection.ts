@@ -17,7 +17,7 @@ export interface Collection
 const FILMED = ['Movies', 'Shows', 'Screenplay'];
 const PUT_TOGETHER = ['mostSavedListCard', 'discoverPersonalizedList'];
 
-/** Returns where the list comes from, which determines what its card offers. */
+/** Returns what kind of list this is, which determines what its card offers. */
 export function traitsOf({ _id, type, reasonType = '', categories }: Collection) {
   const isBundle = !_id || type === 'dynamicCard';
   const isSaves = type === 'savesList';

@@ -8,10 +8,7 @@ export interface Size {
 
 const { ACTION_TAB_BAR_HEIGHT, TODAY_HEADER_HEIGHT } = Constants;
 const LEAST_WIDTH = 253;
-/**
- * A picture that falls short by less than this still counts as wide as the window, or as tall as a poster or the
- * window.
- */
+/** By how much a picture may fall short and still count as full width, tall, or as tall as the window. */
 const NEAR_WIDE = 60;
 const NEAR_TALL = 100;
 const NEAR_SCREEN = ACTION_TAB_BAR_HEIGHT + TODAY_HEADER_HEIGHT + 50;

@@ -34,7 +34,7 @@ export const TodayListActions = observer(function TodayListActions(props: Props)
   const { todayOrigin: origin } = useStores().todayStore;
   const [busy, setBusy] = useState(false);
   const kind: Kind = isSpark ? 'spark' : isSaves ? 'saves' : isBundle ? 'bundle' : 'regular';
-  // A pending save counts as saved. If the server rejects it, the card offers it again.
+  // A pending save counts as saved. If the server rejects it, the card offers to save again.
   const acted = busy || isTaken(kind, list);
 
   const saveList = usePressGuard(async () => {

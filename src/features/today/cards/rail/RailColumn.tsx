@@ -23,7 +23,7 @@ interface ButtonProps {
   /** How far the touch area extends to the sides. */
   reach?: number;
   /**
-   * How far it extends up and down. Adjacent buttons share the gap of 8 points, so that each touch area is 44 points
+   * How far the touch area extends up and down. Adjacent buttons share the gap of 8 points, so that each is 44 points
    * high.
    */
   above?: number;

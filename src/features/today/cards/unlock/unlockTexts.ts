@@ -40,7 +40,7 @@ export function unlockTexts({ categories, category }: Pick<ProductCard, 'categor
     description:
       texts?.description ??
       `Tell us some of your favorite ${label.toLowerCase()}s so we can give you daily suggestions!`,
-    /** The Today tab's filter, the genre picker's category, and the key of its genres in the profile. */
+    /** The filter on Today, the category of the genre picker, and the key of the chosen genres in the user's record. */
     filter: isScreen ? 'Screenplay' : shown,
     picker: ['Movie', 'Show'].includes(label) ? 'TV & Movies' : `${label}s`,
     genres: `${label}s`,

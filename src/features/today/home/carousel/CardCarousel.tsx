@@ -29,7 +29,7 @@ const RENDERED_NEIGHBORS = 1;
 export function CardCarousel({ cards, keys, position: inView, active, searchHidden, onIndex, onSnap, ref }: Props) {
   const { width, height } = useWindowDimensions();
   const pager = useRef<CardPagerControls>(null);
-  /** The position in `cards` of each page. */
+  /** Each page's position in `cards`. */
   const pages = useMemo(() => cards.flatMap((card, position) => (canDraw(card) ? [position] : [])), [cards]);
   /** Returns the page of the first card from this position on that can be rendered, or else the last page. */
   const pageOf = (position: number) => {
