@@ -31,7 +31,6 @@ interface Props {
   onChange(): void;
 }
 
-/** An entry of the Friends feed. */
 export function FriendsRow({ shown, onChange }: Props) {
   const { TextStyles } = useTheme().Theme;
   switch (shown.kind) {

@@ -8,7 +8,6 @@ import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Asks the user for their streaming services. */
 export function SetStreamingCard({ origin }: { origin?: string }) {
   const { TextStyles } = useTheme().Theme;
   useEffect(() => track('Set Streaming Services - Card Loaded', { Location: origin }), [origin]);

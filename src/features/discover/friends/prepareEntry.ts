@@ -65,7 +65,7 @@ function commentedOn(comment: FeedComment): Shown | null {
   const isReply = commentType === 'reply';
   const parent = isReply ? (commentedOnObject as FeedComment | undefined) : undefined;
   const about = isReply ? parent?.commentedOnObject : commentedOnObject;
-  // A reply belongs to a comment on any kind of record, such as a list.
+  // The comment that was replied to can be on any kind of record, such as a list.
   const type = isReply ? (parent?.commentType ?? 'item') : commentType;
   if (!COMMENTED.includes(commentType) || !LIKED.includes(type) || !hasRecord(about) || !commentSourceUser) return null;
   const did = ` commented on a ${type === 'item' ? 'review' : type}`;

@@ -9,7 +9,7 @@ import { upsertNested } from '@/records/upsertNested';
 
 const FAILURE = 'Something went wrong, please try again later.';
 
-/** Loads the record that a link names. If that fails, closes the screen with an alert. */
+/** Loads the record that a link names. If that fails, closes the screen and shows an alert. */
 export function useSingle<T extends object>(
   { navigation, route }: Pick<ScreenProps, 'navigation' | 'route'>,
   id: string | undefined,

@@ -5,7 +5,7 @@ import type { Targets } from './targets';
 
 /** Content of a row, besides the person's name. Most messages have only a few of these. */
 export interface RowSlots {
-  /** What the person did. Renders tags, mentions, **bold** text and the group for "<club>". */
+  /** What the person did. Tags, mentions and **bold** text are rendered, and "<club>" becomes a link to the group. */
   text?: string;
   club?: Club | null;
   /** The object of the action, on its own line. */

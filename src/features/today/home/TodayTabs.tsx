@@ -46,7 +46,7 @@ export const TodayTabs = observer(function TodayTabs() {
 });
 
 const styles = StyleSheet.create({
-  // Includes the gap above the pills in their touch area.
+  // Includes the gap above the tabs in their touch area.
   strip: { flexGrow: 0, height: 44, marginTop: -12 },
   row: { paddingHorizontal: MARGIN, gap: GAP, alignItems: 'flex-end' },
 });

@@ -40,7 +40,7 @@ export class CardTracking {
     const from = this.feed.swipedFrom;
     if (from) {
       const { key, ...left } = from;
-      // Cards may have been inserted above both since.
+      // Cards may have been inserted since, so the old position may be outdated.
       const before = key && keys.includes(key) ? keys.indexOf(key) : from.index;
       const swipeDirection = position > before ? 'Up' : position < before ? 'Down' : undefined;
       todayEvents.swipedTodayCard({ ...left, swipeDirection });

@@ -20,7 +20,7 @@ export class FeedTabs {
   firstInteraction = false;
   /** Genre tabs in the order in which they were opened. */
   drillDownTabs: TodayTab[] = [];
-  /** Keys of the cards up to the one in view. Empty while that is the first card. */
+  /** Keys of the cards up to the one in view. Empty until the user moves on from the first card. */
   private wayToView: string[] = [];
   /** The card reported last. Null after a jump, so that the next report contains no swipe. */
   swipedFrom: { item: ShownCard; key?: string; index: number; origin: string; filters: string } | null = null;

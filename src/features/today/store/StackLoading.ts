@@ -42,7 +42,7 @@ export class StackLoading {
     private readonly feed: FeedTabs,
   ) {}
 
-  /** Loads the whole Today tab. Calls during a load return the same promise. */
+  /** Loads the whole Today tab. Calls during a load wait for it instead of starting another. */
   initialize = (): Promise<void> => {
     if (!session.signedIn) return Promise.resolve();
     if (this.current?.isWanted()) return this.current.done;

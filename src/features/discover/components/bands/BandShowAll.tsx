@@ -9,7 +9,6 @@ interface Props {
   seeAllText?: string;
 }
 
-/** The "See all" button at the end of a band. */
 export function BandShowAll({ onPress, style, seeAllText = 'See all' }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = Colors.PRIMARY_BLUE;

@@ -30,7 +30,7 @@ interface How {
   onRefused?(): void;
 }
 
-/** Opens a group's page. For a private group it first checks that the user is still a member. */
+/** Opens a group's page. If the group is private, first checks that the user is still a member. */
 export function openGroup(group: Group, { origin, color, onRefused }: How) {
   const params = { club: { ...group }, origin, headerBackgroundColor: serviceColors(group) ?? color };
   if (!group.isPrivate) return navigate('ClubDetail', params);

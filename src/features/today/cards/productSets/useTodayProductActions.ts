@@ -41,7 +41,6 @@ const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
   };
 };
 
-/** Lets the user choose their streaming services. */
 const useTodaySetStreamingActions: UseActionSet = ({ origin }) => {
   const { todayStore } = useStores();
   const done = (message: string) => {
@@ -59,7 +58,6 @@ const useTodaySetStreamingActions: UseActionSet = ({ origin }) => {
   };
 };
 
-/** Lets the user invite friends. */
 const useTodayInviteActions: UseActionSet = ({ origin }) => ({
   title: 'Find Your Friends on Korvanta',
   description: 'Easily discover and share recommendations with each other',

@@ -7,7 +7,7 @@ import { CardFor, type CardProps } from '../../cards/cardFor';
 interface Props extends CardProps {
   top: number;
   height: number;
-  /** Whether another card is in view. Keyboard focus skips this one, or it could never leave the feed. */
+  /** Whether another card is in view. Keyboard focus then skips this card, or it could never leave the feed. */
   away: boolean;
 }
 
