@@ -31,7 +31,7 @@ export class ClubsState {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
-  /** Returns the paged member list of a group. All screens share it. */
+  /** Returns the paged list of a group's members, which all screens share. */
   membersOf(clubId: string): PagedFeed<User> {
     let feed = this.members.get(clubId);
     if (!feed) this.members.set(clubId, (feed = openMembers(clubId)));
@@ -40,7 +40,7 @@ export class ClubsState {
 
   setFeaturedSpeakers = (speakers: readonly User[]) => void (this.eventFeaturedSpeakers = speakers);
   userIsAttached = (userId: string) => isMember(this.eventFeaturedSpeakers, userId);
-  /** Adds a user to the featured speakers, or removes them. */
+  /** Adds the user to the featured speakers, or removes them if they are one already. */
   handleFeaturedSpeakers = (user: User) =>
     this.setFeaturedSpeakers(withMember(this.eventFeaturedSpeakers, user, !this.userIsAttached(user._id)));
 
@@ -50,7 +50,6 @@ export class ClubsState {
     if (!text) this.setSearchResults(NOBODY);
   };
 
-  /** Call before opening the form for a new event. */
   clearEventState = () => {
     this.setFeaturedSpeakers(NOBODY);
     this.setSpeakerSearchQuery('');

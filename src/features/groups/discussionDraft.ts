@@ -1,6 +1,9 @@
-/** Draft key of a group's unsent discussion. */
+/** Returns the draft key for the user's unsent discussion in a group. */
 export const discussionDraft = (clubId = '') => `discussion in ${clubId}`;
 
-/** Returns the text to send. Drops an unmatched closing quotation mark, which phones may insert while typing. */
+/**
+ * Trims the text and removes an unmatched closing quotation mark at its end, which phones may insert while the user
+ * types.
+ */
 export const textToSend = (text: string) =>
   (text.split('”').length > text.split('“').length ? text.replace(/”$/, '') : text).trim();

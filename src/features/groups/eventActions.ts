@@ -16,14 +16,14 @@ import { session } from '@/session/session';
 
 const linkTo = ({ _id }: ClubEvent) => `${Constants.KORVANTA_APP_URL}event/${_id}`;
 
-/** Whether the user has RSVP'd. */
+/** Returns whether the user has RSVP'd. */
 export const isComing = ({ rsvps }: ClubEvent) =>
   isMember(
     rsvps?.map(({ user }) => user),
     session.userId,
   );
 
-/** Sends or withdraws the user's RSVP, optimistically. Calls `onUpdate` with the event from the response. */
+/** Sends or withdraws the user's RSVP, optimistically. `onUpdate` receives the updated event from the server. */
 export function rsvp(event: ClubEvent, club: Club, origin: string, onUpdate?: (event: ClubEvent) => void) {
   const comes = !isComing(event);
   const { user } = session;
@@ -49,7 +49,7 @@ export function rsvp(event: ClubEvent, club: Club, origin: string, onUpdate?: (e
   );
 }
 
-/** Calendar entries last an hour, whatever the event's length. */
+/** Calendar entries last an hour, regardless of the event's length. */
 const endOf = ({ startTime }: ClubEvent) => dayjs(startTime).add(1, 'hour');
 
 async function keepInCalendar(event: ClubEvent) {
@@ -83,7 +83,7 @@ function openGoogleCalendar(event: ClubEvent) {
   void links.open(`https://www.google.com/calendar/render?${query}`);
 }
 
-/** Asks for a calendar and adds the event to it. */
+/** Lets the user choose a calendar and adds the event to it. */
 export function addToCalendar(event: ClubEvent) {
   const choices = [
     ...(Device.isAndroid() ? [] : [{ title: 'Apple Calendar', act: () => void keepInCalendar(event) }]),

@@ -2,7 +2,7 @@ import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { areNotificationsOff, setNotifications } from './notifications';
 
-test('turns notifications off optimistically, and on again if the server rejects it', async () => {
+test('turns notifications off optimistically, and back on if the server rejects the change', async () => {
   session.begin('token');
   session.setUser({ _id: 'ann', disabledClubNotifications: ['porch'] });
   const club = { _id: 'cellar' };

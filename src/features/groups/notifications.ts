@@ -6,7 +6,7 @@ import { ownSettings } from '@/records/ownSettings';
 
 export const areNotificationsOff = ({ _id }: Club) => !!ownSettings.shown.disabledClubNotifications?.includes(_id);
 
-/** Turns notifications of a group on or off, optimistically. */
+/** Turns notifications from a group on or off, optimistically. */
 export function setNotifications(club: Club, isOn: boolean, origin: string) {
   const tell = ClubsService[isOn ? 'enableClubNotifications' : 'disableClubNotifications'];
   ownSettings.change(

@@ -32,10 +32,10 @@ import { DiscussionLike } from './likeButtons';
 
 interface Props {
   discussion: Discussion;
-  /** The group whose page contains the card. */
+  /** Set if the card is on the group's page or was opened from there. */
   club?: Club | null;
   origin?: string;
-  /** The event that opens the comment composer of the screen. */
+  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
   /** Whether the card is at the top of the comments screen. */
   isFullThread?: boolean;
@@ -149,12 +149,12 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
   );
 });
 
-/** Displays the first URL of a text: a video player, or a preview of the page. */
+/** Displays the first link in the text, as a video player or as a preview of the page. */
 function LinkPreview({ text }: { text: string }) {
   const { width } = useWindowDimensions();
   const [preview, setPreview] = useState<Attachment<Preview> | null>(null);
   const url = linkPreviews.checkForUrl(text);
-  // A channel or playlist has a preview instead.
+  // Channels and playlists can't be embedded, so they get a preview.
   const isVideo = linkPreviews.checkIfVideoUrl(url) && isPlayer(embedAddress(url!));
   useEffect(() => {
     if (!url || isVideo) return undefined;

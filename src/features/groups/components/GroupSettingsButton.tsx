@@ -9,7 +9,7 @@ interface Props {
   title: string;
   icon?: ImageSourcePropType;
   color?: string;
-  /** Replaces the arrow. */
+  /** Replaces the arrow. `null` hides it. */
   end?: ReactNode;
   onPress(): void;
 }

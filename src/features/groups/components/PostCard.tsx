@@ -24,16 +24,16 @@ import { PostLike } from './likeButtons';
 
 interface Props {
   post: GroupPost;
-  /** The group whose page contains the card. */
+  /** Set if the card is on the group's page or was opened from there. */
   club?: Club | null;
   origin?: string;
-  /** The event that opens the comment composer of the screen. */
+  /** Event that opens the page's comment field. */
   composeEventName?: ComposeEvent;
-  /** Draws a frame, for a card inside an activity row. */
+  /** Draws a frame around the card, for use in an activity row. */
   isEmbedded?: boolean;
-  /** Whether the card is in a feed of the user's own posts. */
+  /** Treats the post as the user's own, as on their profile. */
   isPersonal?: boolean;
-  /** The comment to display first, such as the one that a link names. */
+  /** Id of the comment to display first, for example from a link. */
   showCommentId?: string;
   /** Hides the menu on the user's own posts. */
   hideOverflow?: boolean;
@@ -49,7 +49,7 @@ const KINDS: Record<string, string> = {
   Shows: 'show',
 };
 
-/** Returns the kind of item in the post: "movie", "book". */
+/** Returns what the post is about, such as "movie" or "book". */
 function kindOf({ itemInfo, category }: GroupPost) {
   const name = [itemInfo?.categories ?? []].flat().find(isText) ?? (isText(category) ? category : '');
   return KINDS[name] ?? Constants.SINGULAR_CATEGORY[name]?.toLowerCase() ?? 'title';
@@ -70,7 +70,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
   if (!author && !itemInfo) return null;
 
   const showMenu = () => {
-    // Written for this post only: the menu below would edit or delete the user's review of the item instead.
+    // This review belongs only to the post. The menu below would change the user's general review of the item instead.
     if (isOwn && review?.commentType === 'post') return showCommentMenu(review, { post });
     const category = checks.getProperCategory(post.category ?? itemInfo?.categories?.[0] ?? '');
     const about = { post: { ...post, sourceUser: author }, user: author, category, insight: review } as const;

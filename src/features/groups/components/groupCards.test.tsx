@@ -48,7 +48,7 @@ test.each([
   ['a short text', 'x'.repeat(250), false, /^x{250}$/],
   ['a long text', 'x'.repeat(251), false, /^x{250}\.\.\.more$/],
   ['a long text above its comments', 'x'.repeat(251), true, /^x{251}$/],
-])('%s of a discussion', async (_name, text, isFullThread, shown) => {
+])('truncates long discussions, but not above their comments: %s', async (_name, text, isFullThread, shown) => {
   await show(<DiscussionCard discussion={{ ...discussion, text }} isFullThread={isFullThread} />);
   screen.getByText(shown);
   expect(!!screen.queryByRole('button', { name: 'Share' })).toBe(!isFullThread);
@@ -75,7 +75,7 @@ test.each([
   ['Misc', undefined, 'link'],
   [undefined, 'Screenplay', 'tv show or movie'],
   ['Paintings', undefined, 'title'],
-])('names the kind of a post with category %s or %s: %s', async (first, category, kind) => {
+])('with the item category %s and the post category %s, says "reviewed a %s"', async (first, category, kind) => {
   await show(<PostCard post={{ ...post, category, itemInfo: { title: 'Heat', categories: first ? [first] : [] } }} />);
   screen.getByText(new RegExp(`reviewed a ${kind} in`));
 });
@@ -94,7 +94,7 @@ test.each([
   [2, 'Join'],
   [3, 'See Details'],
   [-200, 'See Details'],
-])('for an event that starts in %i minutes, offers "%s"', async (minutes, offer) => {
+])('offers the right action for an event that starts in %i minutes: %s', async (minutes, offer) => {
   const date = new Date(Date.now() + minutes * 60_000 - 500);
   const endDate = new Date(date.getTime() + 3 * 3_600_000);
   await show(

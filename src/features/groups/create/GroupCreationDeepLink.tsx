@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 
-/** Target of the link "creategroup". The sheet for a new group replaces it. */
+/** Opened by links to "creategroup". Replaces itself with the sheet for a new group. */
 export function GroupCreationDeepLink({ navigation, route }: ScreenProps<'GroupCreationDeepLink'>) {
   const open = useStable(() => {
     const { category } = route.params ?? {};

@@ -44,12 +44,12 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
     setBusy(true);
     try {
       const club = await createGroup(group);
-      // If the user has left meanwhile, don't open anything: the group is in their list.
+      // If the user has left the sheet, don't open anything: the new group is in their list.
       if (!club || !navigation.isFocused()) return close();
       close();
       push('GroupInviteDuringCreation', { club: { ...club } });
     } catch (failure) {
-      // Keep the sheet open, so that the user can try again.
+      // Keep the sheet open so that the user can try again.
       setBusy(false);
       const { error } = failure as { error?: Failure };
       const text = messageOf(error, 'Please try again.');
@@ -90,7 +90,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
         <TouchableButton aria-label="Close" style={styles.close} onPress={close}>
           <Glyph name="close" size={20} line={2} color={Colors.BLACK} />
         </TouchableButton>
-        {/* Covers the gap below the sheet while it is pulled upwards. */}
+        {/* Covers the gap below the sheet when it is dragged up. */}
         <View style={[styles.below, { backgroundColor: Colors.WHITE }]} />
       </Animated.View>
     </Layer>

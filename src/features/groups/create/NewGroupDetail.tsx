@@ -15,7 +15,7 @@ import { GroupNamePage } from './GroupNamePage';
 
 const GRADIENT = 'orange';
 
-/** Name and background of a group that the user is about to create. */
+/** The form for the name and background of a new group. */
 export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
   const category = categoryLabel(route.params?.category);
   const [start] = useState(() => defaultGroupName(category));
@@ -40,7 +40,7 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
       name: name.trim() || start,
       gradientName: gradient,
       origin: 'Detail View',
-      // Stays open until the group exists, so that the user can try again.
+      // Close this form only once the group exists, so that the user can return to it after a failure.
       onMade: close,
     }),
   );

@@ -15,7 +15,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { wholePicture } from '@/ui/theme/wholePicture';
 
-/** Users need this long to read the page before it changes. */
+/** Gives users time to read the page before it changes. */
 const MIN_WAIT_MS = 3000;
 const OVERLAYS: Record<string, typeof ZephrinImages.MemberOverlayBooks> = {
   Books: ZephrinImages.MemberOverlayBooks,
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 24, lineHeight: 30, textAlign: 'center' },
   card: { borderRadius: 26, overflow: 'hidden' },
   all: wholePicture,
-  // Keeps the white names readable on a bright picture.
+  // Keeps the white text readable on bright pictures.
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 },
   name: { flexShrink: 1 },

@@ -7,7 +7,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
 
 interface NewGroup {
-  /** The display name: "TV & Movies". */
+  /** Display name, such as "TV & Movies". */
   category: string;
   name: string;
   gradientName: string;
@@ -20,7 +20,8 @@ export async function createGroup({ category, name, gradientName, origin }: NewG
   if (!made) return null;
   const club = clubs.upsert(made);
   membership.joinClub(club._id);
-  // For the card of the Today tab that suggests inviting friends, in case the user is offline.
+  // A card on the Today tab suggests inviting friends to the user's group. It uses this copy if it can't load their
+  // groups.
   CacheManager.setItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING, { ...club });
   groupEvents.trackDidUserCreateGroup({ club, origin });
   return club;

@@ -9,7 +9,7 @@ const contact = (id: string, firstName: string, lastName: string, ...phones: str
   emails: [],
 });
 
-test('lists each contact with a phone number once, and by number if there is no name', () => {
+test('lists each name with a phone number once, and contacts without a name by number', () => {
   const people = invitable([
     contact('1', 'adam', 'Low', '1'),
     contact('2', 'Zoe', 'Hart'),

@@ -36,7 +36,7 @@ export function invitable(all: Contact[]): Invitable[] {
     .map(([, contact]) => contact);
 }
 
-/** Asks before the user invites their whole address book. */
+/** Asks the user to confirm inviting all contacts. Resolves to the answer. */
 function confirmAll(category: string, origin: string) {
   onboardingEvents.viewedInviteConfirmationModal(category, origin);
   return new Promise<boolean>((resolve) => {

@@ -27,10 +27,9 @@ interface Props<Person extends User> {
   feed: Feed<Person>;
   /** Placeholder of the search field: "Search Followers". */
   hint: string;
-  /** Heading of the list. */
   heading: string;
   subheading?: string;
-  /** People with these names are also listed at the top, under a heading of their own. */
+  /** People with these names are also listed at the top, under their own heading. */
   known?: { names: readonly string[]; heading: string; subheading: string };
   /** Label of the send button. */
   action?: string;
@@ -39,13 +38,13 @@ interface Props<Person extends User> {
   lineOf(person: Person): string | undefined;
   /** Sends the invitations. Rejects with `{error}`; resolves to false if another page sends them. */
   invite(people: Person[]): Promise<unknown>;
-  /** Called before the user invites the whole list. */
+  /** Called before the user invites everyone in the list. Resolve to false to cancel. */
   confirmAll?(): Promise<boolean>;
 }
 
 const ROW_HEIGHT = 72;
 
-/** State of each selected or invited person by id, in the order of selection. */
+/** State of each selected or invited person, by id and in the order of selection. */
 type Marks = ObservableMap<string, 'chosen' | 'invited'>;
 
 /** A list in which the user selects people and invites them together. Invited people stay marked. */
@@ -102,7 +101,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
     ),
   );
 
-  // Stable, so that a selection re-renders one row instead of thousands.
+  // Stable, so that selecting a person re-renders one row instead of thousands.
   const drawRow = useStable((person: Person) => <Choice person={person} line={lineOf(person)} marks={marks} />);
   const drawHeading = (text: string, below?: string, count = 0) => (
     <View style={styles.heading}>

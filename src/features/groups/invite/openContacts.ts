@@ -4,13 +4,16 @@ import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 
-/** Opens the contact picker, or first the page that explains the permission. */
+/**
+ * Opens the contact picker. Without permission to read the contacts, first opens the page that explains why it is
+ * needed.
+ */
 export async function openContacts(club: Club) {
   const isAllowed = (await permissions.check('contacts')) === 'granted';
   push(isAllowed ? 'GroupCreationInviteContacts' : 'GroupCreationInvitePrompt', { club, editMode: true });
 }
 
-/** Asks for permission and replaces the explanation page with the contact picker. */
+/** Asks for permission to read the contacts. If granted, replaces the explanation with the contact picker. */
 export async function requestContacts(params: { club?: Club; editMode?: boolean }) {
   if ((await permissions.request('contacts')) === 'granted') return replace('GroupCreationInviteContacts', params);
   const text = 'We need access to your contacts to invite your friends to your group';

@@ -13,7 +13,7 @@ const invitable = () =>
     );
   });
 
-test('leaves out the members of a private group, also those on later pages', async () => {
+test('leaves out the members of a private group, including those on later pages', async () => {
   ask.mockImplementation((_id, cursor, done) =>
     done(
       null,
@@ -25,7 +25,7 @@ test('leaves out the members of a private group, also those on later pages', asy
   expect(await invitable()).toEqual(['dora']);
 });
 
-test("lists nobody if the members can't be loaded", async () => {
+test("calls back with the error if a page of members can't be loaded", async () => {
   ask.mockImplementation((_id, cursor, done) =>
     cursor ? done('offline') : done(null, { users: people('amy'), next: { usersBefore: 'amy' } }),
   );

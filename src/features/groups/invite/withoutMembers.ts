@@ -3,10 +3,10 @@ import { isMember } from '@/core/members';
 import type { Club, Done, User } from '@/core/types';
 import { session } from '@/session/session';
 
-/** Members load 20 at a time. Loading all members of a larger public group would take too long. */
+/** In larger public groups, loading all members would take too long, because each request returns only 20. */
 const MAX_MEMBERS = 200;
 
-/** Calls back with the people who aren't members yet. In very large public groups, members are included. */
+/** Calls back with the people who aren't members yet. For very large public groups, members aren't left out. */
 export function withoutMembers(club: Club, people: User[], done: Done<User[]>) {
   const others = people.filter(({ _id }) => _id !== session.userId);
   const isTooLarge = !club.isPrivate && Number(club.memberCount) > MAX_MEMBERS;

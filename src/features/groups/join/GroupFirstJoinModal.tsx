@@ -27,7 +27,7 @@ function Welcome({ navigation, route }: ScreenProps<'GroupFirstJoinModal'>) {
   const post = () => {
     groupEvents.trackFirstJoinStartPost(about);
     close();
-    // The review page closes itself and the item picker, which leads back to the group's page.
+    // Posting the review also closes the item picker, so the user returns to the group's page.
     const onSelectItem = (item: Item) => push('AddRecommendationTip', { item, clubId: club._id, origin: ORIGIN });
     push('ItemSelection', { category: club.category, forPrivateClub: true, club, onSelectItem, origin: ORIGIN });
   };

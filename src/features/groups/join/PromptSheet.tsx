@@ -16,17 +16,17 @@ interface Props {
   action: string;
   onAction(): void;
   onLater(): void;
-  /** Called when the user presses the backdrop. Without it, only the buttons close the prompt. */
+  /** Called on Back, on Escape and on a press outside the content. Without it, only the buttons close the prompt. */
   onClose?(): void;
   /** Displays a centered card instead of a bottom sheet. */
   isCard?: boolean;
-  /** Displayed above the title. `children` go below the text. */
+  /** Content above the title. `children` are below the text. */
   top: ReactNode;
   children?: ReactNode;
   onLayout?(): void;
 }
 
-/** The common layout of the prompts about joining a group. */
+/** The shared layout of the prompts about joining a group. */
 export function PromptSheet({ title, text, action, top, children, isCard = false, ...props }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -8,7 +8,7 @@ import { ClubDetail } from './ClubDetail';
 import { PrivateGroupDetail } from './PrivateGroupDetail';
 import { useGroup } from './useGroup';
 
-/** The screen behind all links to groups. Loads the group, then displays its public or private page. */
+/** The screen that all links to groups open. Loads the group, then displays its public or private page. */
 export const BaseGroupDetail = observer(function BaseGroupDetail(
   props: ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'>,
 ) {
@@ -16,7 +16,8 @@ export const BaseGroupDetail = observer(function BaseGroupDetail(
   const close = () => closeSelf({ navigation, route });
   const { found, failure, retry } = useGroup(props, close);
   const clubId = found?.event && found.club._id;
-  // The event opens automatically. After the user has returned from it, a reload must not open it again.
+  // The page opens the event automatically. Once the user returns from it, `clubId` changes the browser's URL, so that
+  // a reload doesn't open the event again.
   useEffect(() => {
     if (!clubId) return undefined;
     return navigation.addListener('focus', () => navigation.setParams({ clubId }));

@@ -72,9 +72,10 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     groupEvents.trackViewedGroupTab({ club, origin, tab: isLinked ? TABS[tab]!.kind : 'All' });
     if (!isLinked) return;
     processState.groupJoinFromDeeplink = null;
-    // This is a reload or the browser's Back button. The user may have left the group since opening the link.
+    // `path` is set after a reload or the browser's Back button. The user may have left the group since opening the
+    // link.
     if (props.route.path) return;
-    // Opening a link or invitation joins the group. Cards also pass only the id, but no tab, and must not join it.
+    // Links and invitations join the group. Cards also pass an id, but no tab, and must not join it.
     if (!isMember && (params.tab || invitedBy)) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
     if (!invitedBy) return;
     OnboardingManager.enableAllWalkthroughs();

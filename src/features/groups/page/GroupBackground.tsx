@@ -15,7 +15,10 @@ interface Props {
 const { CLUB_GRADIENTS, STREAMING_GROUP_COLORS } = DefaultColors;
 const byName = <T,>(table: Record<string, T>, name?: string | null) => (name ? table[name] : undefined);
 
-/** Colors of the streaming service come first. A private group prefers its own color to the given one. */
+/**
+ * Returns the colors of the group's streaming service, if it has one. Otherwise a private group prefers its own color,
+ * and a public group the given one.
+ */
 function colorsOf({ streamingService, defaultGradientColor: own, isPrivate }: Club, given?: unknown) {
   const one = (isPrivate ? (own ?? given) : (given ?? own)) ?? DefaultColors.BLACK;
   return byName<readonly string[]>(STREAMING_GROUP_COLORS, streamingService) ?? [one].flat().map(String);

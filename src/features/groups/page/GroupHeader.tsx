@@ -20,7 +20,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PinnedEvent } from './PinnedEvent';
 import type { GroupPage } from './useGroupPage';
 
-/** Names with more characters than this get a smaller font size. */
+/** Longer names get a smaller font size. */
 const LONG_NAME_LENGTH = 40;
 
 /** Header of a public group: name, owner, members, and the next event or the description. */
@@ -70,7 +70,6 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
   );
 });
 
-/** Logo of the group's streaming service. */
 export function ServiceLogo({ club: { streamingService = '' } }: { club: Club }) {
   const logo = (streamingLogos() as Record<string, ImageSourcePropType>)[streamingService];
   return logo ? <ZephrinImage source={logo} alt={streamingService} style={styles.logo} /> : null;

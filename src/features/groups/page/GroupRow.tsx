@@ -18,10 +18,10 @@ interface Props {
   origin: string;
 }
 
-/** Displayed in the page's main button while a post is being sent. */
+/** Icon of the page's main button while a post is being sent. */
 export const PostingIndicator = () => <ActivityIndicator aria-label="Posting" color={useTheme().Theme.Colors.WHITE} />;
 
-/** Displays a post as a raised card, as private groups do. */
+/** Displays a post as a raised card, for private groups. */
 export function RaisedCard({ children }: { children: ReactNode }) {
   const { Colors } = useTheme().Theme;
   const ground = { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE };
@@ -41,7 +41,7 @@ export function GroupRow({ row, club, origin }: Props) {
   return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card}</View>;
 }
 
-/** Returns the entry's record. Some servers send only one of the two fields. */
+/** Returns the entry's record, which can be in either field. */
 const recordOf = <T,>({ source, entry }: { source: T; entry: T }) => source ?? entry;
 
 function cardOf(row: FeedEntry, shared: { club: Club; origin: string; composeEventName: typeof COMPOSE }) {

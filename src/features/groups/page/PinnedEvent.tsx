@@ -23,11 +23,11 @@ interface Props {
   origin: string;
   /** Offers to join the event while it is live. */
   canJoin?: boolean;
-  /** Called after the owner has canceled the event. */
+  /** Called once a cancellation has succeeded or failed. */
   onCancelled(): void;
 }
 
-/** The group's next or running event, in the header. */
+/** The group's current or next event, in the header. */
 export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, canJoin, onCancelled }: Props) {
   const { liveEventStore } = useStores();
   const { TextStyles } = useTheme().Theme;

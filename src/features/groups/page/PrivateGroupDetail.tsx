@@ -46,7 +46,7 @@ const TABS: { label: string; kind: FeedKind }[] = [
 
 const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
 
-/** The page of a private group. Nonmembers see only what an invitation shows. */
+/** The page of a private group. Nonmembers see only the header. */
 export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: GroupPageProps) {
   const { navigation } = props;
   const [{ label, kind }, setShown] = useState(() => {
@@ -65,7 +65,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     if (isOwner) setPeopleProperties({ [`${isAlone ? 'Inactive' : 'Active'} Group Owner`]: club._id });
   }, [isOwner, isAlone, club._id]);
 
-  /** Displays the invitation if the user followed an invitation link. */
+  /** Displays the invitation if an invitation link opened the page. */
   function invitation() {
     processState.groupJoinFromDeeplink = null;
     if (!invitedBy) return;
@@ -74,7 +74,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     UserService.getUserById(invitedBy, 'firstName,lastName,profileImageURL', null, (error, user) => {
       if (!navigation.isFocused()) return;
       if (error || !user) {
-        // There is no such inviter: the link is invalid.
+        // Without the inviter, there is no invitation to display.
         dialogs.alert('Sorry, you are not a member', undefined, [{ text: 'OK' }]);
         return page.back();
       }

@@ -20,7 +20,6 @@ const FACE_COUNT = 3;
 const FACE_SIZE = 44;
 const FACE_STEP = 35;
 
-/** Header of a private group. */
 export const PrivateHeader = observer(function PrivateHeader({ page }: { page: GroupPage }) {
   const { club, isOwner, mayRead, members, origin, params, event } = page;
   const { TextStyles } = useTheme().Theme;

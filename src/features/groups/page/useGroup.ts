@@ -21,15 +21,15 @@ interface Found {
   event?: ClubEvent;
 }
 
-/** Whether the record has everything that the page displays, not just an id. */
+/** Returns whether the record has everything that the page displays, not just an id. */
 const isWhole = (club?: Partial<Club> | null): club is Club =>
   !!club?._id && !!club.owner && typeof club.owner === 'object';
 
 const say = (title: string) => dialogs.alert(title, undefined, [{ text: 'OK' }]);
 
 /**
- * Loads the group of a page by its record, its id or one of its events. Closes the page if the group was deleted or the
- * user isn't a member.
+ * Loads the group of a page by its record, its id or one of its events. Closes the page if the group was deleted, or if
+ * it is private and the user isn't a member.
  */
 export function useGroup({ route }: Props, close: () => void) {
   const params = (route.params ?? {}) as NonNullable<Params>;
@@ -56,7 +56,7 @@ export function useGroup({ route }: Props, close: () => void) {
         return close();
       }
       const show = () => setFound({ club: clubs.upsert(club), event });
-      // Invited users see the invitation. The server sends them nothing else.
+      // Invited users may open the page, which displays the invitation. The server doesn't send them any posts.
       if (!club.isPrivate || params.userId || membership.isMember(club._id)) return show();
       ClubsService.verifyMember(
         club,
@@ -90,7 +90,7 @@ export function useGroup({ route }: Props, close: () => void) {
         late((error, event) => {
           const clubId = idOf(event?.club);
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
-          // An ended event has a page on the website. In a browser, this app is that website.
+          // Ended events have a page on the website. In a browser, this app is the website.
           if (!event.ended || Platform.OS === 'web') return look(clubId, event);
           void URLHelper.launchWebBrowser(
             Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(event._id)),

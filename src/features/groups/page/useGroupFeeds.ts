@@ -48,7 +48,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     const changed = EventEmitterManager.addListener(null, EVENTS.TRIGGER_REFRESH_LIST, () =>
       drop((row) => !!lists.get(recordIn(row)._id)?.archived),
     );
-    // The server has created a list of the titles that were shown in the event.
+    // The server has created a list of the items from the event.
     const ended = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([{ clubEvent }]) => {
       if (idOf(clubEvent.club) !== clubId || clubEvent.archived) return;
       for (const kind of ['global', 'lists'] as const) feeds.get(kind)?.refresh();
@@ -69,9 +69,9 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   };
   return {
     feedOf,
-    /** Refreshes the feeds that have been displayed. */
+    /** Refreshes those of the given feeds that have been displayed. */
     reload: (...kinds: FeedKind[]) => kinds.forEach((kind) => feeds.get(kind)?.refresh()),
-    /** Call after the user has left a private group. */
+    /** Clears the feeds. Call it after the user has left a private group. */
     forget: () => feeds.forEach((feed) => feed.reset()),
   };
 }

@@ -32,12 +32,12 @@ import { useSubmissions } from './useSubmissions';
 
 export type GroupPageProps = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'> & {
   club: Club;
-  /** The event that the page was opened for. */
+  /** The event whose link opened the page. */
   event?: ClubEvent;
 };
 export type GroupPage = ReturnType<typeof useGroupPage>;
 
-/** Event that reloads the "Recent Group Activity" band. */
+/** Key of the "Recent Group Activity" band. Emit its `keyEvent` to reload the band. */
 export const RELOAD_ACTIVITY = 'privateClub.activity';
 const ACTIVITY_DELAY_MS = 1000;
 const SHARE_TRAY_DELAY_MS = 1000;
@@ -51,7 +51,7 @@ interface Shown {
   showAll(): void;
 }
 
-/** State and actions that the pages of public and private groups share. Use it in an `observer`. */
+/** Returns the state and actions that the pages of public and private groups share. Call it in an `observer`. */
 export function useGroupPage({ navigation, route, club: copy, event: given }: GroupPageProps, shown: Shown) {
   const params = (route.params ?? {}) as NonNullable<ScreenProps<'ClubDetail'>['route']['params']>;
   const { clubsState, liveEventStore } = useStores();
@@ -70,7 +70,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else leave();
   };
 
-  /** Reloads everything but the posts: their feeds refresh themselves. */
+  /** Reloads everything except the posts. Their feeds call this when they refresh. */
   const refresh = useStable(() => {
     if (mayRead) members.refresh();
     pinned.reload();
@@ -106,7 +106,10 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const feeds = useGroupFeeds(club._id, refresh);
   const telling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const list = useRef<FlatList>(null);
-  /** Displays what the user has just posted. */
+  /**
+   * Reloads the feeds with the user's new post and scrolls to the top. Selects the tab with all posts if the current
+   * one doesn't contain the new post.
+   */
   const showNewPosts = (...kinds: FeedKind[]) => {
     if (!kinds.includes(shown.kind)) shown.showAll();
     feeds.reload(...kinds);
@@ -152,7 +155,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps -- told once, as the page was opened
   }, []);
-  // If the page was opened for an event, open its room while it is live, otherwise its details.
+  // If the page was opened for an event, open its room if it is live, otherwise its details.
   useEffect(() => {
     if (!given) return;
     const about = { club, onClubEventUpdate: (event: ClubEvent) => void events.upsert(event) };
@@ -212,7 +215,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   };
 }
 
-/** Calls `onFirst` when owners first open their group on this device, except by a link. */
+/** Calls `onFirst` the first time that owners open their group on this device, unless they follow a link. */
 export function useFirstVisit({ club, isOwner, params }: GroupPage, onFirst: () => void) {
   const act = useStable(onFirst);
   const { _id } = club;

@@ -14,10 +14,10 @@ export const isLive = ({ ended, startTime, endTime }: ClubEvent) =>
 const isDue = ({ ended, archived, endTime }: ClubEvent) =>
   !ended && !archived && Date.parse(endTime ?? '') > Date.now();
 
-/** Timers with a longer delay fire at once. */
+/** Timers with a longer delay would fire immediately. */
 const MAX_DELAY_MS = 2 ** 31 - 1;
 
-/** Re-renders the component at this time. */
+/** Re-renders the component at the given time, unless it is more than `MAX_DELAY_MS` away. */
 export function useRerenderAt(time = '') {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
@@ -28,7 +28,7 @@ export function useRerenderAt(time = '') {
   }, [time]);
 }
 
-/** Returns the group's running or next event, for the header. Use it in an `observer`. */
+/** Returns the group's current or next event, for the header. Call it in an `observer`. */
 export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead: boolean) {
   const [id, setId] = useState(given?._id);
   const newest = useNewestOnly();
@@ -46,7 +46,6 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
           .sort((a, b) => (a.startTime ?? '').localeCompare(b.startTime ?? ''));
         if (next) {
           take(next);
-          // The list may lack the RSVPs.
           const takeWhole = events.deferUpsert();
           ClubsService.getEventDetail(next._id, (_error, whole) => whole && takeWhole(whole));
         }

@@ -20,8 +20,8 @@ import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
 
 /**
- * Composers don't say which group they were opened for. So the page that opened one takes its result, otherwise the
- * group page that was focused last. Both are route keys.
+ * Route keys of the group page that opened a composer, and of the one that was focused last. Composers don't say which
+ * group they were opened for, so the first of these pages handles the result, or else the second.
  */
 const pages = { opener: '', front: '' };
 
@@ -31,7 +31,9 @@ interface Options extends Pick<ScreenProps, 'navigation' | 'route'> {
   reload(...kinds: FeedKind[]): void;
 }
 
-/** Creates posts in the page's group from what the composers return. If one is rejected, the user can retry. */
+/**
+ * Creates posts in the page's group from the results of composers. If the server rejects a post, the user can retry.
+ */
 export function useSubmissions({ navigation, route: { key }, club, origin, reload }: Options) {
   const { askStore, listStore } = useStores();
   const offerToShare = useShareOffer(club, origin);
@@ -61,7 +63,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     const made = await listStore.createListWithItems(list, listItems, (error) => void (refusal = error));
     changePending(-1);
     if (!made) {
-      // Unlike text, lists aren't stored as drafts.
+      // Lists aren't stored as drafts, so reopen the form with the user's input.
       const edit = () => {
         pages.opener = key;
         screens.gotoCreateList(club.category ?? '', {
@@ -85,7 +87,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
       changePending(-1);
       if (error || !reply?.discussion) return offerRetry('discussion', error, () => createDiscussion(discussion));
       const draft = discussionDraft(club._id);
-      // The user may have started the next discussion in the meantime.
+      // The user may have started another discussion in the meantime.
       if (textToSend(drafts.get(draft)?.text ?? '') === discussion.text) drafts.discard(draft);
       discussionEvents.createdNewDiscussion({ discussion: reply.discussion, club, origin });
       reload('global', 'discussions');
@@ -93,7 +95,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     });
   }
 
-  /** Runs the action if this page should take the result. */
+  /** Runs the action if this page should handle the composer's result. */
   const take = useStable((act: () => void) => {
     if ((pages.opener || pages.front) === key) act();
   });

@@ -41,7 +41,7 @@ function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
       await GroupCreationService.deleteGroup(club._id);
       membership.leaveClub(club._id);
       CacheManager.removeItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
-      // Otherwise the user has moved on. The group's page closes when they return to it.
+      // If the user has opened another page, stay there. The group's page closes when they return to it.
       if (isSameScreen()) popToTop();
       clubs.remove(club._id);
     } catch (failure) {
@@ -65,7 +65,7 @@ const GroupSettings = observer(function GroupSettings({ navigation, route }: Scr
   const copy = { club: { ...club } };
   useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
 
-  // Leaving or deleting is in progress.
+  // Whether leaving or deleting is in progress.
   const [isBusy, setBusy] = useState(false);
   const wait = isBusy ? (
     <View style={styles.loader}>

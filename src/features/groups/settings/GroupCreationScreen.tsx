@@ -16,7 +16,7 @@ import { saveGroup } from '../saveGroup';
 
 const HEADER = NavigationHeaders.defaultHeader('Edit Group Details');
 
-/** Changes a group's name and background. */
+/** The form for changing a group's name and background. */
 export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCreationScreen'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const [{ name: start = '', gradientName }] = useState({ ...club });
