@@ -144,6 +144,7 @@ interface BusEvents {
   [EVENTS.SUBMIT_CLUB_LIST]: [{ listData: Partial<List>; listItems: Item[] }];
   [EVENTS.SUBMIT_CLUB_DISCUSSION]: [discussion: NewDiscussion];
   [DISCUSSION_EVENTS.ARCHIVED]: [discussionId: string];
+  'Groups.left': [clubId: string];
   [CLUB_EVENTS.TOGGLE_CLUB_EVENT]: [];
   [CLUB_EVENTS.EVENT_STATUS_UPDATED]: [];
   [CLUB_EVENTS.EVENT_ENDED]: [{ clubEvent: ClubEvent }];

@@ -9,6 +9,7 @@ import { aboveNav } from '@/nav/aboveNav';
 import { addressOf } from '@/nav/addresses';
 import { shell } from '@/platform/shell';
 import { startPicture } from '@/platform/startPicture';
+import { followGroups } from '@/records/followGroups';
 import { itemRecords } from '@/records/items/records';
 import { pendingWrites } from '@/session/pendingWrites';
 import { connectRefetch } from './connectRefetch';
@@ -42,6 +43,7 @@ export function connectRest() {
 
   shell.onPageHide(pendingWrites.storeQueued);
   connectRefetch();
+  followGroups();
   void startPicture.hasLeft.then(() => {
     void StreamingServiceHelper.setup();
     remindOfAge();

@@ -3,13 +3,14 @@ import { Constants } from '@/core/Constants';
 import { ActionType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
+import { isPrivateTo } from '@/records/followGroups';
 import { isHidden, type Content } from '@/records/isHidden';
 
 type Drop = (isGone: (content: Content) => boolean) => void;
 
 /**
- * Calls `drop` when the user hides a post, mutes or blocks somebody, or deletes a discussion. Returns a function that
- * unsubscribes.
+ * Calls `drop` when the user hides a post, mutes or blocks somebody, deletes a discussion, or leaves a private group.
+ * Returns a function that unsubscribes.
  */
 export function hearHidden(drop: Drop, actions?: string[]) {
   const subscriptions = [
@@ -20,6 +21,7 @@ export function hearHidden(drop: Drop, actions?: string[]) {
     EventEmitterManager.addListener(null, Constants.DISCUSSION_EVENTS.ARCHIVED, ([id]) =>
       drop(({ record }) => (record as { _id?: string } | undefined)?._id === id),
     ),
+    EventEmitterManager.addListener(null, 'Groups.left', ([id]) => drop(({ record }) => isPrivateTo(id, record))),
   ];
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }

@@ -122,8 +122,9 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band, ro
   useEffect(() => {
     // Bands whose data another module fetches receive it in an event named after their id.
     const names = new Set([key, subscriptionId].filter((name) => name !== undefined));
-    // These discussions are from the user's groups, so they change when the user joins or leaves one.
-    if (key === DISCOVER_BANDS.COMMUNITY_DISCUSSIONS) names.add(DISCOVER_BANDS.MY_CLUBS);
+    // These discussions and some events are from the user's groups, so they change when the user joins or leaves one.
+    if (key === DISCOVER_BANDS.COMMUNITY_DISCUSSIONS || key === DISCOVER_BANDS.EVENTS)
+      names.add(DISCOVER_BANDS.MY_CLUBS);
     const subscriptions = Array.from(names, (name) =>
       EventEmitterManager.addListener(null, keyEvent(name), ([delivered]) => {
         if (delivered) show(delivered as Band);

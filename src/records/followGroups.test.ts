@@ -1,0 +1,18 @@
+import type { Ask, Club } from '@/core/types';
+import { session } from '@/session/session';
+import { followGroups } from './followGroups';
+import { asks } from './tables';
+
+const inGroup = (_id: string, isPrivate: boolean): Ask => ({ _id, club: { _id, isPrivate } as Club });
+
+test('removes the posts of a private group that the user has left, but not at sign-out', () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann', clubs: ['open', 'secret', 'other'] });
+  const stop = followGroups();
+  for (const ask of [inGroup('open', false), inGroup('secret', true), inGroup('other', true)]) asks.upsert(ask);
+  session.setUser({ ...session.user, clubs: ['other'] });
+  expect(asks.all.map(({ _id }) => _id)).toEqual(['open', 'other']);
+  session.setUser({ _id: 'ben', clubs: [] });
+  expect(asks.all).toHaveLength(2);
+  stop();
+});

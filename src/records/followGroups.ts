@@ -1,0 +1,30 @@
+import { reaction, runInAction } from 'mobx';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Club } from '@/core/types';
+import { session } from '@/session/session';
+import type { Table } from './Table';
+import { asks, discussions, groupPosts, lists } from './tables';
+
+const TABLES = [asks, discussions, groupPosts, lists] as unknown as Table<{ _id: string }>[];
+
+/** Whether a record was posted in this group and is therefore visible to its members only. */
+export function isPrivateTo(clubId: string, record?: object | null) {
+  const { club } = (record ?? {}) as { club?: Club | string | null };
+  return !!club && typeof club === 'object' && club._id === clubId && !!club.isPrivate;
+}
+
+function removePosts(clubId: string) {
+  for (const table of TABLES) for (const record of table.all) if (isPrivateTo(clubId, record)) table.remove(record._id);
+  EventEmitterManager.emit(null, 'Groups.left', clubId);
+}
+
+/** When the user leaves a private group or is removed from it, removes everything that was posted there. */
+export const followGroups = () =>
+  reaction(
+    () => ({ userId: session.userId, clubs: session.user.clubs }),
+    ({ userId, clubs }, before) => {
+      if (!clubs || userId !== before.userId) return;
+      const left = (before.clubs ?? []).filter((id) => !clubs.includes(id));
+      runInAction(() => left.forEach(removePosts));
+    },
+  );
