@@ -61,6 +61,7 @@ export function copyReviewToItem(
   if (shown && shown.commentId !== _id && shown.createDate > createDate) return;
   // Friends see a new review as news, but not an edit.
   if (shown?.commentId !== _id) item.actionDate = createDate;
-  item.latestInsight = { _id, commentId: _id, comment, mentions, imageURLs, archived, createDate };
+  const content = archived ? { comment: '', mentions: [], imageURLs: [] } : { comment, mentions, imageURLs };
+  item.latestInsight = { _id, commentId: _id, ...content, archived, createDate };
   item.lastUpdateDate = new Date().toISOString();
 }

@@ -129,7 +129,7 @@ test('updates the review in an item after it was edited or deleted', async () =>
   });
   expect(await insight()).toMatchObject({ comment: 'Just enough, @ann', mentions: [ann.id] });
   await ann.put(`/api/items/clear/latest-insight/${item._id}`);
-  expect((await insight()).archived).toBe(true);
+  expect(await insight()).toMatchObject({ comment: '', archived: true });
 });
 
 test("changes nothing when a device that doesn't know a title creates it again", async () => {
