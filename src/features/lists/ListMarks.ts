@@ -9,12 +9,13 @@ const IMPORTED_KEY = 'seenImportedLists';
 const TODAY_KEY = 'seenTodayLists';
 
 /**
- * The "New" labels in My Stuff, by list id: for lists from an import, and for lists that the user dealt with on Today.
+ * The "New" labels of lists in My Stuff, by list id: for imported lists, and for those that the user has just added,
+ * for example from Today.
  */
 export class ListMarks {
   seenListsFromImport: Marks = {};
   seenListsFromToday: Marks = {};
-  /** Not stored on the device. */
+  /** Lists labeled in this session. Not stored on the device. */
   pipListsFromToday: Marks = {};
   private mayLoadStored = true;
 

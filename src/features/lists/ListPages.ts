@@ -7,7 +7,7 @@ import { traits } from '@/records/lists/traits';
 import { lists as records } from '@/records/tables';
 import { session } from '@/session/session';
 
-/** The user's lists as the server sends them, with one paged feed per category. */
+/** Loads the user's lists page by page, with one feed per category. */
 export class ListPages {
   private readonly feeds = new Map<string, PagedFeed<List>>();
 
@@ -17,13 +17,13 @@ export class ListPages {
     return feed;
   }
 
-  /** Reloads all categories that were requested, also those that have no lists yet or failed. */
+  /** Reloads every category that was loaded before, including empty and failed ones. */
   refresh = () => this.feeds.forEach((feed) => (feed.ended || feed.error || feed.rows.length) && feed.refresh());
   reset = () => this.feeds.forEach((feed) => feed.reset());
 }
 
 const PAGE_SIZE = 15;
-/** The server's limit. */
+/** The largest page that the server returns. */
 const MAX_PAGE_SIZE = 100;
 
 const createFeed = (category: string) =>
@@ -32,7 +32,7 @@ const createFeed = (category: string) =>
     load(before = latest, done) {
       const take = records.deferUpsert();
       const known = before === latest ? knownLists(category) : [];
-      // If the response isn't full, it contains all lists that still exist.
+      // A response below the limit is complete, so known lists that it lacks were deleted or unsaved.
       const limit = known.length ? MAX_PAGE_SIZE : PAGE_SIZE;
       UserService.fetchCurrentUserLists(category, before, limit).then(
         ({ lists, before: next }) => {
@@ -48,12 +48,12 @@ const createFeed = (category: string) =>
 const knownLists = (category: string) =>
   records.all.filter((list) => traits.isHeld(list) && traits.getCategoryKey(list) === category);
 
-/** Returns the change to a list that was deleted or unsaved on another device. */
+/** Returns the fields that mark a list as deleted, or as no longer saved by the user. */
 const asGone = (list: List): List =>
   traits.isOwn(list)
     ? { _id: list._id, archived: true }
     : { _id: list._id, followers: withMember(list.followers, session.user, false) };
 
-/** The server returns only lists that the user made or saved, but `followers` may lack the user. */
+/** The server returns only lists that the user created or saved, but `followers` may not include the user yet. */
 const withUserAsFollower = (list: List): List =>
   traits.isOwn(list) ? list : { ...list, followers: withMember(list.followers, session.user, true) };

@@ -30,15 +30,15 @@ beforeEach(() => {
 
 type Save = 'followList' | 'unfollowList';
 
-/** Columns: the server's replies, then whether the list is held right after the taps and at the end. */
+/** The booleans tell whether the list is saved before the taps, right after them, and once the server has responded. */
 test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, atLast: boolean]>([
   ['a save', false, ['followList'], [{ list: list() }], true, true],
-  ['a refused save', false, ['followList'], [REFUSED], true, false],
-  ['a refused unsave', true, ['unfollowList'], [REFUSED], false, true],
+  ['a rejected save', false, ['followList'], [REFUSED], true, false],
+  ['a rejected unsave', true, ['unfollowList'], [REFUSED], false, true],
   ['save, unsave', false, ['followList', 'unfollowList'], [{ list: list() }, { list: list() }], false, false],
-  ['save, refused unsave', false, ['followList', 'unfollowList'], [{ list: list() }, REFUSED], false, true],
-  ['refused save, unsave', false, ['followList', 'unfollowList'], [REFUSED, REFUSED], false, false],
-])("%s: updates the store at once and ends in the server's state", async (_, starts, taps, replies, now, last) => {
+  ['save, rejected unsave', false, ['followList', 'unfollowList'], [{ list: list() }, REFUSED], false, true],
+  ['rejected save, rejected unsave', false, ['followList', 'unfollowList'], [REFUSED, REFUSED], false, false],
+])('%s: updates the store at once and ends up matching the server', async (_, starts, taps, replies, now, last) => {
   if (starts) lists.upsert(list({ followers: ['ann'] }));
   const asked = fakeServer(...replies);
   const answers = taps.map((tap) => store[tap](list()));
@@ -49,7 +49,7 @@ test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, 
   expect(asked.map(({ path }) => path)).toEqual(taps.map((tap) => `/api/lists/${tap.slice(0, -4)}/l1`));
 });
 
-test('forgets the date of a save that may be undone, and tells the reason for a failure', async () => {
+test('restores the date of a save after a failed unsave, unless the outcome is unknown, and shows the reason', async () => {
   const alert = jest.spyOn(overlays, 'simpleAlert').mockImplementation(() => {});
   lists.upsert(list());
   fakeServer({ list: list() });
@@ -68,7 +68,7 @@ test('forgets the date of a save that may be undone, and tells the reason for a 
   expect(alert).toHaveBeenLastCalledWith('Oops!', expect.stringContaining('removing'));
 });
 
-test('trusts the stored date of a save only against copies that may be older', () => {
+test('trusts the stored date of a save, unless a copy that is probably newer contradicts it', () => {
   const daysAgo = (count: number) => new Date(Date.now() - count * 86_400_000).toISOString();
   store.followedListDates = { today: daysAgo(0.5), earlier: daysAgo(3) };
   const isSaved = (_id: string, fields: Partial<List> = {}) => store.isSaved(list({ _id, ...fields }));
@@ -79,17 +79,20 @@ test('trusts the stored date of a save only against copies that may be older', (
 const book = (thirdPartyId: string): Item => ({ thirdPartyId, categories: ['Books'] });
 const inList = (id: string) => ({ ...book(id), _id: `entry-${id}` });
 
-/** What happens to "b" in a list: the edits, the indexes of the rejected ones, and the items at the end. */
+/**
+ * What happens to item "b". Columns: the items before, the edits (true adds "b", false removes it), the indexes of the
+ * rejected edits, and the items afterwards.
+ */
 test.each<[string, string, adds: boolean[], refusals: number[], expected: string]>([
   ['added', 'ac', [true], [], 'acb'],
-  ['added though it is there', 'abc', [true], [], 'abc'],
-  ['an addition refused', 'ac', [true], [0], 'ac'],
-  ['a removal refused', 'abc', [false], [0], 'abc'],
-  ['removed, though it stands there twice', 'abcb', [false], [], 'ac'],
-  ['added and taken out', 'ac', [true, false], [], 'ac'],
-  ['added, taken out, added; the first refused', 'ac', [true, false, true], [0], 'acb'],
-  ['added, and the removal refused', 'ac', [true, false], [1], 'acb'],
-])("an item is %s: updates the list at once and ends in the server's state", async (_, before, adds, no, last) => {
+  ['added though already there', 'abc', [true], [], 'abc'],
+  ['added, but rejected', 'ac', [true], [0], 'ac'],
+  ['removed, but rejected', 'abc', [false], [0], 'abc'],
+  ['removed though listed twice', 'abcb', [false], [], 'ac'],
+  ['added and removed', 'ac', [true, false], [], 'ac'],
+  ['added, removed and added again, with the first change rejected', 'ac', [true, false, true], [0], 'acb'],
+  ['added and removed, with the removal rejected', 'ac', [true, false], [1], 'acb'],
+])('an item %s: updates the list at once and ends up matching the server', async (_, before, adds, no, last) => {
   itemStore.addItemToMap({ ...book('b'), _id: 'own-b' });
   const record = lists.upsert(list({ items: [...before].map(inList), itemsCount: before.length }));
   const asked = fakeServer(...adds.map((__, index) => (no.includes(index) ? REFUSED : { item: book('b') })));
@@ -125,7 +128,7 @@ test.each([
   expect([store.lists[0]?.title, asked[0]]).toEqual([title, asked[1]]);
 });
 
-test("doesn't restore an unsaved list from a page that was requested before", async () => {
+test("doesn't restore an unsaved list from a page that was requested earlier", async () => {
   lists.upsert(list({ followers: ['ann'] }));
   const page = jest.spyOn(UserService, 'fetchCurrentUserLists');
   let answer: (page: { lists: List[]; before: null }) => void = () => {};
@@ -139,7 +142,7 @@ test("doesn't restore an unsaved list from a page that was requested before", as
   expect(held()).toEqual(['l2']);
 });
 
-test('removes lists that were deleted or unsaved on another device when it reloads a category', async () => {
+test('removes lists that were deleted or unsaved on another device when a category is reloaded', async () => {
   const own = (_id: string) => list({ _id, owner: 'ann' });
   lists.upsertAll([own('kept'), own('deleted'), list({ _id: 'unsaved', followers: ['ben', 'ann'] })]);
   lists.upsert({ ...own('film'), categories: ['Movies'] });
@@ -147,13 +150,13 @@ test('removes lists that were deleted or unsaved on another device when it reloa
   await store.refetchListsForCategory('Books');
   expect(held()).toEqual(['kept', 'film', 'new']);
   expect(lists.get('unsaved')?.followers).toEqual(['ben']);
-  // A full page proves nothing about older lists.
+  // A full page doesn't show whether older lists still exist.
   fakeServer({ lists: Array.from({ length: 100 }, (_, at) => own(`page ${at}`)), before: '2026-01-01' });
   await store.refetchListsForCategory('Books');
   expect(held()).toContain('kept');
 });
 
-test('finds the first list of a category that another device has made', async () => {
+test('finds the first list of a category after it was created on another device', async () => {
   fakeServer({ lists: [], before: null }, { lists: [list({ owner: 'ann' })], before: null });
   await store.fetchMoreListsForCategory('Books');
   expect(held()).toEqual([]);

@@ -28,20 +28,20 @@ import { ListPages } from './ListPages';
 
 type Category = string | readonly string[] | null | undefined;
 
-/** A list that the server proposed, and the list that the user made from it. */
+/** Ids of a list that the server proposed, and of the list that the user created from it. */
 interface ClaimedSpark {
   sparkId: string;
   listId: string;
 }
 
-/** When the user saved each list, or null after unsaving it. */
+/** When the user saved each list, by list id. Null after unsaving it. */
 type SaveDates = Record<string, string | null>;
 
 const DATES_KEY = 'followedListsDates';
 const MAX_CACHE_AGE_MS = 86_400_000;
 const NO_LISTS: readonly List[] = [];
 
-/** Movies and shows share one category. */
+/** Returns the key of a category. Movies and shows share one. */
 const keyOf = (category: Category) => CategoryHelper.format(category) ?? '';
 
 function grouped(lists: List[], groupOf: (list: List) => string | undefined): ReadonlyMap<string, List[]> {
@@ -53,7 +53,9 @@ function grouped(lists: List[], groupOf: (list: List) => string | undefined): Re
   return groups;
 }
 
-/** The lists that the user made or saved. They are shared records, so a change shows wherever a list is displayed. */
+/**
+ * The lists that the user created or saved. They are shared records, so a change appears wherever a list is displayed.
+ */
 export class ListStore {
   followedListDates: SaveDates = {};
   creatingList = false;
@@ -62,7 +64,7 @@ export class ListStore {
   private readonly pages = new ListPages();
   /** Edits that the server rejected, by list id. Kept until the user opens the form again. */
   private readonly rejectedEdits = new Map<string, Partial<List>>();
-  /** Whether stored values may still be loaded. False after a sign-out. */
+  /** False after a sign-out, so that values that are still being loaded from the device are ignored. */
   private mayLoadStored = true;
 
   constructor(readonly rootStore: RootStore) {
@@ -81,8 +83,6 @@ export class ListStore {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
     void this.loadStored();
   }
-
-  // Reading.
 
   get lists(): List[] {
     return records.all.filter(traits.isHeld);
@@ -104,14 +104,15 @@ export class ListStore {
     return grouped(this.newestFirst, traits.getCategoryAndStateKey);
   }
 
-  /** Newest first. */
+  /** Sorted newest first: the user's own lists by their last update, others by when the user saved them. */
   getListsForCategory = (category: Category) => this.listsByCategory.get(keyOf(category)) ?? NO_LISTS;
   getCreatedListsForCategory = (category: Category) => this.ofState(category, 'created');
   getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
 
   /**
-   * Whether the user has saved another user's list. If there is only a cached copy, it may be older than the save, so a
-   * save within the last day counts, too. An older one doesn't: the list may have been unsaved on another device.
+   * Whether the user has saved another user's list. Without a current record, `list` may come from a cache and be older
+   * than the save, so a save within the last day counts even if `followers` doesn't include the user. An older save
+   * doesn't, because the list may have been unsaved on another device.
    */
   isSaved = (list?: List | null): boolean => {
     if (!list) return false;
@@ -120,7 +121,6 @@ export class ListStore {
     return isCacheOlder || traits.isSaved(records.of(list));
   };
 
-  /** Known item counts by list id. */
   get listItemCountMap(): Readonly<Record<string, number | undefined>> {
     return Object.fromEntries(records.all.map(({ _id, itemsCount }) => [_id, itemsCount]));
   }
@@ -128,8 +128,6 @@ export class ListStore {
   updateItemCount(list?: List | null) {
     if (list?._id) records.upsert({ _id: list._id, itemsCount: list.items?.length ?? 0 });
   }
-
-  // Loading, by category and page.
 
   isListsLoadedForCategory(category: Category) {
     const { rows, ended } = this.pages.of(keyOf(category));
@@ -141,7 +139,7 @@ export class ListStore {
     if (!this.isListsLoadedForCategory(category)) void this.fetchMoreListsForCategory(category);
   }
 
-  /** Does nothing while a page is loading or after the last one. Retries a failed page. */
+  /** Loads the next page, or retries it after an error. Resolves in any case; `feedOf` returns the error. */
   fetchMoreListsForCategory(category: Category) {
     const pages = this.pages.of(keyOf(category));
     if (pages.error) pages.retry();
@@ -149,27 +147,25 @@ export class ListStore {
     return when(() => !pages.busy);
   }
 
-  /** Reloads all loaded categories, because the lists may have changed on another device. */
+  /** Call when lists may have changed on another device. */
   refetchLoadedLists = () => this.pages.refresh();
 
-  /** Reloads a category from its first page on and merges the result. Removes lists that are gone. */
+  /** Reloads a category. Removes lists that were deleted or unsaved on another device. */
   refetchListsForCategory(category: Category) {
     const pages = this.pages.of(keyOf(category));
     pages.refresh();
     return when(() => !pages.busy);
   }
 
-  /** Returns the lists of a category for a `PagedList`, with loading and error state. For an `observer`. */
+  /** Returns the lists of a category for a `PagedList`, with loading and error state. Call it in an `observer`. */
   feedOf(category: Category): Feed<List> {
     const { state, keyOf: idOf, refresh, more, retry } = this.pages.of(keyOf(category));
     return { ...state, rows: this.getListsForCategory(category), keyOf: idOf, refresh, more, retry };
   }
 
-  // Writing.
-
   getListItems = ({ items = [] }: { items?: Item[] }) => items.map((item) => new KVItem(item));
 
-  /** Returns the new list, or null after a failure. `onError` receives the reason. */
+  /** Creates a list and returns it, or null after a failure. `onError` receives the error. */
   async createListWithItems(
     list: Partial<List>,
     items: Item[],
@@ -194,7 +190,7 @@ export class ListStore {
       suggestions.flatMap((one) => recordOf(one)?.itemInfo ?? []),
     );
 
-  /** Returns the list with the change applied. Doesn't wait for the server. */
+  /** Applies an edit optimistically and returns the changed list. Doesn't wait for the server. */
   updateList = async (list: List, fields: Partial<List>): Promise<List> => {
     this.write(list, fields, fields, 'changed');
     return records.of(list);
@@ -215,7 +211,7 @@ export class ListStore {
   followList = (list: List) => this.setFollowed(list, true);
   unfollowList = (list: List) => this.setFollowed(list, false);
 
-  /** Saves or unsaves with analytics and an error message, for buttons. */
+  /** Like `followList` and `unfollowList`, but also shows an alert after a failure and reports saves to analytics. */
   toggleSave(list: List, saved: boolean, origin: string) {
     if (saved) listEvents.followedList({ list, origin });
     return this.setFollowed(list, saved, (error) => {
@@ -234,7 +230,7 @@ export class ListStore {
 
   // Lists that the server proposes ("sparks").
 
-  /** Marks a proposal as used, so that the server stops proposing it. */
+  /** Marks a proposed list as accepted, so that the server stops proposing it. */
   updateSparks(sparkId: string, listId: string) {
     SparkService.realizeSpark({ _id: sparkId }, () => EventEmitterManager.emit(null, EVENTS.CHECK_USER_SPARKS));
     const claimed = { sparkId, listId };
@@ -245,7 +241,7 @@ export class ListStore {
     ]);
   }
 
-  /** Creates a private list from a proposal. */
+  /** Creates a private list from a proposed one. */
   async saveSpark({ _id, categories, title, description = '', items = [] }: Spark) {
     const list = {
       categories,
@@ -266,7 +262,7 @@ export class ListStore {
     void this.refetchListsForCategory(list.categories);
   }
 
-  /** Call after an import of books. */
+  /** Loads the lists that an import of books has created. */
   markImportedLists = () => this.refetchListsForCategory('Books');
 
   // "New" labels in My Stuff.
@@ -303,7 +299,7 @@ export class ListStore {
   private setFollowed(list: List, followed: boolean, onError?: (error: Failure) => void) {
     const { _id } = list;
     const before = this.followedListDates[_id];
-    // Cleared before the request: if the response is lost, an old date would keep the list saved.
+    // Cleared before the request: if the response is lost, an old date would make the list look saved.
     if (!followed) this.storeSaveDate(_id, null);
     const ask = followed ? ListService.follow : ListService.unfollow;
     return new Promise<List | null>((resolve) => {
@@ -329,7 +325,7 @@ export class ListStore {
     CacheManager.editItem<SaveDates>(DATES_KEY, (dates) => ({ ...dates, [listId]: date }));
   }
 
-  /** Sends an edit. After a failure, the alert offers a retry with the same fields. */
+  /** Applies and sends an edit or deletion. If it fails, an alert offers to retry it. */
   private write(list: List, show: Partial<List>, fields: Partial<List>, what: string) {
     const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
     records.change<List>(list, { show, send, callerShowsError: true }, (error) => {

@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { shownList, type ShownList } from './shownList';
 
 interface Props {
-  /** With `isAutoList`, a list that the server proposes. */
+  /** A proposed list if `isAutoList` is set. */
   list?: List;
   origin?: string;
   onPress?(list: List): void;
@@ -26,13 +26,13 @@ interface Props {
   showCount?: boolean;
   darkBackground?: boolean;
   disableTouch?: boolean;
-  /** Offers to accept or dismiss a proposed list. */
+  /** Adds buttons to accept or dismiss a proposed list. */
   isAutoList?: boolean;
   dismissList?(list: List): void;
   thumbnailSize?: number;
-  /** Renders an extra line. */
+  /** Renders an extra line below the details. */
   renderMessage?(): ReactNode;
-  /** Highlighted in the title. */
+  /** Hashtag to highlight in the title. */
   activeHashtag?: string;
   paddingHorizontal?: number;
   detailsWrapperStyle?: StyleProp<ViewStyle>;
@@ -122,7 +122,7 @@ function Details({ shown, onTitle, children, ...props }: DetailsProps) {
   );
 }
 
-/** A proposed list. Accepting it opens the form for a new list. */
+/** A list that the server proposes. Accepting it opens the form for a new list. */
 function AutoList({ shown, style, ...props }: DetailsProps) {
   const { origin, dismissList } = props;
   const { listStore } = useStores();

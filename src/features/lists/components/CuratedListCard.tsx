@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { wholePicture } from '@/ui/theme/wholePicture';
 import { shownList } from './shownList';
 
-/** A list chosen by editors, with their description. */
+/** A list chosen by editors, with a description. */
 interface CuratedList {
   list: List;
   category?: string;

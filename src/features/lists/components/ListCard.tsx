@@ -20,21 +20,21 @@ import { shownList, type ShownList } from './shownList';
 interface Props {
   list: List;
   origin?: string;
-  /** Opens the comment composer of the surrounding screen. */
+  /** Event that opens the comment field of the surrounding screen. */
   composeEventName?: ComposeEvent;
   /** Id of the comment to show first. */
   showCommentId?: string;
   hideAddComment?: boolean;
-  /** For group pages and the user's own pages: ignores reposts and shows the owner's menu. */
+  /** For profiles and group pages: shows a reposted list like any other, and only offers to report or share it. */
   isPersonal?: boolean;
   hideActions?: boolean;
-  /** Writes "3 comments" instead of "3". */
+  /** Shows "3 comments" instead of "3". */
   feedStyleCard?: boolean;
 }
 
 const SHORT_MESSAGE_LENGTH = 35;
 
-/** A list in a feed: who posted it, cover, actions and comments. */
+/** A list in a feed: who posted it, the cover, actions and comments. */
 export const ListCard = observer(function ListCard({ list: copy, isPersonal = false, ...props }: Props) {
   const { origin, composeEventName, showCommentId, hideAddComment, hideActions } = props;
   const { Colors, TextStyles } = useTheme().Theme;

@@ -37,7 +37,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann', firstName: 'Ann' });
 });
 
-/** Returns whether each button with this name is pressed. */
+/** Returns whether each button with this name is on. */
 const states = (name: string) =>
   screen
     .getAllByRole('button', { name })
@@ -65,18 +65,18 @@ test.each([
 });
 
 test.each<[string, Partial<List>, string[]]>([
-  ['somebody’s', {}, ['More', 'List: Rainy days, 1 item', 'Save list', 'Like', '0 comments', 'See 1 item']],
+  ['another user’s list', {}, ['More', 'List: Rainy days, 1 item', 'Save list', 'Like', '0 comments', 'See 1 item']],
   [
-    'the user’s own',
+    'the user’s own list',
     { owner: 'ann', itemsCount: 7 },
     ['List: Rainy days, 7 items', 'Like', '0 comments', 'See 7 items'],
   ],
   [
-    'one that is not a record of ours',
+    'a malformed list',
     { title: 5, items: [null, 'x'], owner: 3, categories: 'Books', likes: null, followers: {} } as unknown as List,
     ['List: List without a title, 0 items', 'Save list', 'Like', '0 comments', 'See 0 items'],
   ],
-])('shows the actions for %s list', async (_, fields, expected) => {
+])('shows the actions for %s', async (_, fields, expected) => {
   await show(<ListCard list={{ ...list, ...fields }} hideAddComment />);
   const names = screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel ?? props['aria-label']);
   expect(names.filter((name) => name && !name.endsWith('profile'))).toEqual(expected.slice(0, -1));

@@ -6,14 +6,14 @@ import { traits } from '@/records/lists/traits';
 import { lists, people } from '@/records/tables';
 import { session } from '@/session/session';
 
-/** Returns the owner's record. Some lists only have the owner's id. */
+/** Returns the record of a list's owner. Some lists contain only the owner's id. */
 export function ownerOf({ owner }: List): User | undefined {
   const id = idOf(owner);
   if (id === session.userId) return session.user;
   return typeof owner === 'object' ? people.of(owner) : people.get(id);
 }
 
-/** Returns the list data that cards show: the shared record without deleted items and invalid values. */
+/** Returns what cards display of a list: the shared record, without deleted items and invalid values. */
 export function shownList(copy: List) {
   const list = lists.of(copy);
   const items = (Array.isArray(list.items) ? list.items : [])
@@ -30,7 +30,7 @@ export function shownList(copy: List) {
     owner: ownerOf(list),
     isOwn: traits.isOwn(list),
     count: number,
-    /** "item" or "items", to follow the count. */
+    /** "item" or "items", depending on the count. */
     things: count === 1 ? 'item' : 'items',
     cover: traits.getCoverImage({ ...list, items }),
   };

@@ -18,7 +18,7 @@ const KINDS = [
   { label: 'Web Link', icon: 'categoryOther', category: 'Misc' },
 ] as const;
 
-/** Asks for the category of a new list. Opened by links. */
+/** Asks for the category of a new list. Opened only by links. */
 export function CreateList() {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -84,7 +84,7 @@ CreateListDetail.navigationOptions = NavigationHeaders.defaultHeader('New List')
 
 export default CreateListDetail;
 
-/** The posters of the chosen items, and the button to add more. */
+/** The posters of the chosen items, and a button to add more. */
 function Chosen({ list }: { list: ListInMaking }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const width = (Math.min(useWindowDimensions().width, 640) - 60) / 3;
@@ -113,7 +113,7 @@ function Chosen({ list }: { list: ListInMaking }) {
   );
 }
 
-/** Items that fit a proposed list. */
+/** Suggests more items for a proposed list. */
 function Suggestions({ list, tag }: { list: ListInMaking; tag: string }) {
   const { TextStyles } = useTheme().Theme;
   const things = isScreenplayCategory(list.category) ? 'movies and shows' : list.category.toLowerCase();

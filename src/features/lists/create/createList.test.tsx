@@ -32,7 +32,7 @@ test.each([
   ['  ', 1, false],
   ['Rainy days', 0, false],
   [' Rainy days ', 1, true],
-])('a list called "%s" with %d items can be created: %s', (title, count, canCreate) => {
+])('tells whether a list called "%s" with %d items can be created: %s', (title, count, canCreate) => {
   const list = make({ category: 'Books', title, items: Array.from({ length: count }, (_, at) => film(at + 1)) });
   expect(list.current.canCreate).toBe(canCreate);
 });
@@ -42,7 +42,7 @@ test('keeps the form after a failure, and passes the created list with its owner
   const callback = jest.fn();
   const list = make({ category: 'TV & Movies', title: ' Rainy days ', items, callback });
   act(() => list.current.remove(items[0]!));
-  expect(items).toHaveLength(2); // the caller's array is unchanged
+  expect(items).toHaveLength(2); // the caller's array must not change
 
   const asked = fakeServer(REFUSED, { list: { _id: 'l1', title: 'Rainy days' } });
   await act(async () => {

@@ -25,12 +25,12 @@ const ORIGIN = 'Create List';
 /** Gives the server time to index the new list before profiles reload. */
 const INDEXING_MS = 2000;
 
-/** Movies and shows share one category. */
+/** Lists of movies or shows belong to both categories. */
 const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['Shows', 'Movies'] : [category]);
 
 const isSame = (one: Item) => (other: Item) => identity.isSameItem(one, other);
 
-/** The state of the form for a new list, with its actions. */
+/** Returns the state and actions of the form for a new list. */
 export function useCreateList({ navigation, route }: CreateProps) {
   const { category = 'Misc', origin = 'UNKNOWN', spark, forClub, callback, ...given } = route.params ?? {};
   const { listStore } = useStores();
@@ -69,7 +69,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
       { cancelable: false },
     );
   };
-  // A pending request can't be canceled.
+  // Back does nothing while the list is being sent, because the request can't be canceled.
   useBack(() => void (!isSending && leaveAfterConfirmation()));
 
   const open = (list: List) => {

@@ -26,12 +26,12 @@ export function EditList({ navigation, route }: Props) {
   const form = useListForm(written);
   const { hasTitle, setPrivate } = form;
 
-  // The list may have changed on another device. What the user doesn't edit here must stay as it is there.
+  // The list may have changed on another device. Fields that the user doesn't edit here must keep their new values.
   const [opened] = useState(() => ({ ...list }));
   useEffect(() => {
     if (!opened._id) return;
     ListService.getListById(opened._id, null, null, () => {
-      // Not from the response, which may be older than the user's last edit.
+      // Reads the record instead of the response, which may be older than the user's last edit.
       const { isPrivate } = lists.of(opened);
       setPrivate((shown) => (shown === !!opened.isPrivate ? !!isPrivate : shown));
     });

@@ -19,7 +19,7 @@ interface Props {
   /** Rendered above the title. */
   head?: ReactNode;
   descriptionLabel?: string;
-  /** Doesn't focus the title field. */
+  /** Set it if the title is already filled in, so that its field isn't focused. */
   isTitled?: boolean;
   /** Hides the privacy switch. */
   isShared?: boolean;
@@ -51,7 +51,7 @@ export function ListFields(props: Props) {
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
   const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
   const sources = list && HashtagHelper.getSourceObjects({ list });
-  // Only suggested people replace the other fields, because a hashtag may have no suggestions.
+  // Suggested people replace the other fields. Hashtags don't, because there may be no suggestions for them.
   const isNaming = [forTitle, forDescription].some(
     ({ results }) => results.show && results.type === Constants.TEXT_RESULT_TYPES.MENTIONS,
   );
@@ -106,7 +106,7 @@ export function ListFields(props: Props) {
             forTitle.input.toggleTextResultsCallback(HIDDEN);
           }}
         />
-        {/* Suggestions of people need the space. */}
+        {/* Hidden to make room for suggested people. */}
         <View style={isNaming && styles.away}>
           <Separator />
           {isShared ? null : (

@@ -4,7 +4,7 @@ import type { RichTextControls } from '@/features/comments/components/richText/R
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 
-/** The state of the list form. */
+/** Returns the state of the form for a new or edited list. */
 export function useListForm(list: Partial<List>) {
   const [title, setTitle] = useState(list.title ?? '');
   const [description, setDescription] = useState(list.description ?? '');

@@ -27,7 +27,10 @@ function readRequest([request]: [SaveAsListRequest]) {
 
 const categoriesOf = ({ categories = [] }: Ask) => (SCREENPLAY.includes(categories[0] ?? '') ? SCREENPLAY : categories);
 
-/** Creates a list from the suggestions of an ask. Mounted once, beside the navigator, and opened by an event. */
+/**
+ * Asks for the title and description of a list to create from an ask's suggestions. Mounted once, beside the navigator,
+ * and opened by an event.
+ */
 export function CreateListFromSuggestionsModal() {
   const [request, hide] = useAsked(Constants.ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL, readRequest);
   return request && <ListForm key={request.ask._id} {...request} onClose={hide} />;

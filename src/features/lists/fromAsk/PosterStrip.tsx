@@ -7,13 +7,13 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Categories with photos instead of posters. */
+/** Categories whose items have square photos instead of posters. */
 const SQUARE_CATEGORIES = ['restaurants', 'places'];
 const VISIBLE_POSTERS = 3;
 /** Initial offset that cuts off a long strip on both sides, to show that it scrolls. */
 const START_OFFSET = { x: 50, animated: false };
 
-/** The number of suggestions and their posters. */
+/** Shows how many suggestions an ask has, and their posters. */
 export function PosterStrip({ ask }: { ask: Ask }) {
   const { TextStyles } = useTheme().Theme;
   const strip = useRef<ScrollView>(null);

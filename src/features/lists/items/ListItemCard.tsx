@@ -38,7 +38,7 @@ interface Props {
 interface LiveProps extends Props {
   /** Opens the owner's tip for editing. */
   onEditTip?(item: ListItem): void;
-  /** Always shows the menu for the user's own items. */
+  /** Opens the menu for the user's own items, no matter who added this one. */
   isPersonal?: boolean;
 }
 
@@ -107,8 +107,9 @@ const Comments = ({ item, ...look }: CommentsProps) => (
 );
 
 /**
- * Opens the item on a press anywhere outside the row's controls. Keyboards and screen readers use the poster, because a
- * button can't contain others. While the keyboard is up, a press only closes it.
+ * Opens the item when the user presses outside the row's controls. It isn't a button, because a button can't contain
+ * others: keyboard and screen reader users press the poster instead. While the on-screen keyboard is open, a press only
+ * closes it.
  */
 function ItemPressArea({
   item,
@@ -129,7 +130,7 @@ function ItemPressArea({
   );
 }
 
-/** The background of both cards, with the item's menu. */
+/** The frame that the cards share, with the item's menu. */
 function Card({ item, list, isPersonal = false, isEmbedded, style, children }: LiveProps & { children: ReactNode }) {
   const { itemStore } = useStores();
   const { Colors } = useTheme().Theme;
@@ -144,7 +145,7 @@ function Card({ item, list, isPersonal = false, isEmbedded, style, children }: L
       ...(!list.live && { list }),
     };
     if (isPersonal || isAdder || traits.isOwn(list)) {
-      // The user's own record has the review, the list's record has who added the item.
+      // The user's own record contains the review, and the list's record tells who added the item.
       FeedbackHelper.showPersonalFeedbackOptions({ ...about, item: { ...itemStore.getItem(item), sourceUser } });
     } else {
       // Hide and report refer to the owner's post, not to the user's own record of the same title.

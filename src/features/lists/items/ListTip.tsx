@@ -9,7 +9,6 @@ import { ReadMore } from '@/ui/kit/ReadMore';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** An item in a list. */
 export type ListItem = ShownItem & Pick<ListedItem, 'listTip' | 'userLikes'>;
 
 /** Old versions stored this as the text of a tip with only a picture. */

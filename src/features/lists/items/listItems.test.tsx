@@ -36,10 +36,13 @@ test.each([
   [1, true, 'Rated by you'],
   [2, true, 'Rated by you and 1 other'],
   [3, true, 'Rated by you and 2 others'],
-])('with %d ratings, one by the user: %s, shows "%s"', async (totalRecommendations, isMine, words) => {
-  await show(ListItemCardLive, { ...heat, totalRecommendations, userLikes: isMine ? [{ _id: 'ann' }] : [] });
-  expect(screen.queryByText(/^Rated by/)?.props.children ?? null).toBe(words);
-});
+])(
+  'shows who has rated an item with %d ratings (one by the user: %s): %s',
+  async (totalRecommendations, isMine, words) => {
+    await show(ListItemCardLive, { ...heat, totalRecommendations, userLikes: isMine ? [{ _id: 'ann' }] : [] });
+    expect(screen.queryByText(/^Rated by/)?.props.children ?? null).toBe(words);
+  },
+);
 
 test("counts the user's new rating at once", async () => {
   await show(ListItemCardLive, { ...heat, totalRecommendations: 2, userLikes: [ben] });
@@ -53,9 +56,9 @@ test("counts the user's new rating at once", async () => {
 
 test.each<[string, ListItem['sourceUser'], string | typeof ben, 'showPersonalFeedbackOptions' | 'showFeedbackOptions']>(
   [
-    ['somebody else’s item', ben, ben, 'showFeedbackOptions'],
-    ['what the user has put into it', 'ann', ben, 'showPersonalFeedbackOptions'],
-    ['what stands in the user’s own list', ben, 'ann', 'showPersonalFeedbackOptions'],
+    ['another user’s item', ben, ben, 'showFeedbackOptions'],
+    ['an item that the user has added', 'ann', ben, 'showPersonalFeedbackOptions'],
+    ['an item of the user’s own list', ben, 'ann', 'showPersonalFeedbackOptions'],
   ],
 )('opens the right menu for %s', async (_, sourceUser, owner, menu) => {
   const opened = jest.spyOn(FeedbackHelper, menu).mockImplementation(() => {});
@@ -64,7 +67,7 @@ test.each<[string, ListItem['sourceUser'], string | typeof ben, 'showPersonalFee
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ category: 'TV & Movies' }));
 });
 
-test("hides and reports the owner's record, even if the user has the same title", async () => {
+test("hides or reports the owner's record, even if the user has the same title", async () => {
   itemRecords.addItemToMap({ ...heat, _id: 'own', rating: 4 });
   const opened = jest.spyOn(FeedbackHelper, 'showFeedbackOptions').mockImplementation(() => {});
   await show(ListItemCard, { ...heat, sourceUser: ben });

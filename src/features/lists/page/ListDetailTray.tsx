@@ -113,7 +113,6 @@ const Lists = observer(function Lists({ whole, ...props }: Props & { list: List;
   );
 });
 
-/** A list in a tray over the card that shows it. */
 export const ListDetailTray = withBottomTray<'ListDetailTray'>(
   Object.assign(Content, { defaultProps: { extraHeight: 200 } }) as typeof Content,
   TrayExtras,

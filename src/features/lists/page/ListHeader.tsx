@@ -20,7 +20,7 @@ import { ListOwner } from './ListOwner';
 import type { ListPage } from './useListPage';
 
 const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
-/** Longer titles are shown smaller if there is a description. */
+/** From this length on, a title above a description is displayed smaller. */
 const LONG_TITLE_LENGTH = 50;
 
 interface Props {

@@ -9,7 +9,6 @@ interface Props {
   list: List;
   owner?: User;
   tint: string;
-  /** Set in a tray. */
   hidesAvatar?: boolean;
 }
 

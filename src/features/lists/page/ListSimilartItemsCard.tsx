@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   /** The item that the user rated or saved. */
   item: Item;
-  /** Similar items. */
+  /** Items similar to `item`. */
   items: Item[];
   origin?: string;
 }

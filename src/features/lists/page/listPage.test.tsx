@@ -60,7 +60,7 @@ test("shows the server's version of a list after the user has added an item", as
   expect(result.current.whole.known?.items).toMatchObject([{ _id: 'c', listTip: tip }]);
 });
 
-test('sorts a live list by ratings and keeps the order of equal ones', async () => {
+test('sorts a live list by number of ratings and keeps the order of ties', async () => {
   const items = [film('a', { totalRecommendations: 1 }), film('b'), film('c', { totalRecommendations: 4 }), film('d')];
   fakeServer({ list: { ...list, live: true, items } });
   const navigation = { addListener: () => () => {}, isFocused: () => false };
@@ -85,10 +85,10 @@ const said: List = {
 
 test.each([
   ['a comment on the list', 'c1', undefined],
-  ['an answer to it', 'c2', undefined],
+  ['a reply to a comment on the list', 'c2', undefined],
   ['a comment on an item', 'c3', 'b'],
-  ['an answer to that', 'c4', 'b'],
-])('finds the place of %s that was linked to', async (_what, id, item) => {
+  ['a reply to a comment on an item', 'c4', 'b'],
+])('finds what %s belongs to', async (_what, id, item) => {
   fakeServer({ comment: { _id: 'c4', commentType: 'reply', commentedOnObject: 'c3' } });
   const { result } = renderHook(() => useLinkedComment(said, true, id));
   await act(settled);

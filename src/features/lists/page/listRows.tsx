@@ -19,7 +19,7 @@ interface RowOptions {
   showCommentId?: string;
 }
 
-/** Stands for the list itself among the rows of the Comments tab. */
+/** Placeholder row for the comments on the list itself, on the Comments tab. */
 const ABOUT_LIST = { _id: 'aboutList' };
 export const commentRows = (items: readonly Item[]): Item[] => [ABOUT_LIST, ...items];
 
@@ -73,7 +73,7 @@ export function EmptyList({ page }: EmptyProps) {
 
 const LICENSES = `${Constants.KORVANTA_APP_URL}image-licensing/`;
 
-/** Credits the pictures of lists that were collected from the web. */
+/** Links to the licenses of the pictures. Only for lists of hidden VIP accounts. */
 export function PictureNote({ page: { shown } }: EmptyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { owner } = shown;

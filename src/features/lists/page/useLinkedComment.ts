@@ -10,7 +10,10 @@ const idsIn = (comments: unknown): string[] =>
       )
     : [];
 
-/** Returns the item that a comment belongs to, or `{}` for a comment on the list itself. */
+/**
+ * Returns `{ item }` for a comment on an item, `{}` for one on the list itself, or undefined if it isn't found. `id`
+ * may also be that of the item or list.
+ */
 function findPlace(list: List, id: string): { item?: Item } | undefined {
   if (id === list._id || idsIn(list.comments).includes(id)) return {};
   const item = list.items?.find((one) => one._id === id || idsIn(one.comments).includes(id));
@@ -26,7 +29,7 @@ export function useLinkedComment(list: List, isWhole: boolean, commentId?: strin
   useEffect(() => {
     if (!isLost || !commentId) return undefined;
     let isOpen = true;
-    // Replies aren't part of the list's record, so look up the comment they belong to.
+    // The list's record may lack replies, so look up the comment that this one replies to.
     CommentService.getComment(commentId, (_error, comment) => {
       if (isOpen && comment) setSubject(subjectOf(comment));
     });

@@ -36,7 +36,6 @@ const CHANGE_EVENTS = [
 ] as const;
 /** Number of items between two ads. */
 export const ITEMS_PER_ADVERT = 5;
-/** Delay before the page shows a prompt. */
 const PROMPT_DELAY_MS = 1000;
 
 const keyOfList = ({ _id }: List) => _id;
@@ -57,8 +56,9 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Each added item emits an event. Events during a load cause only one reload after it. The reload waits for an effect,
-  // because the event is emitted before the change has ended, and a response to an earlier request would be ignored.
+  // Each added item emits an event. Several events during a load cause only one reload after it. The reload starts in
+  // an effect, because the event is emitted before the change has settled, and a response to an earlier request would
+  // be ignored.
   const [changes, setChanges] = useState(0);
   const loadedChanges = useRef(0);
   const { busy, refresh } = feed;
@@ -80,7 +80,7 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
 
 export type WholeList = ReturnType<typeof useWholeList>;
 
-/** The state and actions that the page and the tray of a list share. */
+/** Returns the state and actions that the page and the tray of a list share. */
 export function useListPage(copy: List, { isWhole, feed }: WholeList, props: ListPageProps, inTray = false) {
   const { navigation, route } = props;
   const { origin: previousOrigin = 'Unknown', showShareModal, commentId } = route.params ?? {};
@@ -134,7 +134,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     );
   const edit = () => push('EditListModal', { list, origin });
 
-  // There are no further pages. If loading fails, the known items stay.
+  // A list has a single page. If reloading fails, the known items stay.
   const rows: Feed<Item> = { ...feed, rows: items, keyOf: identity.getRowKey };
   return {
     shown,
@@ -161,7 +161,9 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
       );
     },
 
-    /** Only for the owner, and only if the catalog has items of the category. */
+    /**
+     * Opens the search for items to add. Undefined unless the user owns the list and the catalog covers its category.
+     */
     add:
       isOwn && category !== 'Misc'
         ? () =>

@@ -14,7 +14,6 @@ export const byVotes = (items: readonly ListItem[]) => [...items].sort((one, oth
 
 export const totalVotes = (items: readonly ListItem[]) => items.reduce((sum, item) => sum + votesOf(item), 0);
 
-/** The user's marks on an item. */
 type Marks = Pick<Item, 'recommended' | 'disliked' | 'bookmarked'>;
 
 const isRated = ({ recommended, disliked }: Marks) => !!recommended && !disliked;
@@ -22,9 +21,9 @@ const isRated = ({ recommended, disliked }: Marks) => !!recommended && !disliked
 const animate = (value: Animated.Value, toValue: number, duration = 250) =>
   Animated.timing(value, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
 
-/** The state of a live list while the user rates its items: order, total and similar items. */
+/** Tracks a live list while the user rates its items: their order, the total and similar items. */
 export function useLiveRatings(loaded: readonly ListItem[]) {
-  // The marks come from the user's own records.
+  // Only the user's own records tell how the user has rated an item.
   const [items, setItems] = useState(() =>
     byVotes(
       loaded.map((item) => {
@@ -76,7 +75,7 @@ export function useLiveRatings(loaded: readonly ListItem[]) {
     setSimilarItems(await ItemService.getInternalSimilarItemsWithPromise(category, item.thirdPartyId ?? ''));
   };
 
-  /** Call with the user's new marks on an item. */
+  /** Call after the user has rated, disliked or saved an item, or undone that. */
   const onItemUpdate = (change: Marks, item?: Item) => {
     const before = items.find((one) => identity.isSameItem(one, item));
     if (!item || !before) return;
