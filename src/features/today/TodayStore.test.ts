@@ -281,8 +281,10 @@ test('reloads the cards after the user has changed what Today shows', async () =
     await jest.advanceTimersByTimeAsync(1000);
   };
   await choose(true);
-  serve({ ...STACKS, '/Books/': feed(card('other', 'Books')) });
+  serve({ ...STACKS, '/Books/': NEVER });
   await choose(false);
+  serve({ ...STACKS, '/Books/': feed(card('other', 'Books')) });
+  await choose(true);
   await settled();
   expect(ids(store.activeFeed)).toBe('film other talk');
 });

@@ -148,7 +148,7 @@ export class TodayStore {
   private reload() {
     todayStacks.forgetCategories();
     // During setup, no cards have been loaded yet.
-    if (!this.todayFeedFetched) return;
+    if (!this.todayFeedFetched && !this.loading.isBusy) return;
     this.loading.drop();
     void this.initialize();
   }

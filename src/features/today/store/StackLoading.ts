@@ -42,6 +42,10 @@ export class StackLoading {
     private readonly feed: FeedTabs,
   ) {}
 
+  get isBusy() {
+    return !!this.current;
+  }
+
   /** Loads the whole Today tab. Calls during a load wait for it instead of starting another. */
   initialize = (): Promise<void> => {
     if (!session.signedIn) return Promise.resolve();
