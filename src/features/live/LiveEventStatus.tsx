@@ -12,7 +12,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const HALF_MS = 2000;
 
-/** Replaces the system's status bar during a call: shows whether the microphone is on, and links back to the room. */
+/**
+ * Replaces the system's status bar during a call, except in the room. Shows whether the microphone is on, and opens the
+ * room.
+ */
 export const LiveEventStatus = observer(function LiveEventStatus() {
   const { current, call, stage } = useStores().liveEventStore;
   const isShown = call.isOnCall && call.showLiveEventStatus;

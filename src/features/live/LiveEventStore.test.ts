@@ -79,7 +79,7 @@ test.each([
   ['a host by id 6 min before', 5.99, { hosts: ['me'] }, true],
   ['the owner 7 min before', 7, { owner: me }, false],
   ['anybody after the end', -10, { endTime: at(-1) }, false],
-])('tells who can join: %s', (_who, minutes, more, isOpen) => {
+])('knows who can join an event: %s', (_who, minutes, more, isOpen) => {
   expect(store.canJoinEvent(event('a', { startTime: at(minutes), ...more }))).toBe(isOpen);
 });
 
@@ -95,7 +95,7 @@ test('stays only in the second event when the first one responds late', async ()
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('ends the call at once even if the service never responds', async () => {
+test('ends the call at once even if the server never responds', async () => {
   await enter();
   answers['/leave'] = new Promise(() => {});
   void store.leaveEvent();
@@ -103,7 +103,7 @@ test('ends the call at once even if the service never responds', async () => {
   expect([store.clubEvent, store.callState]).toEqual([null, 'Disconnected']);
 });
 
-test('offers a host to retry when ending the event has failed', async () => {
+test('lets a host retry if ending the event fails', async () => {
   await enter('host');
   answers['/leave'] = { error: { code: 1000 } };
   await store.leaveEvent(true);
@@ -120,7 +120,7 @@ test.each([
   [4013, 'Event has ended.'],
   [4012, 'You have been blocked from joining this event.'],
   [1000, 'The event is currently full. Please try again in a few minutes.'],
-])('explains error %p: %s', async (code, words) => {
+])('explains join error %p: %s', async (code, words) => {
   answers['/me/join'] = { error: { code } };
   await store.joinEvent({ clubEvent: event('a') });
   expect(alert.mock.lastCall!.slice(0, 2)).toEqual(['Error Joining Event', words]);
@@ -144,7 +144,7 @@ test.each([
     'The host asks you to',
   ],
   ['a listener who asked is not accepted', true, { role: 'member', isMuted: true }, [[false]], undefined],
-])('follows a change of the role: %s', async (_what, hasAsked, update, switched, words) => {
+])('handles a role change: %s', async (_what, hasAsked, update, switched, words) => {
   await enter();
   if (hasAsked) await store.askToSpeak();
   microphone.mockClear();
@@ -211,7 +211,7 @@ test('mutes a speaker whom a host muted while the connection was lost', async ()
   expect(microphone.mock.calls).toEqual([[false]]);
 });
 
-test('only asks a speaker to unmute when a host lifts a mute', async () => {
+test('asks a speaker to unmute, instead of turning on the microphone, when a host unmutes them', async () => {
   await enter('speaker');
   microphone.mockClear();
   say('roleUpdated', { user: 'me', role: 'speaker', isMuted: false });
@@ -235,7 +235,7 @@ test.each([
 test.each([
   ['leaves', 'memberLeft', { user: { _id: 'ben' }, role: 'member' }],
   ['is accepted by another host', 'roleUpdated', { user: 'ben', role: 'speaker' }],
-])('drops a speaking request when its user %s', async (_what, name, message) => {
+])('removes a speaking request when its user %s', async (_what, name, message) => {
   await enter('host');
   say('requestSpeaking', { requestorId: 'ben', role: 'member', user: { _id: 'ben' } });
   expect(store.speakingRequests).toHaveLength(1);
@@ -243,7 +243,7 @@ test.each([
   expect(store.speakingRequests).toEqual([]);
 });
 
-test('counts the listeners of a full room, but lists everyone on stage', async () => {
+test('only counts further listeners in a full room, but still lists speakers', async () => {
   await enter();
   for (let n = 0; n < 60; n += 1) say('memberJoined', { user: { _id: `l${n}` }, role: 'member' });
   say('memberJoined', { user: { _id: 's' }, role: 'speaker' });
@@ -254,7 +254,7 @@ test('counts the listeners of a full room, but lists everyone on stage', async (
   expect([store.totalCount, store.activeSpeakers.length]).toEqual([60, 0]);
 });
 
-test('shows a message once, and marks its item as new until the user returns to the chat', async () => {
+test('displays a message once, and marks its item as new until the user returns to the chat', async () => {
   await enter();
   const item = { _id: 'i', title: 'Dune' };
   for (const _id of ['m3', 'm3', 'm1']) say('newMessage', { message: { _id, liveChatItem: item } });
@@ -266,7 +266,7 @@ test('shows a message once, and marks its item as new until the user returns to 
   expect(store.newAttachmentIds).toEqual([]);
 });
 
-test('shows missed messages and a missed end after a lost connection', async () => {
+test('displays missed messages after a lost connection, and leaves an event that has ended', async () => {
   await enter();
   say('newMessage', { message: { _id: 'm4' } });
   answers['/belongsTo/'] = { thread: { _id: 'th', messages: [{ _id: 'm1' }, { _id: 'm2' }, { _id: 'm3' }] } };

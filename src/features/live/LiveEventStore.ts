@@ -16,8 +16,9 @@ export interface LiveEventStore
   extends Members<CurrentEvent>, Members<People>, Members<Stage>, Members<Chat>, Members<Call> {}
 
 /**
- * The live audio event that the user is in: at most one. Each store in `store/` writes only its own fields; a store may
- * call those above it here. Screens use these stores; for tests and tools this class has all their members, too.
+ * State of the live audio event that the user is in. Users can be in only one at a time. Each store below writes only
+ * its own fields and may call the stores above it. Screens use these stores directly. For tests and tools, this class
+ * has all their members too.
  */
 export class LiveEventStore {
   readonly current = new CurrentEvent();

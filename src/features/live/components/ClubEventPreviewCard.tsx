@@ -17,7 +17,7 @@ import { testForEventJoin } from '../store/doors';
 interface Props {
   /** Kind of cover: the category's picture, a person or an item. */
   type?: 'default' | 'profile' | 'iteminfo' | string;
-  /** Where the card is shown. The text depends on it. */
+  /** Where the card is displayed. Determines its text. */
   presentationStyle: 'preview' | 'tray' | 'band' | 'event';
   eventId?: string;
   title?: string;
@@ -26,7 +26,7 @@ interface Props {
   date?: string | Date;
   endDate?: string | Date;
   image?: ImageSourcePropType | { uri?: unknown };
-  /** An item that the event is about. */
+  /** A book that the event is about. The card offers to buy it. */
   attachment?: Item;
   height?: number;
   openEventDetails?: () => void;
@@ -39,12 +39,12 @@ const TINTS: Record<string, string> = {
   Podcasts: '#0090AE',
 };
 
-/** Keeps the text readable on a cropped picture. */
+/** Darkens the picture, so that the text stays readable. */
 const SHADE = ['rgba(0, 0, 0, 0.85)', 'rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.1)'] as const;
 const LEFT = { x: 0.2, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 
-/** Shows the invitation to a group's live event. Dark in every theme, like its pictures. */
+/** The card of a group's live event. Dark in every theme, like its pictures. */
 export function ClubEventPreviewCard(props: Props) {
   const { type, presentationStyle, category = '', image, height } = props;
   const [size, setSize] = useState({ width: 0, height: 0 });
@@ -129,7 +129,7 @@ const EventWords = observer(function EventWords(props: Props) {
         {isLive ? (
           <View style={styles.row}>
             <Image source={ZephrinImages.LiveIndicator} alt="" style={styles.signal} />
-            {/* Takes a second line beside a poster, so that the time isn't truncated. */}
+            {/* Wraps to a second line beside a poster, so that the time isn't truncated. */}
             <Text style={[semiBold, styles.small, styles.start, { color: DefaultColors.EVENT_GREEN }]}>
               Live
               <Text style={[regular, styles.small, styles.white, styles.italic]}>

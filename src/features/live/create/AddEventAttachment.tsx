@@ -14,7 +14,7 @@ interface Props {
   title: string;
   description?: string;
   attachButtonText: string;
-  /** Size of the dashed box, which is round for people and square for items. */
+  /** Width and height of the dashed box. */
   size: number;
   buttonBorderRadius: number;
   handleAttachmentAction(): void;

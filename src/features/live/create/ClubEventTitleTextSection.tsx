@@ -13,14 +13,14 @@ interface Props {
   maxLength: number;
   hasBottomBorder?: boolean;
   hasTextCounter?: boolean;
-  /** Whether the field is focused when the page opens. */
+  /** Focuses the field when the page opens. */
   isFirst?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 const FOCUS_DELAY_MS = 400;
 
-/** A borderless text field with a character counter. A tap anywhere in the section focuses it. */
+/** A borderless text field with an optional character counter. A tap anywhere in the section focuses it. */
 export function ClubEventTitleTextSection(props: Props) {
   const { placeholder, name, onChangeText, maxLength, hasBottomBorder, hasTextCounter, isFirst, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -33,7 +33,7 @@ export function ClubEventTitleTextSection(props: Props) {
   }, [isFirst]);
 
   return (
-    // Only the field itself is in the tab order and visible to screen readers.
+    // This button is only for taps. Keyboards and screen readers use the field itself.
     <TouchableButton
       accessible={false}
       role="none"

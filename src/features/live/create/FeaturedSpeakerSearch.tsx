@@ -21,8 +21,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { MAX_SPEAKERS } from './speakers';
 
 /**
- * Adds featured speakers to the event form: people whom the user follows, or search results. In a private group only
- * its members are offered, since nobody else can join.
+ * Adds featured speakers to the event form: people whom the user follows, or search results. For a private group, lists
+ * only its members, because nobody else can join.
  */
 export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
   route,
@@ -30,7 +30,7 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
   const group = route.params?.club?.isPrivate ? route.params.club : undefined;
   const { clubsState } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  /** The query of the results that are shown. */
+  /** The query of the displayed results. */
   const [searchedText, setSought] = useState('');
   const newest = useNewestOnly();
   const suggested = usePagedFeed<User>({

@@ -1,10 +1,10 @@
 import type { Attachment } from '@/core/models/Attachment';
 import type { ClubEvent, Item } from '@/core/types';
 
-/** A choice for the picture on an event's card. */
+/** An option for the picture on an event's card. */
 export interface Cover {
   cardType: string;
-  /** If missing, the card shows the picture of the group's category. */
+  /** If missing, the card displays the picture of the group's category. */
   image?: string;
   item?: Item;
 }

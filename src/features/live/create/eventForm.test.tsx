@@ -29,7 +29,7 @@ function openForm(params: RouteParams['CreateClubEvent'] = {}) {
   render(<Page />, { wrapper: StoreProvider });
   return held;
 }
-/** Simulates a choice on the item page. */
+/** Selects items on the item page. */
 const choose = async (items: Item[], held: ReturnType<typeof openForm>) => {
   held.current.form.attachItems();
   const { onItemSelectionFinished } = push.mock.lastCall![1] as RouteParams['ItemSelection'];
@@ -70,7 +70,7 @@ test("requires a title, starts without the previous event's speakers, and ends t
   expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('stores unknown items first and removes those that the service rejects', async () => {
+test('stores unknown items first and removes those that the server rejects', async () => {
   const held = openForm();
   act(() => held.current.form.setName('Dune'));
   const asked = fakeServer({ item: { ...book('new'), _id: 'i' } }, { error: { code: 1000, message: 'No.' } });
@@ -81,7 +81,7 @@ test('stores unknown items first and removes those that the service rejects', as
   expect(sentOn()).toMatchObject({ attachments: ['known', 'new'], attachmentType: 'iteminfo' });
 });
 
-test('fills in an edited event and can continue once something has changed', () => {
+test('fills in the fields of an edited event, and can continue once something has changed', () => {
   const event = { _id: 'e', name: 'Tea', startTime: tomorrow.toISOString(), featuredSpeakers: [iris] };
   const held = openForm({ clubEvent: event });
   expect([held.current.form.speakers.map(({ _id }) => _id), held.current.form.canContinue]).toEqual([['iris'], false]);
@@ -90,7 +90,7 @@ test('fills in an edited event and can continue once something has changed', () 
 
   const stored = { ...book(), id: 'info' };
   const other = openForm({ clubEvent: { ...event, attachments: [stored] } });
-  expect(other.current.form.canContinue).toBe(true); // The next page offers covers.
+  expect(other.current.form.canContinue).toBe(true); // because the next page offers covers
   other.current.form.openPreview();
   expect(sentOn()).toMatchObject({ _id: 'e', startTime: tomorrow, attachments: ['info'], featuredSpeakers: ['iris'] });
 });

@@ -11,13 +11,16 @@ type Stored = readonly [item: Item, stored: Item | null];
 const store = (item: Item) =>
   new Promise<Stored>((resolve) => storeForAttaching(item, (_error, stored) => resolve([item, stored ?? null])));
 
-/** Events refer to items by their catalog ID, and some records contain nothing else. */
+/** Returns an event's items. Events refer to them by catalog id, and some records contain nothing else. */
 const attachedTo = (event?: ClubEvent): Item[] =>
   ((event?.attachments ?? []) as (Item | string)[]).map((item) =>
     typeof item === 'string' ? { itemInfoId: item } : { ...item, itemInfoId: item.id ?? item.itemInfoId },
   );
 
-/** Items that the event is about. Each one must be stored on the service before the event is sent. */
+/**
+ * Manages the items that an event is about. Stores them on the server as soon as they are selected, because that must
+ * happen before the event is sent.
+ */
 export function useAttachedItems(event?: ClubEvent) {
   const [items, setItems] = useState(() => attachedTo(event));
   const [isBusy, setBusy] = useState(false);

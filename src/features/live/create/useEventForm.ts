@@ -20,7 +20,7 @@ const endOf = (start: Date) => {
   return end;
 };
 
-/** State of the event form. Components that call this must be observers. */
+/** Returns the state of the event form. Call it in an `observer`. */
 export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent' | 'CreateClubEventModal'>) {
   const { club, clubEvent, category: kind, origin, onEventCreated, onClubEventUpdate } = route.params ?? {};
   const { clubsState } = useStores();
@@ -47,7 +47,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     date.getTime() !== Date.parse(clubEvent.startTime ?? '') ||
     attached.items.length !== (clubEvent.attachments?.length ?? 0) ||
     idsOf(speakers) !== idsOf(before);
-  // With items attached, the next page offers covers.
+  // With items attached, the user can continue without changes, because the next page offers covers.
   const canContinue = !!name.trim() && !attached.isBusy && (hasChanged || attached.items.length > 0);
 
   const attachments = attached.items.map((data) => new Attachment({ type: AttachmentType.ITEM_INFO, data }));

@@ -15,7 +15,7 @@ import { events } from '@/records/tables';
 import { session } from '@/session/session';
 import type { Cover } from './covers';
 
-/** Time for the group's page to return to the front. */
+/** Time for the form to close before the event's tray opens. */
 const RETURN_MS = 1000;
 
 function tellCreated({ club }: NonNullable<ScreenProps<'ClubEventPreview'>['route']['params']>, clubEvent: ClubEvent) {
@@ -26,7 +26,7 @@ function tellCreated({ club }: NonNullable<ScreenProps<'ClubEventPreview'>['rout
     'Scheduled Day': start.toLocaleDateString(),
     'Scheduled Time': start.toLocaleTimeString(),
   });
-  // If this fails, the service creates the thread when the first user joins.
+  // If this fails, the server creates the thread when the first user joins.
   ChatService.createThreadV2({ belongsTo: clubEvent._id, belongsToType: 'clubevent', subject: clubEvent.name });
 }
 
@@ -70,7 +70,7 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
         closeSelf({ navigation, route });
         onProgress?.('done');
         const openEvent = session.unlessEnded(() => {
-          // Don't interrupt users who have opened another page over the form.
+          // The screen is still the same if another page covered the form. Don't interrupt the user there.
           if (!isSameScreen()) screens.gotoClubEventTray({ event, club, onClubEventUpdate });
         });
         setTimeout(openEvent, RETURN_MS);

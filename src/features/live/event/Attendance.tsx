@@ -23,7 +23,7 @@ interface Props {
 /** Time for the tray to close. */
 const CLOSE_MS = 200;
 
-/** Shows the button to join a running event or, before that, the button to express interest. */
+/** The button to join a live event or, before that, to express interest. */
 export const Attendance = observer(function Attendance(props: Props) {
   const { event, club, isFullScreen, isLive, startingSoon, onClubEventUpdate, toggleModal } = props;
   const { call, current, people } = useStores().liveEventStore;

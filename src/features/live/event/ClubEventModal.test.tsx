@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('links to the list once the service has made it', () => {
+test('opens the list once the server has created it', () => {
   const ctaAction = jest.fn();
   answer({});
   const closed = open({ ...waiting, ctaAction });
@@ -38,7 +38,7 @@ test('links to the list once the service has made it', () => {
   expect(ctaAction).toHaveBeenCalledWith(list);
 });
 
-test('links to other events after eleven attempts without a list', () => {
+test('offers other events after eleven attempts without a list', () => {
   const dismissAction = jest.fn();
   answer({});
   open({ ...waiting, dismissAction });
@@ -49,7 +49,7 @@ test('links to other events after eleven attempts without a list', () => {
   expect(dismissAction).toHaveBeenCalledTimes(1);
 });
 
-test('only closes when the card is tapped', () => {
+test('closes without an action when the card itself is tapped', () => {
   const act = jest.fn();
   const closed = open({ ctaAction: act, dismissAction: act });
   fireEvent.press(screen.getByText('Looks good'));

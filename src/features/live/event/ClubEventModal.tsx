@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ListCard } from './ListCard';
 import { useEventList } from './useEventList';
 
-/** Thanks the user for coming to an event, with the service's list of its items if there is one. */
+/** Thanks the user for coming to an event, and offers the list that the server has created from its items. */
 export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModal'>) {
   const { title = 'Thanks', description = 'Looks good', list: given, clubEvent, ...rest } = route.params ?? {};
   const { ctaButton = 'Do it!', dismissButton = 'Maybe later', image, ctaAction, dismissAction } = rest;
@@ -27,7 +27,7 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
     act?.();
   };
   const dismiss = () => close(dismissAction);
-  // Without a list, the main button does what the link below it would do.
+  // Without a list, the main button replaces the link below it.
   const [label, act] = hasFailed
     ? [dismissButton, dismiss]
     : [ctaButton, () => close(() => ctaAction?.((list ?? {}) as Parameters<typeof ctaAction>[0]))];
@@ -46,7 +46,7 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
         <Text style={[TextStyles.h5, styles.text]}>{description}</Text>
         {given ? <ListCard list={list} hasFailed={hasFailed} /> : null}
         <TouchableButton
-          // On a disabled button, a tap would reach the card and close it.
+          // With `disabled`, a tap would reach the card, which closes the dialog.
           aria-disabled={isWaiting}
           style={[styles.button, { backgroundColor: Colors.BLACK }, isWaiting && styles.waiting]}
           onPress={() => isWaiting || act()}

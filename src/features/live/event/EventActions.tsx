@@ -15,7 +15,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 const INVITATION = '👋  Come to this live event with me!';
 const ICON = 30;
 
-/** Others can't open a private group's event, so its link invites them to the group, which shows the event. */
+/**
+ * Returns a link to the event. Nonmembers can't open events of a private group, so they get an invitation to the group
+ * instead.
+ */
 async function linkTo({ _id, club }: ClubEvent) {
   const group = recordOf(club);
   if (group?.isPrivate) return (await groupSharing.inviteText(group)).shareUrl;

@@ -13,7 +13,7 @@ import { EventDetailView } from './EventDetailView';
 const { BLACK, WHITE } = DefaultColors;
 const TITLE = 'Event Details';
 
-/** Dark in every theme, like the live room that links here. */
+/** Dark in every theme, like the live room that opens this screen. */
 const header = (backgroundColor: string = BLACK) => ({
   ...NavigationHeaders.defaultHeader(TITLE),
   headerBackground: () => <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />,

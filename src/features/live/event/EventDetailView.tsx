@@ -29,13 +29,13 @@ import { useReadiness } from './useReadiness';
 
 interface EventDetailProps {
   viewParams?: RouteParams['EventDetailTray'];
-  /** Closes the tray that shows the event. */
+  /** Closes the tray that contains the event. */
   toggleModal?: () => void;
   /** Reopens the tray when the user returns from a linked page. */
   resumeModal?: () => void;
 }
 
-/** Shows a group's event, with a button to join it or to express interest. */
+/** The details of a group's event, with a button to join it or to express interest. */
 export const EventDetailView = observer(function EventDetailView({ viewParams, ...tray }: EventDetailProps) {
   const event = events.of(viewParams?.event);
   const club = clubs.of(viewParams?.club ?? recordOf(event?.club));
@@ -199,7 +199,7 @@ function AttachedItem({ item, category, onPress }: { item: Item; category: strin
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // In a low window the picture gives way to the text.
+  // In a low window, the picture shrinks to make room for the text.
   fill: { flex: 1, minHeight: 160 },
   strip: { height: 120, flexShrink: 1, justifyContent: 'center', overflow: 'hidden' },
   banner: { maxHeight: 200, flexShrink: 1, overflow: 'hidden' },

@@ -16,7 +16,7 @@ function lookOf(category = '') {
   return { picture: ZephrinImages.EventListIcon, label: 'Items' };
 }
 
-/** Shows the list that the service creates from an event's items, or the progress of creating it. */
+/** The list that the server creates from an event's items, or a loader until it exists. */
 export function ListCard({ list, hasFailed }: { list: List | null; hasFailed: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
   if (!list) {

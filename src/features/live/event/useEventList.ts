@@ -7,7 +7,7 @@ const MAX_RETRIES = 10;
 
 const isReady = (list?: Partial<List> | null): list is List => !!list?.title;
 
-/** Fetches the list of an event's items. The service needs a moment to make it, so this retries. */
+/** Fetches the list of an event's items. Retries, because the server may still be creating it. */
 export function useEventList(given?: Partial<List>, event?: ClubEvent) {
   const [list, setList] = useState(() => (isReady(given) ? given : null));
   const [hasFailed, setFailed] = useState(false);

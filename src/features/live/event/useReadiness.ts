@@ -6,7 +6,7 @@ import { canJoinEvent } from '../store/doors';
 const REFRESH_MS = 5000;
 const SOON_MS = 10 * 60_000;
 
-/** Tells whether an event can be joined now or in a few minutes, and re-renders when that changes. */
+/** Returns whether an event can be joined, or else starts within ten minutes. Updates every few seconds. */
 export function useReadiness(event: ClubEvent) {
   const { current } = useStores().liveEventStore;
   const [now, setNow] = useState(Date.now);

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const isOver = ({ ended, endTime }: ClubEvent) => ended || Date.now() > new Date(endTime ?? NaN).getTime();
 
-/** Tells when an event starts, or that it has ended. */
+/** Displayed instead of the room while the user can't join: says when the event starts, or that it has ended. */
 export function ClosedDoor({ event }: { event?: ClubEvent | null }) {
   const { TextStyles } = useTheme().Theme;
   return (

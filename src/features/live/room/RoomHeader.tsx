@@ -24,7 +24,7 @@ interface Props {
   onHeight(height: number): void;
 }
 
-/** The event's card and the tabs. Scrolls with the list until only the tabs are left. */
+/** The event's card and the tabs. Scrolls with the list until only the tabs are visible. */
 export const RoomHeader = observer(function RoomHeader({ scrollY, height, onHeight }: Props) {
   const { current, chat } = useStores().liveEventStore;
   const { clubEvent, club, attachments } = current;

@@ -10,12 +10,12 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import type { LiveEventStore } from '../LiveEventStore';
 
-/** How long the recording notice is shown. Phones take just as long to switch to the loudspeaker. */
+/** How long the recording notice is displayed. Phones take just as long to switch to the loudspeaker. */
 const SETTLE_MS = 3000;
 const RETRY_JOIN_MS = 10_000;
 const TIP_DELAY_MS = 5000;
 
-/** Shows the tips: first the one about attachments, then the one about the microphone. */
+/** Displays the tips: first the one about attachments, then the one about the microphone. */
 function useTips({ current, stage, call }: LiveEventStore, isOpen: boolean, navigation: ScreenProps['navigation']) {
   const { hasSeenFeaturedAttachmentsWalkthrough: hasSeen, isOnCall } = call;
   const { isMuted } = stage;
@@ -36,7 +36,7 @@ function useTips({ current, stage, call }: LiveEventStore, isOpen: boolean, navi
   }, [isOpen, hasSeen, isOnCall, isMuted, role, navigation]);
 }
 
-/** Joins the event of the screen, and closes the screen once the user has left that event. */
+/** Joins the screen's event, and closes the screen once the user has left the event. */
 export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   const { liveEventStore } = useStores();
   const { current, stage, call, chat } = liveEventStore;
@@ -49,7 +49,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   useEffect(() => {
     chat.setActiveTab('CHAT');
     join();
-    // Users who come early join as soon as the event opens.
+    // Retry, so that users who come early join as soon as the event opens.
     const timer = setInterval(join, RETRY_JOIN_MS);
     return () => clearInterval(timer);
   }, [id, join, chat]);

@@ -10,7 +10,7 @@ import { LocalAudio, voice, type Speaker } from '@/platform/voice';
 import { session } from '@/session/session';
 import { CALL_STATE, ClubEventConstants, type CallState } from './ClubEventConstants';
 
-/** What the manager reports to its listeners. */
+/** The events that the manager emits, with their data. */
 export interface CallReports {
   callStateUpdated: { state?: CallState; reason?: string; uid?: number };
   callParticipantsUpdated: {
@@ -35,7 +35,7 @@ const STATES: (CallState | undefined)[] = [
 const REASONS: (string | undefined)[] = Object.values(ClubEventConstants.CONNECTION_CHANGE_REASON);
 
 const VOLUME_MS = 1200;
-/** Collects departures for this long, because many people leave at once at the end. */
+/** Delay before departures are reported together, because many people leave at once at the end of an event. */
 const DEPARTURES_MS = 3000;
 const PAGE_SIZE = 50;
 /** Joins as a broadcaster, since listeners may become speakers later. */
@@ -49,7 +49,7 @@ const report = (eventName: string, clubEvent: ClubEvent, error?: unknown) =>
     ...(error !== undefined && { error }),
   });
 
-/** Connects to the current event: to its hub, its voice channel and its list of members. */
+/** Connects to the current event: its hub, its voice channel and its list of members. */
 class Manager {
   private readonly listeners = new Map<keyof CallReports, Set<(report: never) => void>>();
   private hub?: Hub;
@@ -59,7 +59,7 @@ class Manager {
   private departures: { uid: number }[] = [];
   private departureTimer?: ReturnType<typeof setTimeout>;
   private lastFetchedMember?: string;
-  /** Changes with each event, so that responses for an earlier one can be dropped. */
+  /** Changes with each event, so that responses for an earlier one can be ignored. */
   private visit = 0;
 
   constructor() {
@@ -89,7 +89,10 @@ class Manager {
     return { remove: () => void all.delete(listener) };
   }
 
-  /** Opens the event's hub. Returns the service's response, or nothing if it doesn't contain the hub's URL. */
+  /**
+   * Opens the event's hub. Resolves to the server's response, or to nothing if it lacks the hub's URL or the user has
+   * left.
+   */
   async connectEvent(clubEvent: ClubEvent, handlers: PushListeners, onReturn?: () => void) {
     this.closeHub();
     const visit = ++this.visit;
@@ -98,7 +101,7 @@ class Manager {
     this.departures = [];
     clearTimeout(this.departureTimer);
     const admit = () => ClubsService.connectEventRTC(clubEvent, session.user);
-    fetchClient().catch(() => {}); // `openHub` reports the error.
+    fetchClient().catch(() => {}); // `openHub` throws the same error
     try {
       const reply = await admit();
       if (!reply.connectionInfo || visit !== this.visit) return undefined;
@@ -114,7 +117,10 @@ class Manager {
     }
   }
 
-  /** Joins the event's voice channel. Throws if it can't be opened; the connection's state is reported later. */
+  /**
+   * Joins the event's voice channel. Rejects if it can't be opened. Whether voices arrive is reported as a change of
+   * the call state.
+   */
   async joinCall(clubEvent: ClubEvent, notice: { title: string; text: string }, startMuted: boolean) {
     this.notice = notice;
     const { visit } = this;
@@ -135,7 +141,7 @@ class Manager {
     }
   }
 
-  /** `mute` and `unmute` return whether the microphone is in the requested state. */
+  /** `mute` and `unmute` resolve to whether the microphone is in the requested state. */
   mute = () => voice.setMicrophone(false);
   unmute = () => voice.setMicrophone(true);
   muteUser = (uid: number) => voice.silence(uid, true);
@@ -148,7 +154,7 @@ class Manager {
 
   endCall = () => voice.leave();
 
-  /** Fetches the first page of members, after joining and after a lost connection. */
+  /** Fetches the first page of members. Call it after joining and after a lost connection. */
   loadMembers = () => this.fetchMembers('Fetch Current Event Members Error');
   async loadMoreMembers() {
     if (this.lastFetchedMember) await this.fetchMembers('Load More Event Members Error', this.lastFetchedMember);
@@ -178,7 +184,7 @@ class Manager {
 
   private changeState(state?: CallState, reason?: string) {
     this.isConnected = state === 'Connected';
-    // Keep the notice while a lost call reconnects: without it a phone would end the app in the background.
+    // Keep the notice while a lost call reconnects: without it, a phone would end the app in the background.
     if (state === 'Connected') void callNotice.start(this.notice);
     else if (state === 'Disconnected') void callNotice.stop();
     this.emit('callStateUpdated', { state, reason });

@@ -24,13 +24,13 @@ import type { Stage } from './Stage';
 const { CLUB_EVENTS } = Constants;
 const RETRY_DELAY_MS = 5000;
 
-/** Joins and leaves live events, and follows the connection. */
+/** Joins and leaves live events, and tracks the connection. */
 export class Call {
   callState: CallState = CALL_STATE.DISCONNECTED;
   /** Whether joining is complete, with or without sound. */
   isSettled = false;
   joinedCallTime = undefined as number | undefined;
-  /** Whether the room shows that it is loading. */
+  /** Whether the room displays that it is loading. */
   joiningMessage = true;
   hasAlertedLive = false;
   hasSeenFeaturedAttachmentsWalkthrough = false;
@@ -52,7 +52,10 @@ export class Call {
     );
   }
 
-  /** Forgets the event. `viewingEventDetail` stays: the room is in front until it has closed itself. */
+  /**
+   * Clears everything about the event, but keeps `viewingEventDetail`: the room stays in front until it has closed
+   * itself.
+   */
   reset() {
     for (const part of [this.current, this.people, this.stage, this.chat]) part.reset();
     this.callState = CALL_STATE.DISCONNECTED;
@@ -69,7 +72,10 @@ export class Call {
   get isOnCall() {
     return this.callState === CALL_STATE.CONNECTED;
   }
-  /** Whether the user may speak. During a short loss of connection the microphone's switch stays in place. */
+  /**
+   * Whether the user may speak. Stays true while a lost connection is restored, so that the microphone button doesn't
+   * disappear.
+   */
   get isOnStage() {
     const { DISCONNECTED, CONNECTING, WAITING } = CALL_STATE;
     const isCut = [DISCONNECTED, CONNECTING, WAITING].some((state) => state === this.callState);
@@ -121,7 +127,7 @@ export class Call {
     }
   }
 
-  /** Opens the hub, over which the service reports what happens in the event. */
+  /** Opens the hub, over which the server reports what happens in the event. */
   async connectEvent() {
     const { clubEvent } = this.current;
     const isSameVisit = this.current.createCheck();
@@ -175,7 +181,10 @@ export class Call {
     this.chat.setThread(thread);
   }
 
-  /** Joins the voice channel. If that fails, or a presenter refuses the microphone, the user can still read and chat. */
+  /**
+   * Joins the voice channel. If that fails, or a presenter denies access to the microphone, the user can still read and
+   * chat.
+   */
   async joinVoice() {
     const { clubEvent, role } = this.current;
     const isSameVisit = this.current.createCheck();
@@ -219,7 +228,7 @@ export class Call {
     }
   }
 
-  /** Tells why the user couldn't join, then closes the room. */
+  /** Explains why the user couldn't join, then closes the room. */
   private fail(failure: unknown) {
     const code = codeOf(failure);
     const { clubEvent } = this.current;
@@ -239,8 +248,8 @@ export class Call {
   // Leaving
 
   /**
-   * Ends voice and hub on this device at once, even if the service can't be reached. Returns the service's record of the
-   * event.
+   * Ends the call on this device at once, even if the server can't be reached. Hosts can also end the event for
+   * everyone. Resolves to the server's record of the event, or to null on failure.
    */
   async leaveEvent(endEvent = false): Promise<ClubEvent | null | undefined> {
     const { clubEvent, club } = this.current;
@@ -263,7 +272,7 @@ export class Call {
     return left;
   }
 
-  /** Requests don't call back after sign-out, and the next user must not wait for them. */
+  /** Call on sign-out. Pending requests never call back after it, so the next user must not wait for them. */
   leaveForSignOut() {
     void this.leaveEvent();
     this.leaving = undefined;
@@ -274,7 +283,7 @@ export class Call {
     return this.current.attachments.length + this.current.liveChatItems.length;
   }
 
-  /** Shows the host that the event has ended, or that it goes on for the others because the request failed. */
+  /** Tells the host that the event has ended or, if the request failed, that it continues for the others. */
   private finish(event: LeftEvent, left: ClubEvent | null) {
     if (left) return showEnd({ ...event, clubEvent: { ...event.clubEvent, ...left, ended: true } });
     const tryAgain = async () => this.finish(event, await leaveService(event.clubEvent, true));
@@ -313,7 +322,7 @@ export class Call {
     showEnd({ clubEvent: { ...clubEvent, ...ended, ended: true }, club, itemCount });
   }
 
-  /** Leaves the event after a host has removed the user. */
+  /** Leaves the event because a host has blocked the user. */
   blockUserAlert() {
     const { clubEvent } = this.current;
     if (!clubEvent) return;
@@ -327,7 +336,7 @@ export class Call {
 
   onCallStateUpdated({ state, reason, uid }: CallReports['callStateUpdated']) {
     if (!this.current.clubEvent) return;
-    // The voice engine announces a connection twice: as a change of its state, and with the user's number.
+    // The voice engine reports a connection twice: as a change of state, and with the user's `uid`.
     const isKnown = state === 'Connected' && this.isOnCall;
     this.setCallState(state ?? 'Disconnected');
     if (state === 'Connected' && uid !== undefined) {

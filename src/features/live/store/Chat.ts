@@ -13,7 +13,7 @@ export class Chat {
   /** `messages` is sorted from newest to oldest. */
   chatInfo: { threadId?: string; messages: ThreadMessage[] } = { messages: [] };
   activeTab: Tab = TABS.CHAT;
-  /** Whether an item was shared while the chat tab was open. */
+  /** Whether the attachments tab has a pip, because an item was shared while the chat tab was open. */
   showPip = false;
   newAttachmentIds: string[] = [];
 
@@ -28,7 +28,7 @@ export class Chat {
     this.newAttachmentIds = [];
   }
 
-  /** Shows the service's thread, and messages that arrived since the service sent it. */
+  /** Displays the server's messages, and those that have arrived since the server sent them. */
   setThread(thread: Pick<ChatThread, '_id' | 'messages'>) {
     const old = [...thread.messages].reverse();
     const known = new Set(old.map(({ _id }) => _id));
@@ -51,14 +51,14 @@ export class Chat {
     this.chatInfo = { ...this.chatInfo, messages: [message, ...messages.slice(0, MAX_MESSAGES - 1)] };
   }
 
-  /** New items stay marked on the attachments tab until the user returns to the chat. */
+  /** Opens a tab. New items stay marked on the attachments tab until the user returns to the chat. */
   setActiveTab(tab: Tab) {
     if (tab === TABS.ATTACHMENTS) this.showPip = false;
     else this.newAttachmentIds = [];
     this.activeTab = tab;
   }
 
-  /** Returns the response, or nothing on failure. The message is shown once the hub sends it back. */
+  /** Resolves to the response, or to nothing on failure. The message is displayed once the hub sends it back. */
   async sendChatMessage(text: string, itemInfoId?: string) {
     const { cleanText } = await ProfanityUtil.replaceProfaneWords(text);
     try {

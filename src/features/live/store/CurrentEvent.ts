@@ -20,7 +20,7 @@ export class CurrentEvent {
     makeAutoObservable<this, 'visits'>(this, { visits: false }, { deep: false, autoBind: true });
   }
 
-  /** Returns a function that tells whether the user is still on the same visit. Call it before waiting for anything. */
+  /** Returns a function that tells whether the user is still on the same visit. Call it before an `await`. */
   createCheck() {
     const visit = this.visits;
     return () => visit === this.visits;

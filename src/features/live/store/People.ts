@@ -6,18 +6,18 @@ import { session } from '@/session/session';
 import { RtcCommManager, type CallReports } from '../rtc/RtcCommManager';
 import type { CurrentEvent } from './CurrentEvent';
 
-/** Somebody in a live event. People who have left are kept as `removed`. */
+/** A participant in a live event. Those who have left stay in the list as `removed`. */
 export interface Participant extends EventMember {
   removed?: boolean;
 }
 
-/** A part of the hosts' list. */
+/** A section of the hosts' list. */
 export interface Section {
   title: 'requests' | 'speakers' | 'listeners';
   data: (Participant | SpeakingRequest)[];
 }
 
-/** With this many people listed, further listeners are only counted. */
+/** Above this number, further listeners are only counted, not listed. */
 export const MAX_LISTED = 50;
 const MAX_SAMPLED = 40;
 const PER_ROW = 4;
@@ -44,7 +44,7 @@ function sample(all: Participant[], before: Participant[]) {
 export class People {
   /** By user id. */
   readonly participants = observable.map<string, Participant>({}, { deep: false });
-  /** User ids by the number that the voice engine gives each user. */
+  /** User ids by the `uid` that the voice engine gives each user. */
   readonly participantUIDMap = observable.map<number, string>();
   /** By user id. */
   readonly speakingRequestsMap = observable.map<string, SpeakingRequest>({}, { deep: false });
@@ -58,7 +58,7 @@ export class People {
   private sampled: Participant[] = [];
 
   constructor(private readonly current: CurrentEvent) {
-    // Most joins and leaves change only one of these lists; the others must not re-render.
+    // Most joins and leaves change only one of these lists. Components that display the others must not re-render.
     const list = computed({ equals: compareShallow });
     makeAutoObservable<this, 'sampled' | 'current'>(
       this,
@@ -76,14 +76,14 @@ export class People {
     this.showAllParticipants = false;
   }
 
-  /** Call before the first page of members is loaded again. */
+  /** Call before the first page of members is refetched. */
   forgetParticipants() {
     this.participants.clear();
     this.totalCount = 0;
     this.hasInitialCount = false;
   }
 
-  /** Marks everyone as silent, including the user, because nobody is heard without a connection. */
+  /** Marks everyone as silent, including the user. Without a connection, nobody can be heard. */
   silence() {
     this.localIsSpeaking = false;
     this.activeSpeakersMap.clear();
@@ -185,7 +185,7 @@ export class People {
     }
   }
 
-  /** Adds the user to the list if the service hasn't yet. */
+  /** Adds the user to the list, in case the server's list doesn't include them yet. */
   checkCurrentUserParticipation(uid: number) {
     const { user, userId } = session;
     const known = this.participants.get(userId) ?? { role: this.current.role, _id: userId, user, isJoined: true };
@@ -237,7 +237,7 @@ export class People {
     this.setMuted(userId, isMuted);
   }
 
-  /** Only hosts see who is muted. */
+  /** Only hosts see which speakers are muted. */
   private setMuted(userId: string | undefined, isMuted = true) {
     if (userId && this.current.isHost) this.activeSpeakersMutedMap.set(userId, isMuted);
   }
@@ -245,7 +245,7 @@ export class People {
     if (user) this.activeSpeakersMutedMap.set(user._id, isMuted !== false);
   }
 
-  /** The voice engine reports the user separately, as number 0. */
+  /** The voice engine reports the user separately, with the `uid` 0. */
   handleActiveSpeakers({ speakers }: CallReports['activeSpeakers']) {
     const [first] = speakers;
     if (speakers.length === 1 && first?.uid === 0) {
@@ -257,7 +257,7 @@ export class People {
     for (const id of Array.from(this.activeSpeakersMap.keys())) if (!heard.has(id)) this.activeSpeakersMap.delete(id);
     for (const id of heard) {
       this.activeSpeakersMap.set(id, true);
-      // Speech from before a mute may be reported after it.
+      // Speech from before a mute may be reported after it, so keep a known state.
       if (!this.activeSpeakersMutedMap.has(id)) this.activeSpeakersMutedMap.set(id, false);
     }
   }

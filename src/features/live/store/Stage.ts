@@ -13,16 +13,16 @@ import type { People } from './People';
 /** How long hosts have to respond before the user can ask to speak again. */
 const ASK_AGAIN_MS = 30_000;
 
-/** The user's microphone and loudspeaker, and who may speak. */
+/** The user's microphone, the sound of the room, and who may speak. */
 export class Stage {
   /** Whether the microphone is off, as the voice engine reports it. */
   isMuted = true;
-  /** Whether the user has just asked to speak and can't ask again yet. */
+  /** Whether the user has asked to speak recently and can't ask again yet. */
   askedToSpeak = false;
   /** Whether the user has asked to speak and no host has accepted yet. */
   private wantsToSpeak = false;
   usingSpeakerOutput = false;
-  /** Whether the user has turned off the sound of the room. */
+  /** Whether the user has muted the room. */
   hasSilencedRoom = false;
   /** Number of times a host has muted the user. A mute cancels an unmute that is still in progress. */
   private timesMuted = 0;
@@ -50,12 +50,15 @@ export class Stage {
     this.hasSilencedRoom = false;
   }
 
-  /** Requests don't call back after sign-out, and the next user must not wait for them. */
+  /** Call on sign-out. Pending requests never call back after it, so the next user must not wait for them. */
   forgetRequests() {
     this.microphoneTold = Promise.resolve();
   }
 
-  /** Only the event's owner begins with the microphone on, unless the service knows of a mute from before a reload. */
+  /**
+   * Call when the user enters an event. Only its owner starts with the microphone on, unless they were muted before a
+   * reload.
+   */
   enter(role: string, isMuted?: boolean) {
     this.isMuted = !(role === 'host' && this.current.isEventOwner) || isMuted === true;
     if (role !== 'member' && this.isMuted && isMuted === false) void this.tellMicrophone(true).catch(() => {});
@@ -92,7 +95,9 @@ export class Stage {
     this.current.report('Event Unmuted');
   }
 
-  /** Tells the service before the microphone is switched on, so that hosts can see who is on air. */
+  /**
+   * Tells the server whether the user is muted. Before unmuting, wait for this: others can't hear the user without it.
+   */
   private async tellMicrophone(isMuted: boolean) {
     const { clubEvent } = this.current;
     if (!clubEvent) return;
@@ -119,7 +124,7 @@ export class Stage {
     if (this.hasSilencedRoom) RtcCommManager.muteRemoteAudio();
     else RtcCommManager.unmuteRemoteAudio();
   }
-  /** Call before joining the voice channel. */
+  /** Call before joining the voice channel. Unmutes the room. */
   unsilenceRoom() {
     this.hasSilencedRoom = false;
     RtcCommManager.unmuteRemoteAudio();
@@ -174,7 +179,9 @@ export class Stage {
     return this.decide(userId, { isBlocked: true }, 'Blocked user from event');
   }
 
-  /** Applies a decision once the service has accepted it. After a failure the host can try again. */
+  /**
+   * Sends a host's decision, and applies it once the server has accepted it. After a failure, the host can try again.
+   */
   private async decide(userId: string, member: EventMember, eventName: string) {
     const { clubEvent } = this.current;
     if (!clubEvent) return;
@@ -189,7 +196,7 @@ export class Stage {
   onRoleUpdated(update: MemberUpdate) {
     const isPromoted = this.current.role === 'member' && update.role === 'speaker' && update.user === session.userId;
     const isOnAir = update.isMuted === false;
-    // A user who hasn't asked to speak is asked by `offerToUnmute` instead.
+    // If a host unmutes a listener who hasn't asked to speak, `offerToUnmute` asks them instead.
     if (isPromoted && (this.wantsToSpeak || !isOnAir)) {
       const microphone = isOnAir ? 'Your microphone is on.' : 'Remember to unmute yourself.';
       dialogs.alert("You're a speaker!", `You can speak now. ${microphone} This event may be recorded.`);
@@ -204,7 +211,7 @@ export class Stage {
     if (isUser && role) this.followRole(role, isMuted);
   }
 
-  /** Turns the user's microphone on or off, as the new role requires. */
+  /** Turns the user's microphone on or off, as the new role requires, or asks the user to unmute. */
   private followRole(role: string, isMuted?: boolean) {
     const { wantsToSpeak } = this;
     this.setAsked(role !== 'member' && this.askedToSpeak, false);
@@ -215,7 +222,7 @@ export class Stage {
     else if (role === 'speaker' && this.isMuted) this.offerToUnmute();
   }
 
-  /** A host can mute a speaker, but never put them on air without their consent. */
+  /** Asks the user to unmute. Hosts can mute speakers, but can't turn on their microphones without consent. */
   private offerToUnmute() {
     dialogs.alert('The host asks you to speak', 'Your microphone is still off.', [
       { text: 'Stay muted', style: 'cancel', onPress: () => void this.tellMicrophone(true).catch(() => {}) },

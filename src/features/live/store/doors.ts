@@ -8,7 +8,9 @@ const MINUTE_MS = 60_000;
 const EARLY_MS = 2 * MINUTE_MS;
 const PRESENTERS_EARLY_MS = 6 * MINUTE_MS;
 
-/** Whether an event can be joined now: from shortly before its start until its end. Presenters can join earlier. */
+/**
+ * Returns whether an event can be joined now: from shortly before its start until its end. Presenters can join earlier.
+ */
 export function testForEventJoin(start?: string | Date, end?: string | Date, isPresenter = false) {
   const now = Date.now();
   const early = isPresenter ? PRESENTERS_EARLY_MS : EARLY_MS;

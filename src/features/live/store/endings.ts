@@ -9,10 +9,10 @@ import { reportEvent } from './CurrentEvent';
 import { BLOCKED, ENDED, NO_HUB } from './requests';
 
 const { CLUB_EVENTS, DISCOVER_BANDS } = Constants;
-/** If an event has more items than this, the service's list of them is offered. */
+/** If an event has more items than this, the user is offered the server's list of them. */
 const FEW_ITEMS = 2;
 
-/** An event as it was when the user left it. */
+/** An event at the time when the user left it. */
 export interface LeftEvent {
   clubEvent: ClubEvent;
   club: Club | null;
@@ -20,14 +20,14 @@ export interface LeftEvent {
   itemCount: number;
 }
 
-/** Tells pages that show this event that it is over for the user. */
+/** Notifies pages that display the event that it is over for the user. */
 export function announceEnd(clubEvent: ClubEvent) {
   events.upsert(clubEvent);
   EventEmitterManager.emit(null, CLUB_EVENTS.EVENT_ENDED, { clubEvent });
   EventEmitterManager.emit(null, DISCOVER_BANDS.EVENTS);
 }
 
-/** Thanks the user for coming, and offers the list of items if the event had enough of them. */
+/** Thanks the user for coming. In public groups, also offers the list of the event's items if there are enough. */
 export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
   announceEnd(clubEvent);
   const report = (eventName: string) => reportEvent({ clubEvent, club }, eventName);
@@ -63,7 +63,7 @@ export function showEnd({ clubEvent, club, itemCount }: LeftEvent) {
   });
 }
 
-/** Tells why the user couldn't join. `onClose` runs when they have confirmed it. */
+/** Explains why the user couldn't join. `onClose` is called when the user confirms. */
 export function showJoinError(code: unknown, onClose: () => void) {
   const reason = {
     [ENDED]: 'Event has ended.',

@@ -2,7 +2,7 @@ import { overlays } from '@/nav/overlays';
 import { permissions } from '@/platform/permissions';
 import type { CurrentEvent } from './CurrentEvent';
 
-/** Asks for access to the microphone. After a refusal, an alert offers to open the settings. */
+/** Requests access to the microphone. If the user denies it, an alert offers to open the settings. */
 export async function verifyMicPermissions(current: CurrentEvent): Promise<{ accepted: boolean; cancelled: boolean }> {
   if ((await permissions.request('microphone')) === 'granted') return { accepted: true, cancelled: false };
   current.report('Declined mic permissions');

@@ -6,13 +6,13 @@ export const BLOCKED = 4012;
 export const ENDED = 4013;
 export const NO_HUB = 'SIG_CONNECT_ERROR';
 
-/** Returns the error code of a failed service request. */
+/** Returns the error code of a failed request. */
 export const codeOf = (failure: unknown) => {
   const { error, code } = (failure ?? {}) as { error?: { code?: unknown }; code?: unknown };
   return error?.code ?? code;
 };
 
-/** Returns an event's group. Loads it if the event contains only its id, as in links from inbox messages. */
+/** Returns an event's group. Loads it if the event contains only the group's id. */
 export const groupOf = ({ club }: ClubEvent) =>
   new Promise<Club | null>((resolve) => {
     if (typeof club === 'string') ClubsService.getById(club, (_error, found) => resolve(found ?? null));
@@ -21,7 +21,7 @@ export const groupOf = ({ club }: ClubEvent) =>
 
 export type Entrance = Awaited<ReturnType<typeof enterService>>;
 
-/** Adds the user to the event's members and to its chat. */
+/** Joins the event and its chat on the server. */
 export async function enterService(event: ClubEvent) {
   const [{ role, isMuted, clubEvent }, { thread }] = await Promise.all([
     ClubsService.joinEvent(event),
@@ -31,7 +31,7 @@ export async function enterService(event: ClubEvent) {
   return { role, isMuted, clubEvent: clubEvent ?? event, thread };
 }
 
-/** Returns the service's record of the event, or null if the request failed. */
+/** Leaves an event on the server, and can end it for everyone. Resolves to the updated event, or to null on failure. */
 export const leaveService = (event: ClubEvent, endEvent: boolean) =>
   ClubsService.leaveEvent(event, endEvent).then(
     (left) => left,

@@ -1,8 +1,8 @@
 type Kind = 'sexual' | 'insult' | 'discriminatory' | 'inappropriate' | 'blasphemy';
 
 /**
- * Words that are censored in the chat, by category. A word can have two. Words that are also names are missing on
- * purpose: people talk of Moby Dick and of Dick Van Dyke.
+ * Words that are censored in the chat. A word can be in two categories. Words that are also names are missing on
+ * purpose, so that users can write about "Moby Dick".
  */
 const WORDS: Record<Kind, string> = {
   sexual: `anal ballsack ballsacks blowjob blowjobs bollock bollocked bollocks boner boners boob boobies boobs bukkake
@@ -33,7 +33,7 @@ const WORDS: Record<Kind, string> = {
   blasphemy: `dammit damn goddamn goddamned goddamnit`,
 };
 
-/** Categories of each word, in lower case. */
+/** The categories of each word. The words are in lowercase. */
 export const BadWords: Record<string, Kind[]> = {};
 for (const [kind, words] of Object.entries(WORDS) as [Kind, string][])
   for (const word of words.split(/\s+/)) (BadWords[word] ??= []).push(kind);

@@ -18,7 +18,10 @@ import { TooChattyBox, type ChattyInput } from './TooChattyBox';
 
 const HEADER = 70;
 const COLLAPSED = 0.3;
-/** The sheet follows the field's focus with a delay, because a tap beside the field takes the focus only briefly. */
+/**
+ * The sheet follows the field's focus with this delay, because a tap beside the field may take the focus away only
+ * briefly.
+ */
 const FOLLOW_MS = 200;
 
 /** A sheet with the call's controls and the chat. It covers the lower part of the room, or nearly all of it. */

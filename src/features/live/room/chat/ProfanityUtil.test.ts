@@ -8,11 +8,11 @@ test.each([
   ['scrap crap_ 2crap', 'scrap crap_ 2crap'],
   ['Moby Dick, with Dick Van Dyke', 'Moby Dick, with Dick Van Dyke'],
   ['constructor __proto__', 'constructor __proto__'],
-])('sends "%s" as "%s"', async (originalText, cleanText) => {
+])('turns "%s" into "%s"', async (originalText, cleanText) => {
   expect(await ProfanityUtil.replaceProfaneWords(originalText)).toEqual({ originalText, cleanText });
 });
 
-test('counts a word in both of its categories, and stops when the visitor returns false', () => {
+test('counts a word in both of its categories, and stops scanning when the visitor returns false', () => {
   expect(SwearJar.scorecard('You wanker, damn')).toEqual({ sexual: 1, insult: 1, blasphemy: 1 });
   const visit = jest.fn(() => false);
   SwearJar.scan('damn crap', visit);

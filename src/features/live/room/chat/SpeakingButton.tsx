@@ -7,7 +7,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 
 const { BLACK, E5E5EA, EVENT_GREEN, WHITE } = DefaultColors;
 
-/** Turns the user's microphone on or off. The ring lights up while the user is heard. */
+/** Turns the user's microphone on or off. The ring lights up while the user speaks. */
 export const SpeakingButton = observer(function SpeakingButton(props: { isMuted: boolean; onPress(): void }) {
   const { isMuted, onPress } = props;
   const { people } = useStores().liveEventStore;

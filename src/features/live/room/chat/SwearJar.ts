@@ -1,6 +1,6 @@
 import { BadWords } from './BadWords';
 
-/** Called with each word as written, its position and its categories. Return false to stop. */
+/** Called with each bad word as written, its position and its categories. Return false to stop. */
 type Visitor = (word: string, index: number, categories: string[]) => boolean | void;
 
 /** Finds and censors bad words. */
@@ -24,7 +24,7 @@ export const SwearJar = {
     return found;
   },
 
-  /** Returns the number of words in each category. */
+  /** Returns the number of bad words in each category. */
   scorecard(text: string) {
     const counts: Record<string, number> = {};
     SwearJar.scan(text, (_word, _index, categories) => {

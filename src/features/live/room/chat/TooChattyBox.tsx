@@ -42,7 +42,7 @@ interface Props {
 }
 
 const MAX_LENGTH = 2000;
-/** After this time the box shows that the message is being sent. */
+/** After this time, the box displays "Sending…". */
 const SLOW_MS = 1000;
 /** Delay before refocusing the field, because phones hide the keyboard while a page closes. */
 const PAGE_MS = 400;
@@ -68,7 +68,7 @@ const Messages = observer(function Messages() {
       keyExtractor={({ _id }) => _id}
       renderItem={renderMessage}
       ItemSeparatorComponent={Separator}
-      // A full room receives several messages a second.
+      // Render few messages at a time, because a full room receives several a second.
       windowSize={5}
       initialNumToRender={10}
       showsVerticalScrollIndicator={false}
@@ -78,7 +78,7 @@ const Messages = observer(function Messages() {
   );
 });
 
-/** Only hosts and speakers may send links. */
+/** Removes the first link. Only hosts and speakers may send links. */
 function withoutLink(text: string) {
   const link = linkFinder.find(text).find(({ type }) => type === 'url');
   return link ? text.replace(link.text, 'URL REMOVED FROM CHAT') : text;
@@ -95,7 +95,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [problem, setProblem] = useState('');
   const [height, setHeight] = useState(MIN_HEIGHT);
   const isSending = useRef(false);
-  /** Set while a message waits to be sent: for its item to be stored, or for the previous message. */
+  /** Set while a message can't be sent yet, because its item is being stored or the previous message is being sent. */
   const [due, setDue] = useState<{ text?: string }>();
   const next = useRef('');
   const [isSlow, setSlow] = useState(false);
@@ -119,7 +119,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
         timer.current = setTimeout(() => input.current?.focus(), PAGE_MS);
       },
     });
-  /** Keeps text and items that the user added while the message was being sent. */
+  /** Clears the sent message, but keeps text and items that the user has added since. */
   const clearSent = useStable((sent: string, item?: Item) => {
     setText(text.replace(sent, '').trimStart());
     if (item === topic.item) topic.remove();

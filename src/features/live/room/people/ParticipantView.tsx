@@ -16,7 +16,7 @@ import { VoiceRing } from './VoiceRing';
 
 interface Props {
   participant: Participant | SpeakingRequest;
-  /** The person's pending request. */
+  /** The participant's pending request to speak. */
   speakingRequest?: SpeakingRequest;
   avatarSize: number;
   style?: StyleProp<ViewStyle>;

@@ -14,7 +14,7 @@ interface Props {
 }
 
 /**
- * A profile picture with a ring that lights up while the person speaks. An observer of its own, so that only the ring
+ * A profile picture with a ring that lights up while the person speaks. A separate observer, so that only the ring
  * re-renders.
  */
 export const VoiceRing = observer(function VoiceRing({ participant, size, onPress }: Props) {

@@ -6,7 +6,7 @@ import type { LiveEventStore } from '../../LiveEventStore';
 import type { CurrentEvent } from '../../store/CurrentEvent';
 import type { Stage } from '../../store/Stage';
 
-/** Only the event's owner can change roles and block people. */
+/** Returns the options for a participant. Only the event's owner can change roles and block people here. */
 function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner: boolean) {
   const change = role === 'speaker' ? 'Make Listener' : 'Make Speaker';
   const options = isEventOwner
